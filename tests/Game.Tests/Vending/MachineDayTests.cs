@@ -30,6 +30,23 @@ public class MachineDayTests
         Assert.Equal(14, shop.Director.State.Units(PaperShop.Good("vend_cola")));
     }
 
+    [Fact]
+    public void A_child_looks_on_at_a_machine_only_while_the_shop_is_open()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(6, Fields));
+        live.Play();
+        var shop = live.Director;
+        shop.ShelfView.EnterShelf(Machine(shop));
+        live.Wait(6);
+        Assert.Null(World.Find("Friend"));
+
+        shop.Day.Open();
+        live.Until(() => World.Find("Friend") is { Active: true }, 20, "a child at the machine");
+        shop.Day.Close();
+        live.Wait(0.1f);
+        Assert.Null(World.Find("MachineFriend"));                         // it is on its way home
+    }
+
     /// The list of missing goods names what a machine has run out of, so the button under it orders that.
     [Fact]
     public void Missing_goods_of_a_machine_go_into_the_cart_too()

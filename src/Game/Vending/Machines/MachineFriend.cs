@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// While the player fills a machine by hand a child looks on, and claps when it is full.
+/// While the player fills a machine of the open shop by hand a child looks on, and claps when it is full.
 /// Until the evening a paper heart sticks to its front.
 sealed class MachineFriend(MarketDirector shop)
 {
@@ -12,7 +12,7 @@ sealed class MachineFriend(MarketDirector shop)
     Friend? child;
     Unit? fed;
 
-    /// The machine at which the player works, if any.
+    /// The machine at which the player works while the shop is open, if any.
     public void Step(Unit? machine)
     {
         if (machine == fed) return;

@@ -51,7 +51,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         Visitors.Open = Open;
         Visitors.Step();
         var filled = Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null;
-        friend.Step(filled is { Vend.Alive: true } ? filled : null);
+        friend.Step(Shop.Day.Trading && filled is { Vend.Alive: true } ? filled : null);
         var dark = Shop.Lamps.Dusk > ShineFrom || People.Wet.On;
         if (dark && Shop.Light.Alive) MachineBody.Temper(Shop.Light.Dim);
         if (Time.Now < nextLook && dark == shining) return;
