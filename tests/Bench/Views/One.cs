@@ -1,5 +1,5 @@
 /// `one NAME`, or `one NAME out/`: a picture of a single thing:
-/// a card, a good, a unit with all that it keeps, a piece of furniture, a spill, an aisle by its licence (`one pets`).
+/// a card, a good, a unit with all that it keeps, a piece of furniture, a spill, an aisle by its licence (`one pets`), how the cat lies (`one cat`).
 static class One
 {
     const float Reach = 0.62f;                                            // of the picture: that a good fills
@@ -7,6 +7,7 @@ static class One
 
     public static int Photograph(string name, string folder, int seed, string language, GrownShop grown)
     {
+        if (name == "cat") return Lying(folder);
         var catalog = CatalogBuilder.Build();
         if (catalog.Product(name) is { } good) return Studio(good.Id, folder);
         if (Enum.TryParse<SpillKind>(name, ignoreCase: true, out var kind)) return Spilled(kind, folder, seed, grown);
@@ -23,6 +24,26 @@ static class One
         var good = studio.Catalog.Product(id)!;
         good.Spawn(studio.Scene);
         studio.Photograph(id, good.Size.Length() / Reach, Maths.Euler(18, 24, 0), middle: good.Center);
+        return 0;
+    }
+
+    static int Lying(string folder)
+    {
+        using var studio = new PhotoStudio(folder, 1280, 720);
+        CatPose[] poses = [CatPose.Sleep, CatPose.Loaf, CatPose.Lie, CatPose.LieStretch, CatPose.Low, HomeCat.Dozes];
+        foreach (var turn in (int[])[90, 40])
+        {
+            for (var i = 0; i < poses.Length; i++)
+            {
+                var cat = Assets.Get<Node>("Cat")!.Copy(studio.Scene);
+                (cat.LocalPosition, cat.LocalRotation, cat.Active) = (new(0.6f * (i % 3 - 1), -0.4f * (i / 3), 0), Maths.Euler(0, turn, 0), true);
+                var floor = new Geo { Skin = new(studio.Catalog.Toon) };
+                floor.Color("C98F5A").Box(new(0, -0.01f, 0), new(0.5f, 0.02f, 0.3f));
+                floor.Stand("Floor", studio.Scene).LocalPosition = cat.LocalPosition;
+                cat.Find<CatRig>()!.Snap(poses[i]);
+            }
+            studio.Photograph("cat" + turn, 1, Maths.Euler(12, 0, 0), middle: new(0, -0.1f, 0));
+        }
         return 0;
     }
 

@@ -54,19 +54,16 @@ public readonly record struct CatPose
         TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 1,
     };
 
-    public static readonly CatPose Loaf = new()
+    /// On her belly and both haunches.
+    static readonly CatPose lying = new()
     {
-        Drop = 0.085f, Neck = -4, Head = 4,
-        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
+        Drop = 0.086f, Hips = -9, Spine = 9,
+        LegF = -86, LegB = -79, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 1, Spread = -0.014f,
         TailLift = -18, TailCurl = -2, TailWrap = 46, Eyes = 1,
     };
 
-    public static readonly CatPose Lie = new()
-    {
-        Drop = 0.084f, Spine = -2, Neck = -16, Head = 10,
-        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.8f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -18, TailCurl = -2, TailWrap = 46, Eyes = 1,
-    };
+    public static readonly CatPose Loaf = lying with { Neck = -4, Head = 4 };
+    public static readonly CatPose Lie = lying with { Spine = 7, Neck = -16, Head = 10, ReachF = 0.8f };
 
     public static readonly CatPose Eat = new()
     {
@@ -75,12 +72,7 @@ public readonly record struct CatPose
         TailLift = 4, TailCurl = 3, TailWrap = 10, Ears = -4, Eyes = 0.55f,
     };
 
-    public static readonly CatPose Sleep = new()
-    {
-        Drop = 0.086f, Neck = 14, Head = 10, HeadRoll = 10,
-        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = -8, Eyes = 0,
-    };
+    public static readonly CatPose Sleep = lying with { Neck = 14, Head = 10, HeadRoll = 10, Ears = -8, Eyes = 0 };
 
     public static readonly CatPose Stretch = new()
     {
@@ -120,12 +112,7 @@ public readonly record struct CatPose
         TailLift = 30, TailCurl = 3, Ears = -10, Eyes = 1,
     };
 
-    public static readonly CatPose Low = new()
-    {
-        Drop = 0.086f, Neck = 18, Head = 2,
-        LegF = -86, LegB = -88, PawF = 86, PawB = 88, ReachF = 0.62f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 2, Eyes = 1,
-    };
+    public static readonly CatPose Low = lying with { Neck = 18, Head = 2, Ears = 2 };
 
     public static readonly CatPose Box = new()
     {
@@ -144,10 +131,8 @@ public readonly record struct CatPose
         TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 0,
     };
 
-    public static readonly CatPose LieStretch = new()
+    public static readonly CatPose LieStretch = lying with
     {
-        Drop = 0.086f, Shift = 0.01f, Neck = 4, Head = -8,
-        LegF = -78, LegB = -88, PawF = 70, PawB = 88, ReachF = 1.15f, ReachB = 0.45f, Spread = -0.014f,
-        TailLift = -18, TailCurl = -2, TailWrap = 40, Ears = -8, Eyes = 0,
+        Shift = 0.01f, Neck = 4, Head = -8, LegF = -78, PawF = 70, ReachF = 1.15f, TailWrap = 40, Ears = -8, Eyes = 0,
     };
 }
