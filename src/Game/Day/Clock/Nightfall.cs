@@ -27,7 +27,9 @@ sealed class Nightfall : Staged
     const float High = ShopStyle.TransomTop + 0.1f;                       // metres
     const float Sill = 0.44f;                                             // metres
 
-    static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.56f, 0.6f, -0.17f);
+    const float AlongCushion = 58;                                        // degrees
+
+    static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.54f, 0.6f, -0.11f);
     static readonly Color night = Color.Hex("1B1F45"), morning = Color.Hex("FFE6CC");
     static readonly Material pane = new("NightPane", Look.Sprite) { TwoSided = true };
     static readonly Material shine = new("Nightlight", Look.Glow) { TwoSided = true };
@@ -91,7 +93,7 @@ sealed class Nightfall : Staged
         List<Gull> gulls = [];
         World.Gather(gulls, inactive: false);
         foreach (var gull in gulls) PutOut(gull.Node);
-        BringCat(seat, 20, HomeCat.Dozes);
+        BringCat(seat, AlongCushion, HomeCat.Dozes);
         if (!Cat.Alive) return;
         Cat.Asleep = true;
         Bring("Nightlight", seat, g =>
