@@ -55,6 +55,7 @@ public sealed class FloorWatch
     {
         Worker worker => worker.Doing == Worker.Activity.AtTable,
         Shopper shopper => shopper.Meal.Seat?.Table.Unit == there || shopper.Corner.Stays && there is Node { Name: "Nook" },
+        WayOff { GaitSpeed: 0 } => true,                                  // still where the play was, between its things
         _ => false,
     };
 

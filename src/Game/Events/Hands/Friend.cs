@@ -185,6 +185,7 @@ sealed class Friend : Component
         coming = passes != null;
         passes = null;
         if (coming || !moves.Alive) return;
+        Crowd.Add(body!.Node, Walker.Radius, null);                       // others shop around them
         moves.Speed = 1;
         moves.Fade(after, 0.15f);
     }
@@ -221,6 +222,8 @@ sealed class Friend : Component
 
     protected override void OnDestroyed()
     {
-        if (body.Alive) shop.People.Pool?.Return(body.Node);
+        if (!body.Alive) return;
+        Crowd.Remove(body.Node);
+        shop.People.Pool?.Return(body.Node);
     }
 }

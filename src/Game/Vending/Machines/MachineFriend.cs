@@ -7,6 +7,9 @@ sealed class MachineFriend(MarketDirector shop)
     public const string Kind = "machine";
 
     const float HeartAfter = 1.9f;                                        // seconds
+    const float Aside = 0.7f;                                             // metres
+    const float Room = 0.55f;                                             // metres from others
+    const float Turned = 16;                                              // degrees, to the player
 
     Node? props;
     Friend? child;
@@ -20,11 +23,21 @@ sealed class MachineFriend(MarketDirector shop)
         props.IfAlive?.Destroy();
         (fed, props, child) = (machine, null, null);
         if (machine is not { Vend: { Alive: true } vend }) return;
+        if (FreeSide(vend) is not { } side) return;
         props = new("MachineFriend", shop.Node);
-        child = Friend.Join(shop, props, At(vend, new(0.7f, 0, -1)), 196, child: true);
-        child.ComeIn(1);
+        child = Friend.Join(shop, props, Beside(vend, side), 180 + Turned * side, child: true);
+        child.ComeIn(side);
         child.Looks = At(vend, new(0.2f, 1.2f, -1.7f));
     }
+
+    /// Where nobody buys at the next machine, rather on the right.
+    int? FreeSide(VendMachine vend)
+    {
+        if (!Crowd.Taken(Beside(vend, 1), shop.Node, Room)) return 1;
+        return Crowd.Taken(Beside(vend, -1), shop.Node, Room) ? null : -1;
+    }
+
+    static Vector3 Beside(VendMachine vend, int side) => At(vend, new(Aside * side, 0, -1));
 
     static Vector3 At(VendMachine vend, Vector3 local) => Vector3.Transform(local, vend.Node.ToWorld);
 
