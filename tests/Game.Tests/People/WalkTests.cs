@@ -143,6 +143,45 @@ public sealed class WalkTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void However_many_are_in_the_way_nobody_stops_in_a_puddle(int seed)
+    {
+        const float deep = 1;                                             // metres to walk in
+        const float wide = 0.2f;                                          // metres from its middle
+        foreach (var z in (float[])[-0.8f, -2.4f - deep])
+            FloorBlocks.Add(new Node("Shelf", world), new(new(0, 0.5f, z), new(6, 1, 1)), wallBehind: true);
+        Node[] puddles = [.. new[] { -1.2f, 0.2f, 1.4f }.Select(x => new Node("Puddle", world) { Position = new(x, 0, -1.9f) })];
+        foreach (var puddle in puddles) Crowd.Add(puddle, wide, null);
+        Person[] people = [.. Enumerable.Range(0, 8).Select(i => At(0.6f * i - 2.4f, i % 2 == 0 ? -1.6f : -2.3f))];
+        var (dice, arrived, longest) = (new Random(seed), 0, 0f);
+        var since = new float[people.Length];
+        foreach (var person in people) person.Run(ToAndFro(person));
+        host.Until(() =>
+        {
+            for (var i = 0; i < people.Length; i++)
+            {
+                if (people[i].Bearing.Walks || !puddles.Any(puddle => Crowd.Apart(puddle.Position, people[i].Node.Position) < wide)) since[i] = Time.Now;
+                longest = MathF.Max(longest, Time.Now - since[i]);
+            }
+            return false;
+        }, 90);
+        Assert.InRange(longest, 0, 1);
+        Assert.InRange(arrived, 25, 60);
+
+        IEnumerator ToAndFro(Person person)
+        {
+            while (true)
+            {
+                var to = new Vector3(dice.NextSingle() * 5 - 2.5f, 0, -1.5f - deep * dice.NextSingle());
+                if (!Crowd.Taken(to, person.Node, 0.44f)) yield return person.WalkTo(to);
+                if (Crowd.Apart(person.Node.Position, to) < 0.1f) arrived++;
+                yield return Wait.Seconds(0.5f + dice.NextSingle());
+            }
+        }
+    }
+
     [Fact]
     public void Nobody_walks_through_what_was_set_up_meanwhile_or_stays_in_it()
     {

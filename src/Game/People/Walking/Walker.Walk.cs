@@ -172,8 +172,9 @@ partial class Walker
     /// `spent`: of the time that the way may take.
     bool GivesUp(Vector3 target, float ahead, float spent)
     {
-        var late = spent > (ahead < NearTarget ? 1 : LatestOfAll);
-        return late || SomebodyThere(target, ahead) || Doors.AtLift && HeldUp > WaitsFor;
+        if (spent > LatestOfAll || Doors.AtLift && HeldUp > WaitsFor) return true;
+        var near = ahead < NearTarget && spent > 1 || SomebodyThere(target, ahead);
+        return near && !WayThrough.OnSomething(Node);
     }
 
     void ComeToRest(bool through)

@@ -43,7 +43,8 @@ static class WayThrough
         var mine = new Vector2(who.Bearing.Travel.X, who.Bearing.Travel.Z);
         var inside = FloorBlocks.Blocked(here, Walker.Shoulder);
         var leaves = FloorBlocks.ThroughWall(here, here + heading * distance);
-        var (along, pace, least) = (heading, 0f, Waiting + Impatience * waited + Danger * Risk(others, default, mine, distance));
+        var waiting = Waiting + Impatience * waited + (OnSomething(who.Node) ? Danger : 0);
+        var (along, pace, least) = (heading, 0f, waiting + Danger * Risk(others, default, mine, distance));
         foreach (var turn in turns)
         {
             var (sin, cos) = MathF.SinCos(turn);
@@ -63,6 +64,18 @@ static class WayThrough
             }
         }
         return (along, pace);
+    }
+
+    /// Nobody stops in a puddle or on what has fallen down.
+    public static bool OnSomething(Node who)
+    {
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not null || !body.Node.Alive || body.With == who) continue;
+            var off = body.Node.Position - who.Position;
+            if (MathF.Abs(off.Y) < 0.4f && Crowd.Flat(off).Length() < body.Radius) return true;
+        }
+        return false;
     }
 
     static bool Narrows(Vector3 here, Vector3 way) =>
