@@ -106,6 +106,27 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void At_the_pile_there_is_room_for_two_cartons_and_for_whoever_takes_notes_beside_them()
+    {
+        using var shop = Open(onShelf: 8);
+        var crew = shop.Director.Hiring.Crew!;
+        Worker[] all = [.. ((StaffRole[])[StaffRole.Manager, StaffRole.Stocker, StaffRole.Janitor]).Select(role => crew.WorkerOf(Hire(shop, role))!)];
+        List<Vector3> places = [];
+        foreach (var worker in all)
+        {
+            worker.StopCoroutines();
+            worker.PutElsewhere(crew.PilePlace(0, worker), -Vector3.UnitZ);
+            foreach (var taken in places) Assert.InRange(Crowd.Apart(taken, worker.Node.Position), Worker.CartonRoom, 1);
+            places.Add(worker.Node.Position);
+        }
+        all[0].PutElsewhere(places[0], new(-0.8f, 0, -0.6f));             // overlooks the cartons
+        all[0].Tools.Note(up: true);
+        shop.Wait(1);
+        var notes = all[0].Node.Child("Clipboard")!.Position;
+        Assert.All(places[1..], place => Assert.InRange(Crowd.Apart(notes, place), WayThrough.Touching, 1));
+    }
+
+    [Fact]
     public void Colleagues_board_a_lift_one_after_the_other()
     {
         using var shop = Open(onShelf: 8, ""","floors":2""");

@@ -9,7 +9,7 @@ partial class Crew
     const float HandHigh = 1.25f;                                         // … up to here
 
     /// At the cartons' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
-    static readonly Vector3[] pileSteps = [new(0.66f, 0, -0.52f), new(0.15f, 0, -0.85f), new(0.6f, 0, -1)];
+    static readonly Vector3[] pileSteps = [new(0.66f, 0, -0.52f), new(-0.05f, 0, -0.85f), new(0.55f, 0, -1.15f)];
 
     const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
     const int FrontsKept = 24;
