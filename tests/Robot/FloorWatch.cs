@@ -50,12 +50,12 @@ public sealed class FloorWatch
         foreach (var pair in wrong.Keys.Where(pair => !now.Contains(pair)).ToArray()) wrong.Remove(pair);
     }
 
-    /// Who sits down, gets up or clears a table stands between its chairs.
+    /// Who sits down, gets up or clears a table stands between its chairs, and who kept company at a small play among its things.
     static bool Belongs(Walker who, Thing there) => who switch
     {
         Worker worker => worker.Doing == Worker.Activity.AtTable,
+        WayOff friend => friend.WalkStarts == 0,
         Shopper shopper => shopper.Meal.Seat?.Table.Unit == there || shopper.Corner.Stays && there is Node { Name: "Nook" },
-        WayOff { GaitSpeed: 0 } => true,                                  // still where the play was, between its things
         _ => false,
     };
 

@@ -73,7 +73,7 @@ static class WayThrough
         {
             if (body.Walker is not null || !body.Node.Alive || body.With == who) continue;
             var off = body.Node.Position - who.Position;
-            if (MathF.Abs(off.Y) < 0.4f && Crowd.Flat(off).Length() < body.Radius) return true;
+            if (MathF.Abs(off.Y) < 0.4f && Crowd.Flat(off).Length() < body.Radius + Walker.Shoulder) return true;
         }
         return false;
     }
