@@ -65,6 +65,10 @@ public class StaffWorkTests
         shop.Until(() => crew.Crew?.ClerkAt(till) != null, 60, "a cashier at the till");
         var cashier = crew.Crew!.ClerkAt(till)!.Node;
         Assert.InRange(cashier.Position.Y, 0.17f, 0.19f);
+        cashier.Position = till.Counter.ChildStep!.Position with { Y = 0 };
+        shop.Wait(0.3f);
+        Assert.Equal(0, cashier.Position.Y);                              // the child's is too small
+        shop.Until(() => cashier.Position.Y > 0.17f, 20, "the cashier's return");
         till.Node.Position += new Vector3(1.5f, 0, 0);
         shop.Wait(0.3f);
         Assert.Equal(0, cashier.Position.Y);

@@ -10,8 +10,7 @@ public sealed class Counter(Checkout till)
 
     static readonly Vector2 clerkStep = new(0.48f, 0.4f);                 // metres
     static readonly Vector2 childStep = new(0.3f, 0.17f);                 // metres
-    static readonly (string Top, Vector2 Size)[] steps =
-        [(Names.ClerkStep, clerkStep), (Names.ChildLowerStep, childStep), (Names.ChildStep, childStep)];
+    static readonly string[] childSteps = [Names.ChildLowerStep, Names.ChildStep];
 
     BoxCollider? hit;
 
@@ -85,16 +84,23 @@ public sealed class Counter(Checkout till)
     void Block(Node owner, Vector3 top, Vector2 size) =>
         FloorBlocks.Add(owner, WorldBox(top with { Y = top.Y / 2 }, new(size.X, top.Y, size.Y)), wallBehind: false, small: true);
 
-    /// Metres by which a step lifts feet that are there; 0 beside the steps.
-    public float Lifts(Vector3 feet)
+    /// Metres by which the cashier's step lifts feet that are there; 0 beside it.
+    public float LiftsClerk(Vector3 feet) => Lifts(feet, Names.ClerkStep, clerkStep);
+
+    /// The same of a child's two steps, on which no grown-up finds room.
+    public float LiftsChild(Vector3 feet)
     {
-        var (at, high) = (ToLocal(feet), 0f);
-        if (MathF.Abs(at.Y) > 1) return 0;                                // on another storey
-        foreach (var (name, size) in steps)
-            if (till.Node.Child(name) is { LocalPosition: var top }
-                && MathF.Abs(at.X - top.X) < size.X / 2 && MathF.Abs(at.Z - top.Z) < size.Y / 2)
-                high = top.Y;
-        return high * till.Node.WorldScale.Y;
+        var high = 0f;
+        foreach (var step in childSteps) high = MathF.Max(high, Lifts(feet, step, childStep));
+        return high;
+    }
+
+    float Lifts(Vector3 feet, string step, Vector2 size)
+    {
+        if (till.Node.Child(step) is not { LocalPosition: var top }) return 0;
+        var off = Vector3.Abs(ToLocal(feet) - top);
+        var there = off.X < size.X / 2 && off.Z < size.Y / 2 && off.Y < 1;       // on this storey
+        return there ? top.Y * till.Node.WorldScale.Y : 0;
     }
 
     /// +1 when the belt runs towards larger x of the till.

@@ -206,7 +206,7 @@ public sealed class Tagalong : Component
     /// On its grown-up's floor, or on a counter's step where it has one underfoot.
     void Stand()
     {
-        var high = leader!.Position.Y + (shopper.IfAlive?.Queue.PaidAt.IfAlive?.Counter.Lifts(Node.Position) ?? 0);
+        var high = leader!.Position.Y + (shopper.IfAlive?.Queue.PaidAt.IfAlive?.Counter.LiftsChild(Node.Position) ?? 0);
         Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, Climb * Time.Delta) };
     }
 

@@ -137,7 +137,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     /// Behind the counter is a step, so that the cashier looks over it.
     public override void Stand()
     {
-        var high = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + (behind.IfAlive?.Counter.Lifts(Node.Position) ?? 0);
+        var high = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + (behind.IfAlive?.Counter.LiftsClerk(Node.Position) ?? 0);
         Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, Climbs * Time.Delta) };
     }
 }
