@@ -55,6 +55,23 @@ public class BodyTests : InEmptyScene
         Assert.Equal(Jumper.Order(), again.Wearing.Order());
     }
 
+    /// Who waves beside a child has the hand as high as that.
+    [Theory]
+    [InlineData("Hair_62", true)]
+    [InlineData("Hair_5", false)]                                         // over any other there is room
+    public void A_hand_goes_round_a_childs_bun(string hair, bool bun)
+    {
+        var child = Shopper(["Body_2", "Face_B1", hair, "Top_7", "Bottom_31", "Shoes_2"]).Node;
+        child.Scale = new(People.BodyScale * Tagalong.Size);
+        new Node("Parent") { Position = new(5, 0, 0) }.Add(new Shopper()).Companion = child;
+        var head = child.Get<Animator>()!.Find(Bone.Head)!;
+        head.Scale = new(Tagalong.HeadSize);
+        child.Add(new Tagalong()).Head.Note(child, head);
+        var who = new Node("Who") { Position = new(0.5f, 0, 0) }.Add(new Walker());
+        var hand = Vector3.Transform(new(0.02f, 0.67f, -0.02f), head.ToWorld);
+        Assert.Equal(bun, Crowd.Apart(HandsOff.Past(who, hand), hand) > 0.05f);
+    }
+
     [Fact]
     public void The_pool_builds_apointsevery_other_frame_up_to_its_limit()
     {

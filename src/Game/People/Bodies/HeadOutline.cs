@@ -1,22 +1,29 @@
 namespace Pennyway;
 
-/// How far somebody's head reaches to each side, with hair, hat and beard, as seen from above.
+/// How far somebody's head reaches to each side, with hair, hat and beard, as seen from above, and what stands up from it.
 sealed class HeadOutline
 {
     const int Ways = 16;                                                  // all round
     const float Chin = 1.03f;                                             // metres over the floor, of a body that isn't scaled yet…
     const float Brim = 1.45f;                                             // … up to the brim of a hat
+    const float Crown = 1.5f;                                             // over every cut lies only a bun or a hat…
+    const float Upright = 0.17f;                                          // … so far from the middle: a ponytail is behind it
 
     static readonly Vector3 skull = new(0, 1.235f, 0.025f);               // its middle, of such a body…
     static readonly Vector3 overNeck = new(0, 0.28f, 0.02f);              // … and from the head's joint
 
     readonly float[] far = new float[Ways];                               // metres from the middle
 
+    /// Metres over the middle, and to each side, that a bun or a hat reaches; 0 without one.
+    public (float High, float Wide) Top { get; }
+
     /// From the points of the whole body.
     public HeadOutline(List<Vector3> points)
     {
         foreach (var point in points)
         {
+            if (point.Y > Crown && Crowd.Apart(point, skull) is < Upright and var aside)
+                Top = (MathF.Max(Top.High, point.Y - skull.Y), MathF.Max(Top.Wide, aside));
             if (point.Y is < Chin or > Brim) continue;
             for (var i = 0; i < Ways; i++)
             {

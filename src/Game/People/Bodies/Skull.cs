@@ -23,6 +23,9 @@ sealed class Skull
     /// Metres from the middle to that side.
     public float Reach(Vector3 way) => size * (outfit?.Head?.Reach(MathF.Atan2(way.X, way.Z) - yaw) ?? 0);
 
+    /// Metres over the middle, and to each side, that a bun or a hat reaches; 0 without one.
+    public (float High, float Wide) Top => outfit?.Head?.Top is var (high, wide) ? (size * high, size * wide) : default;
+
     /// The nearest place beside it, on the same height, for something that is so thick. Metres.
     public Vector3 Beside(Vector3 thing, float half)
     {

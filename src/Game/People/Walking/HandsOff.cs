@@ -42,7 +42,9 @@ static class HandsOff
         const float size = Tagalong.Size;
         if (head.Middle is not { } middle) return hand;
         var under = middle - new Vector3(0, size * Face, 0);
-        return Beside(hand, under, own, size, head.Reach(hand - middle), Chin + Tagalong.HeadSize * (Crown - Chin));
+        hand = Beside(hand, under, own, size, head.Reach(hand - middle), Chin + Tagalong.HeadSize * (Crown - Chin));
+        var (high, wide) = head.Top;                                      // a bun sits where a hand waves
+        return high > 0 ? Beside(hand, under, own, size, wide, (middle.Y + high - under.Y) / size) : hand;
     }
 
     /// `head`: metres, half of it; `crown`: of a body of that size.
