@@ -107,4 +107,31 @@ public class ApartTests
 
         float Gap() => Vector3.Distance(arm.Fist!.Value, parent.Arms.RightFist);
     }
+
+    /// Straight from a high shelf into its arms it would fall through the face.
+    [Fact]
+    public void A_toy_comes_down_before_a_childs_face()
+    {
+        using var shop = new SmallShop();
+        var parent = shop.Send("pasta");
+        parent.StopCoroutines();
+        var child = parent.Companion = shop.People.Body(shop.Catalog.Shoppers[1], "Child", dress: true, null, null);
+        child.Scale = new(People.BodyScale * Tagalong.Size);
+        var little = child.Add(new Tagalong());
+        little.Follow(parent.Node);
+        shop.Wait(1);
+        var teddy = shop.Catalog.Product("teddy")!;
+        var toy = teddy.Spawn(parent.Node)!;
+        toy.Position = little.Head.Middle!.Value + new Vector3(0, 0.5f, 0) + 0.1f * child.Forward;
+        little.Expect(toy, teddy);
+        Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, height: 0);
+        var nearest = float.MaxValue;
+        for (var frame = 0; frame < 12; frame++)
+        {
+            shop.Wait(1 / 30f);
+            var middle = Vector3.Transform(teddy.Center / teddy.Scale, toy.ToWorld);
+            nearest = MathF.Min(nearest, Vector3.Distance(middle, little.Head.Middle!.Value));
+        }
+        Assert.True(nearest > 0.2f, $"its middle comes as near as {nearest} metres to the head's");
+    }
 }

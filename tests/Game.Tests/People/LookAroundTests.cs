@@ -58,7 +58,7 @@ public class LookAroundTests
         Assert.Null(PlayTable.PlaceFor(children[2], near));
         Assert.Null(PlayTable.PlaceFor(children[0], far));
         Assert.Equal(one, PlayTable.PlaceFor(children[2], near));
-        children[2].Expect(new("Toy"));                                   // would be in the table
+        children[2].Expect(new("Toy"), new());                              // would be in the table
         Assert.Null(PlayTable.PlaceFor(children[2], near));
         table.Active = false;
         Assert.Null(PlayTable.PlaceFor(children[1], near));

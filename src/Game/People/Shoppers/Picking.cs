@@ -195,7 +195,7 @@ public sealed class Picking(Shopper shopper)
         childCarries = true;
         var child = shopper.Companion!;
         shopper.Carried.Add((product, toy));
-        child.Get<Tagalong>()?.Expect(toy);
+        child.Get<Tagalong>()?.Expect(toy, product);
         Juice.HopTo(toy, child, new(0, 0.62f, 0.4f), HandLoad.HalfTurn, 0.42f, 0.35f)
             .OnDone(() => child.Get<Tagalong>()?.Hug(toy, product));
         WorldFx.Hearts(child.Position + new Vector3(0, 0.9f, 0), shopper.People.Catalog.Heart, 2, 0.08f);

@@ -109,6 +109,8 @@ public sealed class Tagalong : Component
     /// In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
     Node? coming;
+    Vector3 comesWith;                                                    // from its foot to its middle
+    float comesWide;                                                      // metres, half of it
     float TakesMore => Toy.Thing.Alive ? takesMore : 0;
     public bool HandsFree => !Toy.Thing.Alive && !coming.Alive;
 
@@ -116,7 +118,20 @@ public sealed class Tagalong : Component
     internal bool GivesHand => HandsFree || !wide;
 
     /// A toy is on its way: the child is off its table before it has it in its arms.
-    public void Expect(Node toy) => coming = toy;
+    public void Expect(Node toy, ProductDefinition product)
+    {
+        coming = toy;
+        (comesWith, comesWide) = (product.Center / product.Scale, MathF.Max(product.Size.X, product.Size.Z) / 2);
+    }
+
+    /// From high up it comes down before both faces, not through them.
+    void BringRoundHeads(Node toy)
+    {
+        var middle = Vector3.Transform(comesWith, toy.ToWorld);
+        var free = Head.Beside(middle, comesWide);
+        if (shopper.Alive) free = shopper.Bearing.Skull.Beside(free, comesWide);
+        toy.Position += free - middle;
+    }
 
     public void Hug(Node toy, ProductDefinition product)
     {
@@ -162,6 +177,7 @@ public sealed class Tagalong : Component
     {
         Go();
         Head.Note(Node, animator?.Find(Bone.Head));
+        if (coming.Alive) BringRoundHeads(coming);
         if (!HandsFree) MindToy();
         else if (animator.Alive)
         {
