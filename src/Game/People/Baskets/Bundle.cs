@@ -30,7 +30,7 @@ public static class Bundle
         var (name, _, build) = all[which % all.Length];
         var thing = new Node(name, who.Node) { Scale = Umbrellas.OnBody };
         var shown = Geo.Shared(name, thing, default, new(catalog.Toon), build);
-        if (IsBalloon(thing)) shown.Add(new Afloat(who, hands.Left));
+        if (IsBalloon(thing)) shown.Add(new Afloat(who));
         hands.Left.Take(thing, default);
     }
 
@@ -44,10 +44,20 @@ public static class Bundle
         return default;
     }
 
+    /// From the hand to its place and back. A balloon floats: it doesn't land, so nothing presses it flat.
+    public static Tween Pass(Node thing, Node to, Vector3 at, Quaternion turn, float seconds)
+    {
+        const float High = 0.1f;                                          // metres
+        if (!IsBalloon(thing)) return Juice.HopTo(thing, to, at, turn, seconds, High);
+        thing.StopTweens();
+        thing.Attach(to, keepWorld: true);
+        return thing.MoveTo(at, seconds).Ease(Ease.InOutSine).With(thing);
+    }
+
     static bool IsBalloon(Node thing) => thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal);
 
     /// Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes beside the head.
-    sealed class Afloat(Walker who, HandLoad hand) : Component
+    sealed class Afloat(Walker who) : Component
     {
         const float Leans = 8;                                            // degrees
         const float Air = 0.05f;                                          // metres between string and hair
@@ -62,16 +72,17 @@ public static class Bundle
             Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + aside));
         }
 
-        /// To the side of the hand that has it.
+        /// To the side of the hand that has it, or is about to; tied to a seat it stays on its own.
         Vector3 OffHead()
         {
-            if (!who.Alive || hand.Thing != Node.Parent || who.Bearing.Skull is not { Middle: { } middle } head) return default;
+            if (!who.Alive || who.Bearing.Skull is not { Middle: { } middle } head) return default;
             var up = middle.Y - Node.Position.Y;
             if (up < Air) return default;
             var off = Crowd.Flat(Node.Position + free * (up / free.Y) - middle);
-            var (room, ahead) = (head.Reach(off) + Air, Vector3.Dot(off, who.Node.Forward));
-            var missing = MathF.Sqrt(MathF.Max(0, room * room - ahead * ahead)) + Vector3.Dot(off, who.Node.Right);
-            return -who.Node.Right * (MathF.Max(0, missing) / up);
+            var (room, ahead, right) = (head.Reach(off) + Air, Vector3.Dot(off, who.Node.Forward), Vector3.Dot(off, who.Node.Right));
+            var side = Node.Parent!.Parent == who.Node || right < 0 ? -1 : 1;
+            var missing = MathF.Sqrt(MathF.Max(0, room * room - ahead * ahead)) - side * right;
+            return who.Node.Right * (side * MathF.Max(0, missing) / up);
         }
     }
 

@@ -229,15 +229,15 @@ public sealed class CornerStay(Shopper shopper)
         shopper.Hands.Left.Drop();
         bundle = thing;
         var (from, turn) = Bundle.Beside(thing, MathF.Sign(seat.X - Nooks.Beside(seat).X));
-        Juice.HopTo(thing, ground, Vector3.Transform(seat + from, ground.ToLocal), turn, 0.35f, 0.1f);
+        Bundle.Pass(thing, ground, Vector3.Transform(seat + from, ground.ToLocal), turn, 0.35f);
     }
 
     void TakeUp()
     {
         if (bundle is not { Alive: true } thing) return;
         bundle = null;
-        Juice.HopTo(thing, shopper.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f, 0.1f)
-            .OnDone(() => shopper.Hands.Left.Take(thing, default));
+        Bundle.Pass(thing, shopper.Node, ShoppersGoods.BasketRest, HandLoad.QuarterTurn, 0.3f)
+            .OnDone(() => shopper.Hands.Left.Seize(thing, default));
     }
 
     /// Whatever cut it short: nobody sits on without a seat, and nothing is left behind.
