@@ -11,7 +11,6 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     const float HeelAside = 0.32f;                                        // metres from its owner, who walks
     const float HeelBehind = 0.36f;                                       // metres
-    const float StreetAside = 0.42f;                                      // metres from who walks on the pavement
     const float StreetBehind = 0.2f;                                      // metres
     const float StandsAside = 0.36f;                                      // metres from who stands
     const float StandsBehind = 0.08f;                                     // metres
@@ -23,7 +22,8 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float TalksAside = 0.48f;                                       // metres from who talks: never between the two…
     const float TalksBefore = 0.12f;                                      // … and clear of their baskets
     const float FrontZ = 0.05f;                                           // z: of the shop's front
-    const float Pavement = 0.36f;                                         // as near as it comes to it outside
+    public const float Pavement = 0.36f;                                  // as near as it comes to it outside…
+    const float Gutter = StreetLife.KerbNear - 0.15f;                     // … and to the road
     const float Kerb = 0.45f;                                             // from there on its owner leaves room there
     const float NearFront = -1.4f;                                        // z: from there on it never stands before its owner
     const float CarAside = 0.21f;                                         // metres from the lift's middle, beside its owner
@@ -90,12 +90,12 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)
     {
         var way = Along(heading);
-        if (at.Z > Kerb && -side * Right(way).Z > side * Right(way).Z + 0.1f / StreetAside) side = -side;
+        if (at.Z > Kerb && -side * Right(way).Z > side * Right(way).Z + 0.1f / LedDog.Aside) side = -side;
         var stands = still > 1;
         Stays = stands ? DogStay.Beside : DogStay.Street;
-        var place = stands ? NextTo(at, ahead, side * 0.4f, 0.1f) : NextTo(at, way, side * StreetAside, StreetBehind);
+        var place = stands ? NextTo(at, ahead, side * 0.4f, 0.1f) : NextTo(at, way, side * LedDog.Aside, StreetBehind);
         place = WayThrough.OutOfTheWay(place, owner.Node);
-        return new(place.X, 0, MathF.Max(place.Z, Pavement));
+        return new(place.X, 0, Math.Clamp(place.Z, Pavement, Gutter));
     }
 
     /// Beside its owner, on the side where there is room; kept while they stand there.

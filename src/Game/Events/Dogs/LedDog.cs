@@ -24,7 +24,8 @@ abstract class LedDog : Component
     const float Longest = 1.7f;                                           // metres: who is further away has let go of it
 
     static readonly Material cord = new("DogLead", Look.Sprite);
-    static readonly Vector3 heel = new(0.42f, 0, -0.12f);                 // beside whoever leads it
+    protected internal const float Aside = 0.5f;                          // metres from whoever leads it: clear of the hand that swings
+    static readonly Vector3 heel = new(Aside, 0, -0.12f);
     static readonly Vector3 waist = new(0, 0.45f, 0);                     // of who has no hips
 
     readonly Vector3[] leadAt = new Vector3[LeadPoints];

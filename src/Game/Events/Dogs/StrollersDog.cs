@@ -19,7 +19,15 @@ sealed class StrollersDog : LedDog
         TieTo(who);
     }
 
-    Vector3 Heel => HeelOf(owner!.Node);
+    /// Never in what stands along the front.
+    Vector3 Heel
+    {
+        get
+        {
+            var place = HeelOf(owner!.Node);
+            return place with { Z = MathF.Max(place.Z, DogPlace.Pavement) };
+        }
+    }
 
     protected override void LateStep()
     {
