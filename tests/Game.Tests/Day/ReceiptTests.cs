@@ -45,11 +45,11 @@ public class ReceiptTests : IDisposable
     public void As_many_goods_are_listed_as_the_paper_has_room_for()
     {
         Assert.Equal(5, Goods(Print(Day())));
-        Assert.DoesNotContain(Lines(), static line => line.Contains("çeşit daha", StringComparison.Ordinal));
+        Assert.DoesNotContain(Lines(), static line => line.Contains("ürün çeşidi daha", StringComparison.Ordinal));
 
         var full = Print(FullDay(kinds: 7));
         Assert.InRange(Goods(full), 1, 4);
-        Assert.Contains(full, line => line.StartsWith($"+ {7 - Goods(full)} çeşit daha | $", StringComparison.Ordinal));
+        Assert.Contains(full, line => line.StartsWith($"+ {7 - Goods(full)} ürün çeşidi daha | $", StringComparison.Ordinal));
         Assert.Contains("Bugün siftah yok | ", Print(Day(kinds: 0)));
 
         static int Goods(string[] lines) => lines.Count(static line => line.Contains(">x", StringComparison.Ordinal));

@@ -101,7 +101,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             slip.Drop(more);
             return;
         }
-        more.Child("Left")!.Get<Label>()!.Text = Tr.F("+ {0} çeşit daha", others.Count);
+        more.Child("Left")!.Get<Label>()!.Text = Tr.F("+ {0} ürün çeşidi daha", others.Count);
         more.Child("Right")!.Get<Label>()!.Text = Money.Format(others.Sum(other => PaidFor(other.Product, other.Count)));
     }
 
