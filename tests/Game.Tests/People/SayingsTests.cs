@@ -73,4 +73,20 @@ public class SayingsTests
         shop.State.Data.licenses.Add("dairy");
         Assert.NotNull(shop.Sayings.New(["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."]));
     }
+
+    [Fact]
+    public void Who_speaks_of_the_hour_is_right()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        shop.Day.Open();
+        foreach (var (line, (from, until)) in ChatLines.Hours)
+            foreach (var hour in (float[])[8.2f, 10, 12.5f, 17.2f, 19])
+            {
+                shop.Day.GoOn((hour - DayClock.Opens) / DayClock.HoursOpen * shop.Day.Length, 0, 0);
+                Assert.True(shop.Sayings.New([line]) != null == (hour >= from && hour < until), $"{line} at {hour}");
+            }
+        Assert.Equal(ChatLines.Evening, ChatLines.ByHour(shop.Clock.Hour, between: ChatLines.Day));
+    }
 }

@@ -60,9 +60,12 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         Show();
     }
 
+    /// O'clock, as the clock on the screen has it.
+    public float Hour => Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
+
     public void Show()
     {
-        var hour = Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
+        var hour = Hour;
         var whole = (int)hour;
         var minutes = (int)((hour - whole) * 60) / Minutes * Minutes;
         var now = (State.Day, Shop.Day.Phase, whole, minutes);

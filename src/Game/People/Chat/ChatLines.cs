@@ -167,6 +167,14 @@ public static class ChatLines
         ["Soğuk bir şeyler içmeli."] = "water_bottle",
     };
 
+    /// Lines that speak of the hour, and from when until when they are true, in o'clock.
+    public static readonly Dictionary<string, (float From, float Until)> Hours = new(StringComparer.Ordinal)
+    {
+        ["Erkenden geldim, ilk ben miyim?"] = (0, 9), ["Sokak daha uyanmadı, bir biz ayaktayız."] = (0, 9),
+        ["Ben bu saatte ancak uyanırım."] = (0, 11), ["Teşekkürler, iyi günler!"] = (0, 17),
+        ["Işık bu saatte camından çok güzel giriyor."] = (0, 18), ["Gün bitti, ayaklarım da bitti."] = (18, 24),
+    };
+
     /// Of their own life, as only they would put it.
     public static string[] Own(ArchetypeKind kind) => kind switch
     {
@@ -185,10 +193,10 @@ public static class ChatLines
     }
 
     /// For the first and the last hours of the day; `between`: for the rest of it.
-    public static string[] ByHour(float dayFraction, string[] between) => dayFraction switch
+    public static string[] ByHour(float hour, string[] between) => hour switch
     {
-        < 0.3f => Morning,
-        > 0.72f => Evening,
+        < 11 => Morning,
+        >= 17 => Evening,
         _ => between,
     };
 }

@@ -73,9 +73,10 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
 
     bool Fresh(string key) => Suits(key) && !Said.Exists(one => one.key == key && one.day > State.Day - Fortnight);
 
-    /// Nobody speaks of goods that the shop can't sell yet.
+    /// Nobody speaks of goods that the shop can't sell yet, or of an hour that it isn't.
     bool Suits(string key)
     {
+        if (ChatLines.Hours.TryGetValue(key, out var hours) && (Shop.Clock.Hour < hours.From || Shop.Clock.Hour >= hours.Until)) return false;
         var good = Catalog.Named.GetValueOrDefault(key) ?? Catalog.Product(ChatLines.Named.GetValueOrDefault(key));
         return good == null || Shop.ProductOpen(good);
     }
@@ -129,7 +130,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         foreach (var (holds, lines) in Seen(shopper, who)) if (holds && Shared(lines) is { } line) return line;
         var loved = Shop.Regulars.Visits(who) > 1 ? shopper.Opinion.FavouriteBought() : null;
         if (loved != null && Shared(["Geçen seferki {0} çabucak bitti."], loved) is { } about) return about;
-        return Shared(ChatLines.ByHour(Shop.Day.Fraction, between: ChatLines.Regular));
+        return Shared(ChatLines.ByHour(Shop.Clock.Hour, between: ChatLines.Regular));
     }
 
     /// What can only be said now comes before what holds all day.

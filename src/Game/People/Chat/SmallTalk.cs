@@ -116,7 +116,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 
         return Dice.Free.Value() switch
         {
-            < 0.25f => Pick(ChatLines.ByHour(Shop.Day.Fraction, between: ChatLines.Day)),
+            < 0.25f => Pick(ChatLines.ByHour(Shop.Clock.Hour, between: ChatLines.Day)),
             < 0.5f => Pick(ChatLines.Shop),
             < 0.68f => Pick(ChatLines.Outside(Shop)),
             < 0.84f when Shop.Cat.Alive => Pick(ChatLines.Cat),
