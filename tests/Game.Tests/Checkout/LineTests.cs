@@ -18,7 +18,9 @@ public class LineTests
         till.Line.Arrived(people[3]);
         till.Line.Arrived(people[3]);
         Assert.Equal([people[2], people[3], people[0], people[1]], till.Line.Shoppers);
-        Assert.Equal((6, 2), (changes, till.Line.Waiting));
+        Assert.Equal((6, 0), (changes, till.Line.Waiting));               // both still come up from the shelves
+        foreach (var shopper in people) till.Line.Stands(shopper);
+        Assert.Equal((8, 2), (changes, till.Line.Waiting));
 
         // The first one's trolley stands beyond the counter, the third one's takes a place.
         people[2].Trolley.CartUser = people[0].Trolley.CartUser = true;

@@ -9,14 +9,15 @@ public sealed class TillLine(Checkout till)
     static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Shopper> queue = [];                                    // the counter's first
-    readonly HashSet<Shopper> arrived = [];
+    readonly HashSet<Shopper> arrived = [];                               // whose turn is certain, though some still come up from the shelves
+    readonly HashSet<Shopper> standing = [];
     Vector3[] line = [];                                                  // places, the counter's first
     Vector3 entry;
     Vector3? aside;
 
     public int Count => queue.Count;
     public List<Shopper> Shoppers => queue;
-    public int Waiting => arrived.Count;                                  // at their place
+    public int Waiting => standing.Count;                                 // at their place
     public event Action? Changed;
     public Vector3 LastPlace => line.Length > 0 ? line[^1] : till.Counter.FirstPlace;
     public Vector3 Entry => line.Length > 1 ? entry : till.Counter.FirstPlace;
@@ -52,6 +53,12 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
+    /// Has come up to the others, or to the counter.
+    public void Stands(Shopper shopper)
+    {
+        if (arrived.Contains(shopper) && standing.Add(shopper)) Changed?.Invoke();
+    }
+
     /// Behind the last one ahead who stands already.
     int ArrivalIndex(int at)
     {
@@ -67,8 +74,8 @@ public sealed class TillLine(Checkout till)
     /// Takes somebody out who waits; never the one being served.
     public void Leave(Shopper? shopper)
     {
-        if (shopper is null || shopper == till.Serving || !queue.Remove(shopper)) return;
-        arrived.Remove(shopper);
+        if (shopper is null || shopper == till.Serving || !queue.Contains(shopper)) return;
+        Served(shopper);
         Changed?.Invoke();
     }
 
@@ -91,6 +98,7 @@ public sealed class TillLine(Checkout till)
     {
         queue.Remove(shopper);
         arrived.Remove(shopper);
+        standing.Remove(shopper);
     }
 
     /// Shoppers may vanish at any time.
@@ -98,6 +106,7 @@ public sealed class TillLine(Checkout till)
     {
         if (queue.RemoveAll(static shopper => !shopper.Alive) == 0) return;
         arrived.RemoveWhere(static shopper => !shopper.Alive);
+        standing.RemoveWhere(static shopper => !shopper.Alive);
         Changed?.Invoke();
     }
 
@@ -111,6 +120,7 @@ public sealed class TillLine(Checkout till)
             if (shopper.Alive && shopper == till.Serving) continue;
             queue.RemoveAt(i);
             arrived.Remove(shopper);
+            standing.Remove(shopper);
         }
         if (queue.Count != before) Changed?.Invoke();
     }

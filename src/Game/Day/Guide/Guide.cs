@@ -103,7 +103,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     }
 
     // The till
-    int IGuideStage.QueueCount => Shop.MainTill.Line.Count;
+    int IGuideStage.QueueCount => Shop.MainTill.Line.Waiting;
     PayMethod IGuideStage.Paying => Shop.MainTill.Payment.Method;
     PayStep IGuideStage.PayStep => Shop.MainTill.Payment.Step;
     int IGuideStage.Total => Shop.MainTill.Sale.Total;

@@ -141,7 +141,7 @@ public sealed class PayingHand(Shopper shopper)
         if (shopper.Queue.PaidAt is { Alive: true, Active: true })
         {
             thanks = true;                                                // the eyes stay with the player
-            joyUntil = MathF.Max(joyUntil, Time.Now + BagComes + (shopper.Queue.PaidAt.Line.Waiting > 0 ? Joy * BriefJoy : Joy));
+            joyUntil = MathF.Max(joyUntil, Time.Now + BagComes + (shopper.Queue.PaidAt.Line.Count > 0 ? Joy * BriefJoy : Joy));
             yield return Wait.Seconds(MathF.Max(BagComes, Awaits + BagTaken));
             yield return Rejoice();
             yield break;

@@ -8,6 +8,7 @@ public sealed partial class Queueing(Shopper shopper)
     const float StepsAsideEvery = 4;                                      // seconds
     const float NearEnough = 0.3f;                                        // metres: the first in line is put on a place so near…
     const float PutThereAfter = 12;                                       // … after so many seconds
+    const float StandsWithin = 1.2f;                                      // metres from the place: one has come to the line
     const float LineHaste = 1.7f;                                         // metres a second, to close up
     const float HasteWithin = 6;                                          // metres; from further off one walks as ever
     const float Farewell = 1.6f;                                          // seconds
@@ -110,6 +111,7 @@ public sealed partial class Queueing(Shopper shopper)
         shopper.Rescue.LineTill()?.Line.LetGo(shopper);
         till.Line.Join(shopper);
         till.Line.Arrived(shopper);
+        till.Line.Stands(shopper);
         shopper.Leisure.Shift(till.Line.SpotOf(shopper), LineFacing(till));
         PaidAt = till;
     }
@@ -152,6 +154,7 @@ public sealed partial class Queueing(Shopper shopper)
                 yield break;
             }
 
+            if (Away(till.Line.SpotOf(shopper)) < StandsWithin) till.Line.Stands(shopper);
             if (OnPlace(till.Line.SpotOf(shopper))) wait.HeldSince = Time.Now;
             else
             {
