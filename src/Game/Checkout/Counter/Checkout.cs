@@ -5,7 +5,8 @@ public class Checkout : Component
 {
     const float OnCounter = 0.3f;                                         // metres from the place
     const float Facing = 0.7f;                                            // how straight a shopper looks at the clerk
-    const float BeltReach = 1;                                            // metres from the place: from there goods go on the belt
+    const float LastSteps = 1;                                            // metres from the place: from there on one is as good as served
+    const float BeltReach = 0.45f;                                        // metres from the place: from there a hand lays goods on the belt
     const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
     const float Hastiest = 0.4f;                                          // of them
 
@@ -150,10 +151,13 @@ public class Checkout : Component
             && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.ShopperSpot.Forward)) > Facing;
     }
 
-    /// Takes the last steps to the player, who needn't wait for the goods until then.
+    /// Stands at the belt, or is so near on the last steps to the player that the hand can lay goods there.
+    public bool ReachesBelt(Shopper shopper) => AtCounter(shopper) || StepsUp(shopper) && Near(shopper.Node.Position, BeltReach);
+
+    /// Takes the last steps to the player.
     public bool StepsUp(Shopper shopper) =>
         Active && !AutoServe && !shopper.Trolley.CartUser
-        && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, BeltReach);
+        && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, LastSteps);
 
     bool Near(Vector3 at, float reach)
     {

@@ -42,7 +42,7 @@ public sealed class TillBelt(Checkout till)
         while (till.Serving is { Alive: true, BasketCount: > 0 } shopper)
         {
             var served = till.Active || till.AutoServe;
-            if (!served || Count >= Most || CatOnIt || !till.AtCounter(shopper) && !till.StepsUp(shopper))
+            if (!served || Count >= Most || CatOnIt || !till.ReachesBelt(shopper))
             {
                 yield return null;
                 continue;
