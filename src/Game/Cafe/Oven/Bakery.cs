@@ -132,11 +132,14 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         Baked += pieces;
         TrayOut?.Invoke();
         Shop.Storeroom.PileOn(Cafe.Floor)?.Refresh(true);
-        Hud.Toast(Tr.F("+{0} {1} depoda", pieces, pastry));
+        if (!byHand) Shop.Later(OvenDoor.TrayComes, () => TellStored(pastry));
         Shop.Report(Deeds.Bake);
         State.Once("tray");
         Shop.Diary.Write("first_tray", Tr.F("Fırından ilk tepsi çıktı: {0}! Bütün kat mis gibi kokuyor.", pastry.DisplayName), pastry.Id,
             at: Shop.Cafe.Bar!.OvenTop);
         return true;
     }
+
+    /// Once the tray is seen.
+    public void TellStored(ProductDefinition pastry) => Hud.Toast(Tr.F("+{0} {1} depoda", Oven.TraySize(pastry), pastry));
 }

@@ -7,6 +7,9 @@ sealed class OvenDoor
 {
     const float Low = 0.69f;                                              // metres
     const float OpenAngle = -75;                                          // degrees
+    public const float TrayComes = Falls + Slides;                        // seconds until a tray that nobody draws is out
+    const float Falls = 0.25f;                                            // seconds of the door
+    const float Slides = 0.3f;                                            // seconds of the tray
     const int MostShown = 8;                                              // pastries on the tray
     const float PieceWide = 0.125f;                                       // metres for each
     const float PieceDeep = 0.15f;                                        // metres for each
@@ -92,8 +95,8 @@ sealed class OvenDoor
     {
         Lay(product, pieces);
         var serving = new Sequence();
-        serving.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), 0.25f).Ease(Ease.OutCubic));
-        serving.Append(tray.MoveTo(trayRest with { Z = -0.8f }, 0.3f).Ease(Ease.OutBack));
+        serving.Append(hinge.TurnTo(Maths.Euler(OpenAngle, 0, 0), Falls).Ease(Ease.OutCubic));
+        serving.Append(tray.MoveTo(trayRest with { Z = -0.8f }, Slides).Ease(Ease.OutBack));
         serving.Call(() =>
         {
             seen?.Invoke();

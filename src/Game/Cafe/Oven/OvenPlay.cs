@@ -113,6 +113,7 @@ sealed class OvenPlay : HandPlay
     void Served()
     {
         Progress = 1;
+        Shop.Bakery.TellStored(pastry);
         Sounds.Sparkle();
         Sounds.Ding();
         Buzz(HapticType.Success);
@@ -149,6 +150,7 @@ sealed class OvenPlay : HandPlay
 
     public override void End()
     {
+        if (!Won) Shop.Bakery.TellStored(pastry);                         // left before it was drawn out
         Door.OutOfHand();
         oven.InHand = false;
         base.End();
