@@ -5,6 +5,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
     const int FewestCoins = 3;                                            // that fly
     const int MostCoins = 12;
+    const float CloseBy = 1;                                              // metres from the work that a close-up shows
 
     static readonly Vector3 OverPlace = new(0, 0.35f, 0);                 // coins burst in no face
 
@@ -25,14 +26,25 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
-    /// …or from above a place in the shop; whoever works at a till finds it in the register.
-    /// Out of sight, or under a card, none fly: the purse just counts up.
+    /// …or from above the place in the shop where somebody pays it; at the player's own till from there.
+    /// Where the picture shows another place none fly: the purse just counts up.
     public void Earn(int amount, MoneyReason reason, Vector3 place)
     {
-        var seen = !Hud.ModalOpen && Shop.ScreenPoint(place) != null;
-        if (Shop.Tills.CoinsFrom is { } register) Earn(amount, reason, register);
-        else if (seen) Earn(amount, reason, Towards(place + OverPlace));
+        if (Shop.Tills.PlayerTakes(place) && Shop.Tills.CoinsFrom is { } payer) Earn(amount, reason, payer);
+        else if (Seen(place) != null) Earn(amount, reason, Towards(place + OverPlace));
         else if (amount > 0) Give(amount, reason);
+    }
+
+    /// Where on the screen the picture shows that place; null: it shows another one, or a card lies over it.
+    public Vector2? Seen(Vector3 place)
+    {
+        if (Hud.ModalOpen || Camera.FloorMoving || ShopFloors.At(place.Y) != Shop.ViewFloor) return null;
+        return Shop.Mode switch
+        {
+            MarketMode.Shelf or MarketMode.Cellar or MarketMode.Home or MarketMode.Window => null,
+            MarketMode.Routine when Shop.Handwork.LooksAt is not { } work || Vector3.Distance(work, place) > CloseBy => null,
+            _ => Shop.ScreenPoint(place),
+        };
     }
 
     public Vector2 Towards(Vector3 place)

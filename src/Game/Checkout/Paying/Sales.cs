@@ -117,15 +117,14 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    /// In the door, where one sees who leaves it; from the till the coins come from the door's side.
+    /// In the door, where one sees who leaves it.
     void TipForFiveStars(Shopper shopper)
     {
         if (shopper is not { Paid: true, Stars: > 4, Vip: false }) return;
         var feet = shopper.Node.Position;
         var hand = feet + new Vector3(0, 1.6f, 0);
         var tip = State.Perks.Tip(TipStep * Dice.Free.Range(FewestTips, MostTips + 1), ServedNow - 1);
-        if (Shop.Mode == MarketMode.Till) Shop.Purse.Earn(tip, MoneyReason.Tip, Shop.Purse.Towards(hand));
-        else Shop.Purse.Earn(tip, MoneyReason.Tip, hand);
+        Shop.Purse.Earn(tip, MoneyReason.Tip, hand);
         Shop.Report(Deeds.Tip);
         if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph
         var sum = Money.Format(tip);

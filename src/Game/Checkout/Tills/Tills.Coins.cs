@@ -2,34 +2,28 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Where money flies while the player works at a till: from who pays, else out of the register, and into the purse, round everybody's face.
+/// Where money flies while the player works at a till: from who pays there into the purse, round everybody's face.
 partial class Tills
 {
     const float HeadHigh = 1.02f;                                         // metres
     const float HeadWide = 0.3f;                                          // metres, of the tallest hair too
     const float Clear = 1.15f;                                            // of a head's half width: wide enough a berth
+    const float Before = 1;                                               // metres
     const int Looks = 9;                                                  // along the way
 
     static readonly Vector2 PayersBag = new(0.64f, 0.26f);                // of the screen, in the view that the camera goes to
-    static readonly Vector3 AtDrawer = new(0, -0.03f, -0.2f);             // from the register, whose screen stays readable
     static readonly float[] bends = [0, 150, -150, 300, -300, 450, -450]; // canvas units, as `UIFlight` bows a flight
 
     readonly List<(Vector2 At, float Reach)> faces = [];
 
-    /// On the screen, where the player stands at a till: who has just paid and is looked at, else the drawer under the register.
-    public Vector2? CoinsFrom
-    {
-        get
-        {
-            if (Shop is not { Mode: MarketMode.Till, Till: { Alive: true, Thanks.Now: true } }) return AtRegister;
-            return new Vector2(Screen.Width, Screen.Height) * PayersBag;
-        }
-    }
+    /// On the screen, where the player stands at a till: beside who pays there, and past the register, whose sum stays readable.
+    public Vector2? CoinsFrom =>
+        Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : null;
 
-    Vector2? AtRegister =>
-        Shop is { Mode: MarketMode.Till, Till: { Alive: true, Screens.Register: { Alive: true } register } }
-            ? Shop.Purse.Towards(Vector3.Transform(AtDrawer, register.Node.Parent!.ToWorld))
-            : null;
+    /// Who pays there stands before the player.
+    public bool PlayerTakes(Vector3 place) =>
+        Shop is { Mode: MarketMode.Till, Till: { Alive: true, Counter.ShopperSpot: { Alive: true } spot } }
+        && MathF.Abs(place.Y - spot.Position.Y) < ShopFloors.Height / 2 && Crowd.Flat(place - spot.Position).Length() < Before;
 
     public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Purse.Currency);
 

@@ -105,12 +105,12 @@ public sealed partial class Tills : Feature
     /// Few from a till of the staff: what they sell is theirs to cheer.
     void FlyCoins(Checkout till, int earned)
     {
-        if (till == Shop.Till && CoinsFrom is { } register)
+        if (till == Shop.Till && CoinsFrom is { } payer)
         {
-            Shop.Purse.FlyCoins(earned, register, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
+            Shop.Purse.FlyCoins(earned, payer, Math.Clamp(earned / CentsPerSaleCoin, FewestSaleCoins, MostSaleCoins));
             return;
         }
         var drawer = till.Screens.Register.IfAlive?.Node.Position ?? till.Counter.TerminalPoint;
-        if (Shop.Roaming && Shop.ScreenPoint(drawer) is { } seen) Shop.Purse.FlyCoins(earned, seen, StaffSaleCoins);
+        if (Shop.Roaming && Shop.Purse.Seen(drawer) is { } seen) Shop.Purse.FlyCoins(earned, seen, StaffSaleCoins);
     }
 }

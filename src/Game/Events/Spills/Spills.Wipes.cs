@@ -104,7 +104,7 @@ partial class Spills
 
         var tip = 5 * Progress.Level + 25 * Dice.Free.Range(4, 9);        // cents
         if (janitor != null) tip = Money.Rounded(tip * SmileShare(janitor.Data), TipStep);
-        Shop.Purse.Earn(tip, MoneyReason.Spill, Field.ScreenOf(spill));
+        Shop.Purse.Earn(tip, MoneyReason.Spill, spill.Center);
         Shop.Report(Deeds.Spill);
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
         Progress.Add(1);

@@ -139,16 +139,13 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
 
     void Thank(Shopper shopper, int spent, int tip)
     {
-        Vector2? from = null;
+        var feet = shopper.Node.Position;
         if (View.Alive && People.Sight.Sees(shopper.Node, inShop: false))
         {
-            var feet = shopper.Node.Position;
-            var hand = View.ToScreen(feet + new Vector3(0, 1.6f, 0));
-            from = Shop.Tills.CoinsFrom ?? new(hand.X, hand.Y);
             WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), feet + new Vector3(0, 2, 0), WorldFx.Gold, size: 0.9f);
             CoinFx.Pop(feet + new Vector3(0.24f, 1.6f, 0));
         }
-        Shop.Purse.Earn(tip, MoneyReason.Tip, from);
+        Shop.Purse.Earn(tip, MoneyReason.Tip, feet + new Vector3(0, 1.2f, 0));
         Shop.Report(Deeds.Tip);
         Hud.ToastLater(Tr.F("VIP alışverişi: {0} · bahşiş {1}", Money.Format(spent), Money.Format(tip)));
     }

@@ -187,7 +187,7 @@ partial class Quests
         }
         if (sum < 1) return;
         MarkQuests();
-        Shop.Purse.Earn(sum, MoneyReason.Task);
+        Shop.Purse.Give(sum, MoneyReason.Task);
         Shop.TodayNote.Tell(TodayNote.Paid, Tr.F("Dünkü görevlerin ödülü kasaya eklendi: +{0}", Money.Whole(sum)));
     }
 

@@ -10,7 +10,7 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
     {
         Shop.Orders.Refunded += (_, boxes, cents) =>
         {
-            Shop.Purse.Earn(cents, MoneyReason.OrderRefund);
+            Shop.Purse.Give(cents, MoneyReason.OrderRefund);
             Hud.Toast(cents < 1 ? Tr.F("Toptancı {0} koliyi getiremedi", boxes) : Tr.F("Toptancı {0} koliyi getiremedi: {1} geri geldi", boxes, Money.Format(cents)));
         };
         Shop.Orders.Changed += ShowOrders;

@@ -111,7 +111,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         Device.Log($"[Stock] Sweep: {boxes} carton(s), {units} unit(s) of {unknown.Count} product(s) the catalogue no longer knows ({string.Join(", ", unknown)})"
             + $" taken out and {refund} cents paid back ({middle:0} cents a unit); {empty} empty carton(s) dropped.");
         if (boxes == 0) return;
-        Shop.Purse.Earn(refund, MoneyReason.StockRefund);
+        Shop.Purse.Give(refund, MoneyReason.StockRefund);
         Hud.Toast(Tr.F("Artık satılmayan {0} koliyi geri verdik: {1} geldi", boxes, Money.Format(refund)));
 
         bool Gone(BoxSave? carton)

@@ -75,7 +75,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         var price = Shop.Prices.Price(product);
         var first = Takings < 1;
         Shop.Purse.Give(price, MoneyReason.Vending);
-        if (!Hud.ModalOpen && Shop.ScreenPoint(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
+        if (Shop.Purse.Seen(machine.Vend!.CoinSlot) is { } slot) Shop.Purse.FlyCoins(price, slot, 1);
         Shop.Kept.AddCount(ShopDaySave.VendTakings, price);
         Shop.Sales.Sold(product, price);
         Shop.Report(Deeds.Takings, price);

@@ -1,0 +1,36 @@
+namespace Pennyway.Tests;
+
+public class PurseTests
+{
+    /// The camera would find the place through floors and walls.
+    [Fact]
+    public void Coins_fly_only_over_a_picture_that_shows_who_pays()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(30, LiveShop.Shelves + ",\"floors\":4"));
+        live.Play();
+        var shop = live.Director;
+        live.Until(() => !shop.Camera.InFocus, 20, "the free view");
+        shop.Camera.GoToFloor(Cafe.Floor, instant: true);
+        live.Wait(0.5f);
+        var eye = shop.View.Node.Position;
+        var below = new Vector3(eye.X, ShopFloors.Base(Cafe.Floor) - 1.2f, -0.3f);
+        Assert.NotNull(shop.ScreenPoint(below));
+        Assert.False(Bursts(below));
+        Assert.True(Bursts(new(eye.X, ShopFloors.Base(Cafe.Floor) + 1, -1)));
+
+        bool Bursts(Vector3 place)
+        {
+            var before = shop.Purse.Coins;
+            shop.Purse.Earn(100, MoneyReason.Tip, place);
+            Assert.Equal(before + 100, shop.Purse.Coins);
+            return Flying() > 0;
+        }
+
+        static int Flying()
+        {
+            var coins = new List<CoinFly>();
+            World.Gather(coins);
+            return coins.Sum(static layer => layer.Node.Children.Count(static coin => coin.Active && coin.Get<SpriteSheetPlayer>() != null));
+        }
+    }
+}
