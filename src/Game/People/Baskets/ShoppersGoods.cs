@@ -187,19 +187,34 @@ public sealed class ShoppersGoods(Shopper shopper)
         Juice.HopTo(bag, shopper.Node, rest, HandLoad.QuarterTurn, BagComes, over).OnDone(() => hand.Take(bag, TillProps.BagGrip));
     }
 
-    /// Along the counter to the left hand, which comes for it: the right one puts change or card away.
+    /// Along the counter's near edge, below the face, to the left hand, which comes up with it: the right one puts change or card away.
     /// What the player handed over is held up by its back handle, its front to the player.
     void SlideTo(HandLoad hand, Node bag)
     {
         const float Slides = 0.35f;                                       // seconds
-        const float High = 0.03f;                                         // metres
+        const float Raises = 0.17f;                                       // seconds that the hand takes to the handle
+        const float Bows = 0.2f;                                          // metres towards the player
         var meets = shopper.FromBody(OnCounter) with { Y = bag.Position.Y };
-        shopper.Arms.ReachLeft(meets + Vector3.Transform(TillProps.BagGripBehind, shopper.Node.Rotation * HandLoad.HalfTurn));
-        Juice.HopTo(bag, shopper.Node, Vector3.Transform(meets, shopper.Node.ToLocal), HandLoad.HalfTurn, Slides, High).CallAt(Slides, () =>
+        var grip = meets + Vector3.Transform(TillProps.BagGripBehind, shopper.Node.Rotation * HandLoad.HalfTurn);
+        bag.StopTweens();
+        bag.Attach(shopper.Node, keepWorld: true);
+        var (from, turn, to) = (bag.LocalPosition, bag.LocalRotation, Vector3.Transform(meets, shopper.Node.ToLocal));
+        new Sequence()
+            .Append(Tween.Value(0, 1, Slides, Slide).Ease(Ease.Linear))
+            .CallAt(Slides - Raises, () => shopper.Arms.ReachLeft(grip))
+            .CallAt(Slides, () =>
+            {
+                hand.Seize(bag, TillProps.BagGripBehind, HandLoad.HalfTurn);
+                shopper.Arms.ReachLeft(shopper.FromBody(PayingHand.BagUp));
+            })
+            .With(bag);
+
+        void Slide(float way)
         {
-            hand.Seize(bag, TillProps.BagGripBehind, HandLoad.HalfTurn);
-            shopper.Arms.ReachLeft(shopper.FromBody(PayingHand.BagUp));
-        });
+            var (across, back) = (1 - (1 - way) * (1 - way), way * way * way);        // past the body first, then up to it
+            bag.LocalPosition = Vector3.Lerp(from, to, across) with { Z = float.Lerp(from.Z, to.Z, back) + Bows * MathF.Sin(way * MathF.PI) };
+            bag.LocalRotation = Quaternion.Slerp(turn, HandLoad.HalfTurn, way);
+        }
     }
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
