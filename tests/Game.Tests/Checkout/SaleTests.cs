@@ -152,7 +152,7 @@ public class SaleTests
         var shopper = shop.Send(1);
         shop.Until(() => till.Belt.Count > 0, "something on the belt", 90);
         Assert.False(till.AtCounter(shopper));
-        Assert.InRange(Crowd.Apart(till.Counter.FirstPlace, shopper.Node.Position), 0, 0.5f);      // as far as a hand reaches
+        Assert.InRange(Crowd.Apart(till.Counter.FirstPlace, shopper.Node.Position), 0, 0.56f);     // as far as a hand reaches
         shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
         shop.Until(() => till.Payment.Step == PayStep.Offer, "the offer", 5);
         Assert.True(till.AtCounter(shopper));

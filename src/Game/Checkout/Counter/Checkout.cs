@@ -6,7 +6,7 @@ public class Checkout : Component
     const float OnCounter = 0.3f;                                         // metres from the place
     const float Facing = 0.7f;                                            // how straight a shopper looks at the clerk
     const float LastSteps = 1;                                            // metres from the place: from there on one is as good as served
-    const float BeltReach = 0.45f;                                        // metres from the place: from there a hand lays goods on the belt
+    const float BeltReach = 0.55f;                                        // metres from the place: from there a hand lays goods on the belt
     const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
     const float Hastiest = 0.4f;                                          // of them
 

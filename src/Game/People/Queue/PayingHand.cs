@@ -13,7 +13,7 @@ public sealed class PayingHand(Shopper shopper)
     const float BagTaken = 0.45f;                                         // seconds after the change
     const float Closes = 0.1f;                                            // seconds after the last coin
     const float Joy = 1.25f;                                              // seconds that it is held up…
-    const float BriefJoy = 0.4f;                                          // … of that time, while others wait
+    const float BriefJoy = 0.5f;                                          // … of that time, while others wait
     const int GladStars = 4;                                              // who gives fewer only nods
     const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
