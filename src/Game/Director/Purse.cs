@@ -5,7 +5,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
     const int FewestCoins = 3;                                            // that fly
     const int MostCoins = 12;
-    const float CloseBy = 1;                                              // metres from the work that a close-up shows
+    const float CloseBy = 0.7f;                                           // metres from the work that a close-up shows
 
     static readonly Vector3 OverPlace = new(0, 0.35f, 0);                 // coins burst in no face
 
