@@ -248,21 +248,26 @@ sealed class Sculpt(float trim = 0)
     static Vector2[] EveryOther(Vector2[] path) =>
         path.Length > 4 ? [.. path.Where((_, i) => i % 2 == 0 || i == path.Length - 1)] : path;
 
+    // Across a strap: shares of its half width, and metres below its middle. Seen closely it has sides that reach into any cloth.
+    static readonly (float Side, float Deep)[] strap = [(1, 0.016f), (0, 0), (-1, 0.016f)];
+    static readonly (float Side, float Deep)[] closeStrap = [(1, 0.028f), (1, 0.006f), (0, 0), (-1, 0.006f), (-1, 0.028f)];
+
     /// A strap over cloth: its edges lie deeper than its middle, so that it is seen from the side too.
     public void Strap(Ground on, float lift, float half, params Vector2[] path)
     {
-        const float thick = 0.016f;
         if (Coarse) path = EveryOther(path);
         if (Closest) path = Curves.Open(path, 3);
-        Span<int> before = stackalloc int[3], now = stackalloc int[3];
+        var across = Closest ? closeStrap : strap;
+        Span<int> before = stackalloc int[across.Length], now = stackalloc int[across.Length];
         for (int i = 0; i < path.Length; i++)
         {
             var along = Along(path, i);
-            for (int j = 0; j < 3; j++)
+            for (int j = 0; j < across.Length; j++)
             {
-                var at = path[i] + new Vector2(-along.Y, along.X) * ((1 - j) * half);
-                var (point, normal) = on(at.X, at.Y, j == 1 ? lift : lift - thick);
-                now[j] = Add(point, j == 1 ? 0.8f : 0.65f, Ink, normal);
+                var (side, deep) = across[j];
+                var at = path[i] + new Vector2(-along.Y, along.X) * (side * half);
+                var (point, normal) = on(at.X, at.Y, lift - deep);
+                now[j] = Add(point, deep == 0 ? 0.8f : 0.65f, Ink, normal);
                 if (i > 0 && j > 0) Quad(before[j - 1], before[j], now[j], now[j - 1]);
             }
             now.CopyTo(before);

@@ -1,5 +1,5 @@
 /// Photographs neighbours and cat before a plain wall:
-/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|eats|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|tops|thanks|hats|close|cat]`.
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|eats|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|straps|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -58,6 +58,7 @@ sealed class Sitting
         new("hands", 6, GoodsInHand),                                     // of each form
         new("baskets", 2, GoodsInBasket),
         new("far", 3, BagsFromAfar),
+        new("straps", 2, BackpackStraps),
         new("tops", 5, EveryTop),
         new("thanks", 1, HandOnHeart),
         new("hats", 4, HatsOnHair),
@@ -291,6 +292,18 @@ sealed class Sitting
         string[] worn = ["Bag_4", "Bag_5", "Bag_6", "Bag_7", "Bag_2", "Top_13", "Top_1", "Top_51"];
         for (var i = 0; i < 24; i++)
             PhotoStudio.DrawAsFar(Step(i, neighbour, i % 2 == 0 ? WalksOff : -60, [worn[i % Columns]]), away: i / Columns);
+    }
+
+    /// Seen closely, under arms that hang and that are raised, on thin shirts and thick coats.
+    void BackpackStraps()
+    {
+        string[] tops = ["Top_20", "Top_34", "Top_1"];
+        for (var i = 0; i < 2 * Columns; i++)
+        {
+            var state = i < Columns ? Idle : Walker.CheerState;
+            var body = Stand(neighbour, i % Columns, i / Columns, i % Columns * 45 - 90, state, 0.5f, [tops[i % 3], $"Bag_{i % 3 + 4}", "Hair_1"]);
+            Outfit.Refine(body, waits: true);
+        }
     }
 
     void EveryTop()

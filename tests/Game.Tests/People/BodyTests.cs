@@ -470,4 +470,17 @@ public class BodyTests : InEmptyScene
         for (int i = 0; i < 7000; i++) if (Wardrobe.Draw(dice, Wardrobe.RainTops, census.Tops, -1, null) == 4) raincoats++;
         Assert.InRange(raincoats / 7000f, 0.13f / 6.38f * 0.7f, 0.13f / 6.38f * 1.3f);
     }
+
+    /// It goes out of sight between arm and trunk, instead of ending before the sleeve.
+    [Theory]
+    [InlineData("Bag_4")]
+    [InlineData("Bag_2")]
+    public void A_bag_s_strap_closes_under_the_arm(string bag)
+    {
+        const float sleeve = 0.07f;                                       // metres before the shoulder's middle
+        const float arm = 0.16f;                                          // metres from the middle to the middle of an arm that hangs
+        var strap = Garment.Of(bag)!.Mesh.Positions.Where(at => at.Z > sleeve).ToArray();
+        Assert.Contains(strap, at => at.Y > 0.9f);                        // over the shoulder
+        Assert.All(strap, at => Assert.InRange(MathF.Abs(at.X), 0, arm));
+    }
 }

@@ -15,7 +15,18 @@ static class Bags
     }
 
     /// Metres off the skin: a strap of few corners cuts into thick coats.
-    static float OverCoats(Sculpt p) => p.Coarse || p.Eased ? 0.044f : 0.034f;
+    static float OverCoats(Sculpt p) => p.Coarse || p.Eased ? 0.044f : 0.038f;
+
+    /// From a pack under the arm to the shoulder: it goes out of sight where the arm begins.
+    static readonly Vector2[] underArm =
+    [
+        new(0.54f, 0.665f), new(0.47f, 0.672f), new(0.4f, 0.684f), new(0.34f, 0.698f), new(0.27f, 0.718f), new(0.2f, 0.744f),
+        new(0.155f, 0.772f), new(0.122f, 0.806f), new(0.1f, 0.848f), new(0.087f, 0.89f), new(0.074f, 0.93f),
+    ];
+
+    /// Between arm and trunk it is pressed to the shirt, or it would come out before the arm.
+    static (Vector3 Point, Vector3 Normal) Pressed(float x, float y, float off) =>
+        Front(x, y, off - 0.014f * Soft(0.125f, 0.19f, Abs(x)) * Soft(0.42f, 0.32f, Abs(x)));
 
     /// Of cloth, from one shoulder, on the back.
     static void Totes(Sculpt p, Row row)
@@ -32,9 +43,7 @@ static class Bags
         p.Mark(Outside, new(0, 0.595f), new(0.036f, 0.036f), 20, lift: 0.003f, row.Trim, dome: 0.003f);
         p.Bones = Trunk;
         p.Strap(Back, clear, half, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
-        p.Strap(Front, clear, half, On(-1,
-            new(0.4f, 0.672f), new(0.34f, 0.68f), new(0.27f, 0.692f), new(0.2f, 0.712f), new(0.145f, 0.745f),
-            new(0.112f, 0.79f), new(0.096f, 0.84f), new(0.086f, 0.89f), new(0.074f, 0.93f)));
+        p.Strap(Pressed, clear, half, On(-1, underArm[2..]));
 
         // it leans forward
         static (Vector3, Vector3) Outside(float x, float y, float lift) =>
@@ -61,9 +70,7 @@ static class Bags
         p.Ball(new(0, 0.645f, -0.244f), new(0.072f, 0.046f, 0.02f), columns: 12, rows: 6);
         foreach (int side in Figure.Sides)
         {
-            p.Strap(Front, OverCoats(p), StrapHalf, On(side,
-                new(0.54f, 0.665f), new(0.47f, 0.668f), new(0.4f, 0.672f), new(0.34f, 0.68f), new(0.27f, 0.692f), new(0.2f, 0.712f),
-                new(0.145f, 0.745f), new(0.112f, 0.79f), new(0.096f, 0.84f), new(0.086f, 0.89f), new(0.074f, 0.93f)));
+            p.Strap(Pressed, OverCoats(p), StrapHalf, On(side, underArm));
             p.Strap(Back, OverCoats(p), StrapHalf, On(side,
                 new(0.066f, 0.8f), new(0.072f, 0.85f), new(0.078f, 0.89f), new(0.076f, 0.93f)));
         }
@@ -77,8 +84,7 @@ static class Bags
         p.Exact = false;
         p.Ink = row.Trim;
         foreach (int side in Figure.Sides)
-            p.Strap(Front, OverCoats(p), StrapHalf, On(side,
-                new(0.4f, 0.6f), new(0.2f, 0.63f), new(0.112f, 0.72f), new(0.074f, 0.93f)));
+            p.Strap(Pressed, OverCoats(p), StrapHalf, On(side, underArm[2], underArm[5], underArm[7], underArm[^1]));
 
         static Ring At(float y, float full) => new(new(0, y, -0.18f), 0.128f * full, 0.07f * full, 2.8f);
     }
