@@ -41,4 +41,34 @@ public class SeatPoseTests : InEmptyScene
             }
         }
     }
+
+    /// In one hand or the other, before the face or to the side.
+    [Theory]
+    [InlineData(1, 0.1f, 0.45f)]
+    [InlineData(-1, -0.1f, 0.45f)]
+    [InlineData(1, 0, 0.55f)]
+    public void A_hand_goes_round_a_glass_and_not_through_it(int side, float aside, float up)
+    {
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+        pool.Merge(body);
+        pool.Activate(body);
+        var animator = body.Node.Get<Animator>()!;
+        animator.Play(Walker.IdleState);
+        var glass = Bundle.Tea(new("Hand") { Scale = body.Node.Scale }, Catalog);
+        glass.Position = body.Node.Position + new Vector3(aside, up, 0.3f);
+        var (half, high) = Bundle.Waist;
+        body.Node.Add(new SeatPose { Height = 0.1f, Holds = glass, Hand = side, Cup = (half, high) });
+        for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
+
+        var hand = animator.Find(side > 0 ? Bone.HandR : Bone.HandL)!;
+        var knuckles = Vector3.Transform(Fingers.KnucklesAt * new Vector3(side, 1, 1), hand.ToWorld);
+        Assert.InRange(Off(hand.Position), half + 0.02f, half + 0.06f);
+        Assert.InRange(Off(knuckles), half, half + 0.04f);
+        Assert.InRange(hand.Position.Y, glass.Position.Y, knuckles.Y);    // the wrist is lower
+        Assert.InRange(knuckles.Y, glass.Position.Y, glass.Position.Y + 2 * high);
+
+        float Off(Vector3 at) => Crowd.Flat(at - glass.Position).Length();
+    }
 }

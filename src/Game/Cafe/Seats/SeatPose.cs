@@ -39,6 +39,7 @@ public sealed class SeatPose : Component
     const float HandHaste = 4;                                            // of a whole movement a second
     const float OverShoulder = 0.1f;                                      // metres, of a hand at the mouth
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
+    const float FromBelow = 2.5f;                                         // times as steep as the arm comes a hand is under a cake: long ones too
     const float OverEdge = 0.08f;                                         // metres: on its way from the lap a hand rises first
 
     static readonly Vector3 elbowAt = new(0.2f, 0.3f, 0.05f);               // metres to its side, over the seat and ahead
@@ -63,6 +64,10 @@ public sealed class SeatPose : Component
 
     /// Metres from its middle to the wrist.
     public float Beside { get; init; }
+
+    /// Of a cup or a glass, which the hand goes round: metres from its middle to its side, and from its foot up to the hand.
+    /// Null: it lies on the hand.
+    public (float Half, float High)? Cup;
 
     /// Sits already, and moves on while the shop stands still.
     public bool OwnTime { get; init; }
@@ -111,8 +116,8 @@ public sealed class SeatPose : Component
     {
         if (!Holds.Alive) return;
         var from = Node.Position + Vector3.Transform(new(Hand * elbowAt.X, Height + elbowAt.Y, elbowAt.Z), Node.Rotation);
-        var thing = Holds.Position + new Vector3(0, 0.03f, 0);
-        thing += Beside * Vector3.Normalize(from - thing);
+        var thing = Holds.Position + new Vector3(0, Cup?.High ?? 0.03f, 0);
+        if (Cup == null) thing += Beside * Vector3.Normalize((from - thing) * new Vector3(1, FromBelow, 1));
         if (held != Holds) (held, behind, catchesUp) = (Holds, reach > 0 ? hand - thing : default, default);
         behind = Bearing.Sprung(behind, default, ref catchesUp, Crosses, delta);
         hand = thing + behind;
@@ -191,6 +196,7 @@ public sealed class SeatPose : Component
         var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / OverShoulder);
         var forward = float.Lerp(-0.3f, 0.3f, raised);                    // before the mouth an elbow comes forward
         var elbow = right * side + ahead * forward - Vector3.UnitY * 0.9f;
-        Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
+        if (side == Hand && Cup is { Half: var half }) Fingers.HoldCup(body, Hand, to, half, elbow, weight, closes: share);
+        else Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
     }
 }

@@ -84,6 +84,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         moves!.Advance(Time.RealDelta - Time.Delta);                      // what the standing shop keeps from her
         strokes = cat.Asleep && Vector3.Distance(cat.Back, Beside(0, 0.1f, 0)) < Within;
         sitting!.Hand = strokes && Vector3.Dot(cat.Back - body.Position, body.Right) < 0 ? -1 : 1;
+        sitting.Cup = pastime.Cup && !strokes ? Bundle.Waist : null;
         foreach (var (which, thing) in things) thing.Active = !strokes && which == pastime;
         hand.Position = Vector3.Lerp(hand.Position, Goes(), 1 - MathF.Exp(-HandHaste * Time.RealDelta));
     }

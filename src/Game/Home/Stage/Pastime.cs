@@ -1,12 +1,13 @@
 namespace Pennyway;
 
 /// What she has in her free hand at home, and how often and how long she turns to it, in seconds. `ToMouth`: it goes there; otherwise
-/// she looks at it. `High`: metres from her hand up to where she bites or sips.
-sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float Lasts, bool ToMouth, float High = 0.07f)
+/// she looks at it. `High`: metres from her hand up to where she bites or sips. `Cup`: her hand goes round it.
+sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float Lasts, bool ToMouth, float High = 0.07f, bool Cup = false)
 {
     static readonly Pastime[] all =
     [
-        new(Bundle.Tea, 9, 1.3f, ToMouth: true, High: SeatPose.Sip), new(Book, 8, 5.4f, ToMouth: false), new(Simit, 6.5f, 1.1f, ToMouth: true, High: 0.21f),
+        new(Bundle.Tea, 9, 1.3f, ToMouth: true, High: SeatPose.Sip, Cup: true), new(Book, 8, 5.4f, ToMouth: false),
+        new(Simit, 6.5f, 1.1f, ToMouth: true, High: 0.21f),
         new((hand, catalog) => Bundle.Flower(hand, catalog, 1), 7.5f, 2, ToMouth: true),
     ];
 

@@ -86,7 +86,10 @@ public static class Bundle
         }
     }
 
-    /// A glass of tea, held at its foot: all of it is seen.
+    /// Where a hand goes round a glass of tea: metres from its middle to its side, and from its foot up.
+    public static readonly (float Half, float High) Waist = (0.032f, 0.068f);
+
+    /// A glass of tea, its foot at its origin.
     public static Node Tea(Node hand, MarketCatalog catalog)
     {
         var glass = Glass(hand, catalog, FullGlass);

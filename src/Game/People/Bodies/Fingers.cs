@@ -5,14 +5,18 @@ namespace Pennyway;
 [Order(Late = -370)]
 public sealed class Fingers : Component
 {
-    public enum Grip { Loose, Pinch, Bar, Hook, Flat }
+    public enum Grip { Loose, Pinch, Bar, Hook, Flat, Glass }
 
     const float Haste = 9;                                                // of a whole grip a second
+    const float Across = 0.5f;                                            // tangent of the angle at which a hand comes round a cup…
+    const float Raised = 0.35f;                                           // … and of the one at which it points up
 
     // The joints from the wrist of a right hand that points along x, its palm down
     public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
     public static readonly Vector3 TipsAt = new(0.027f, 0, 0);            // the second finger joint, from the knuckles
     public static readonly Vector3 ThumbAt = new(0.030f, -0.010f, 0.032f);
+    static readonly Vector3 GlassAt = new(0.078f, -0.060f, 0);            // the middle of a tea glass between fingers and thumb
+    const float OffPalm = 0.020f;                                         // metres from the wrist's axis to the side of what is held
     /// Where the thumb points while nothing bends it.
     public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
 
@@ -24,6 +28,7 @@ public sealed class Fingers : Component
         (74, 92, new(0.50f, -0.82f, -0.28f), new(0.078f, -0.034f, 0)),
         (46, 72, new(0.80f, -0.20f, 0.55f), new(0.102f, -0.036f, 0)),
         (3, 7, new(0.80f, -0.12f, 0.58f), new(0.075f, -0.030f, 0)),
+        (38, 24, new(0.05f, -0.98f, 0.10f), GlassAt),
     ];
 
     Node wrist = null!, tips = null!, thumb = null!;
@@ -48,16 +53,41 @@ public sealed class Fingers : Component
     /// For this frame: the hand points this way, its thumb that way. Answers where what it holds lies.
     public Vector3 Hold(Grip how, Vector3 points, Vector3 thumbs)
     {
-        (grip, held) = (how, Time.Frame);
+        (grip, held, wanted) = (how, Time.Frame, Turned(points, thumbs, side));
+        TurnWrist();
+        return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
+    }
+
+    static Quaternion Turned(Vector3 points, Vector3 thumbs, int side)
+    {
         var along = Vector3.Normalize(points - thumbs * Vector3.Dot(points, thumbs)) * side;
         var up = Vector3.Cross(thumbs, along);
-        wanted = Quaternion.CreateFromRotationMatrix(new(
+        return Quaternion.CreateFromRotationMatrix(new(
             along.X, along.Y, along.Z, 0,
             up.X, up.Y, up.Z, 0,
             thumbs.X, thumbs.Y, thumbs.Z, 0,
             0, 0, 0, 1));
-        TurnWrist();
-        return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
+    }
+
+    /// For this frame an arm brings its hand round a glass or a cup: fingers before it, the thumb behind it, the wrist beside and below.
+    /// `middle`: where it is held; `half`: metres from there to its side; `closes`: how far the hand has come round it.
+    /// Answers where its middle really is, as arms are short.
+    public static Vector3 HoldCup(Animator who, int side, Vector3 middle, float half, Vector3 elbow, float weight = 1, float closes = 1)
+    {
+        var (upper, lower, end) = side > 0
+            ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)
+            : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
+        if (who.Find(end) is not { Parent: { } forearm } hand) return middle;
+        var body = who.Node;
+        var points = Vector3.Normalize(body.Forward - Across * side * body.Right);
+        var turn = Turned(points, Vector3.Normalize(Vector3.UnitY - Raised * points), side);
+        var size = hand.WorldScale;
+        var beside = Vector3.Transform(new Vector3(side * GlassAt.X * size.X, -OffPalm * size.Y - half, 0), turn);
+        Limb.Reach(who.Find(upper), who.Find(lower), hand, middle - closes * beside, elbow, weight);
+        if (hand.Child("Knuckles")?.Get<Fingers>() is { } fingers)
+            (fingers.grip, fingers.held, fingers.wanted, fingers.share) = (Grip.Glass, Time.Frame, turn, closes);
+        hand.Rotation = Quaternion.Slerp(forearm.Rotation, turn, weight * closes);
+        return hand.Position + closes * beside;
     }
 
     /// For this frame: open, wherever the arm holds it.

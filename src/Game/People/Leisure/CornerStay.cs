@@ -21,7 +21,7 @@ public sealed class CornerStay(Shopper shopper)
     static readonly Vector3 ToRoom = -Vector3.UnitZ;
 
     // Metres from the body, in its own size: right, up, ahead
-    static readonly Vector3 GlassHeld = new(0.12f, 0.68f, 0.34f);
+    static readonly Vector3 GlassHeld = new(0.12f, 0.54f, 0.36f);
     static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f);
     static readonly Vector3 BeforeNose = new(0.16f, 0.62f, 0.3f);
     static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
@@ -137,7 +137,7 @@ public sealed class CornerStay(Shopper shopper)
         yield return shopper.Face(beside - stands);
         yield return shopper.StepToSeat(beside);
         yield return shopper.Face(Towards(Inwards));
-        sitting = shopper.Node.Add(new SeatPose { Seat = seat, Height = Height });
+        sitting = shopper.Node.Add(new SeatPose { Seat = seat, Height = Height, Cup = Bundle.Waist });
         yield return Wait.Seconds(SeatPose.Takes);
         there = true;
         var tray = waits.Position;

@@ -42,7 +42,6 @@ sealed class TeaBreak : Staged
     static readonly Vector3 gift = new(-0.5f, Top, -0.12f);
     static readonly Vector3 lamp = new(0.4f, Top, 0.27f);
     static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
-    static readonly Vector3 wrist = new(0, 0.03f, 0);                     // over the foot of the neighbour's glass
 
     /// From so near one sees her paws.
     static readonly CatPose lies = CatPose.Lie with
@@ -256,12 +255,10 @@ sealed class TeaBreak : Staged
         if (!moves!.Human) return;
         var down = Vector3.UnitY * 0.9f + body.Forward * 0.3f;
         var onTable = From(body, 0.15f, 0, 0.24f) with { Y = TableTop + 0.03f };
-        Reach(Bone.UpperArmR, Bone.LowerArmR, Bone.HandR, hand!.Position + wrist, body.Right - down);
-        if (moves.Find(Bone.HandR) is { } held) hand.Position = held.Position - wrist;      // an arm may be too short
-        Reach(Bone.UpperArmL, Bone.LowerArmL, Bone.HandL, onTable, -body.Right - down);
-
-        void Reach(Bone upper, Bone lower, Bone end, Vector3 to, Vector3 elbow) =>
-            Limb.Reach(moves.Find(upper), moves.Find(lower), moves.Find(end), to, elbow);
+        var (half, high) = Bundle.Waist;
+        var waist = hand!.Position + new Vector3(0, high, 0);
+        hand.Position += Fingers.HoldCup(moves, 1, waist, half, body.Right - down) - waist;
+        Limb.Reach(moves.Find(Bone.UpperArmL), moves.Find(Bone.LowerArmL), moves.Find(Bone.HandL), onTable, -body.Right - down);
     }
 
     void See()
