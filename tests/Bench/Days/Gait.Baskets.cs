@@ -6,6 +6,11 @@ partial class Gait
     const float HeadRadius = 0.13f;                                       // metres, of a child
     const float Reach = 1.2f;                                             // metres from body to body
 
+    // Metres of a body that is a metre high
+    const float BellyFrom = 0.42f;
+    const float BellyTo = 0.92f;
+    static readonly Vector2 belly = new(0.165f, 0.12f);                   // half as wide, half as deep
+
     static readonly Vector3 middle = new(0, 0.08f, 0);                    // of a basket of size 1
     static readonly Vector3 half = new(0.158f, 0.05f, 0.109f);            // of its size
 
@@ -43,6 +48,19 @@ partial class Gait
                 && Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > Touches and var deep)
                 Tell(parent == who ? "basket through the own child's head" : "basket through a child's head", who, deep);
         if (InFurniture(basket, who.Node.Position.Y) is > 0 and var much) Tell("basket through furniture", who, much);
+    }
+
+    /// What the hand takes goes round the body, not through it.
+    void Pack(Shopper who)
+    {
+        foreach (var (product, item) in who.Carried)
+        {
+            if (product == null || item is not { Alive: true } || item.Parent != who.Node && !item.Tweening()) continue;
+            var at = Vector3.Transform(Vector3.Transform(product.Center / product.Scale, item.ToWorld), who.Node.ToLocal);
+            if (at.Y is < BellyFrom or > BellyTo) continue;
+            var far = new Vector2(at.X / belly.X, at.Z / belly.Y).Length();
+            if (far < 1) Tell("good through the own belly", who, (1 - far) * belly.Y);
+        }
     }
 
     static float InLegs(Node basket, Walker who)

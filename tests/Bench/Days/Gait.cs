@@ -80,7 +80,9 @@ sealed partial class Gait
             if (body.Walker is not { Alive: true } walker || walker is Worker { Inside: true }) continue;
             Look(walker);
             foreach (var (animal, owner) in small) if (owner != walker) LookDown(walker, animal);
-            if (walker is Shopper shopper && BasketOf(shopper) is { } basket) Carry(shopper, basket);
+            if (walker is not Shopper shopper) continue;
+            if (BasketOf(shopper) is { } basket) Carry(shopper, basket);
+            Pack(shopper);
         }
     }
 

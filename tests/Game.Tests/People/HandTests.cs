@@ -111,4 +111,41 @@ public class HandTests : InEmptyScene
             Assert.True(Vector3.Max(off, default).Length() > beside, $"{off} from the card at {degrees} degrees");
         }
     }
+
+    /// From the shelf into the basket, out of it for another look, and back; also while the body walks and turns.
+    [Theory]
+    [InlineData("pasta")]
+    [InlineData("candy_bar")]
+    [InlineData("chips")]
+    public void What_a_hand_brings_goes_round_the_body_and_not_through_it(string id)
+    {
+        const float wide = 0.13f, deep = 0.09f;                           // metres, half of a trunk under its shirt
+        using var shop = new SmallShop();
+        var shopper = shop.Send(id, "soda", id, "pasta", id);
+        var (moved, looks, through) = (0, 0, new List<string>());
+        while (!shopper.AtTill && looks < 40)
+        {
+            if (shopper.Admired.TakeOut(AdmiredGood.BeforeFace)) looks++;
+            Pass(() => shopper.AtTill, 0.7f);
+            shopper.Admired.IntoBasket();
+            Pass(() => shopper.AtTill, 0.5f);
+        }
+        Assert.True(looks > 3 && moved > 100);
+        Assert.Empty(through);
+
+        void Pass(Func<bool> done, float seconds) => shop.Until(() =>
+        {
+            if (shopper.Goods.Basket.Alive) foreach (var (product, item) in shopper.Carried) Look(product!, item!);
+            return done();
+        }, seconds);
+
+        void Look(ProductDefinition product, Node item)
+        {
+            if (item.Parent != shopper.Node && !item.Tweening()) return;
+            moved++;
+            var off = Vector3.Transform(product.Center / product.Scale, item.ToWorld) - shopper.Node.Position;
+            var (aside, ahead) = (Vector3.Dot(off, shopper.Node.Right) / wide, Vector3.Dot(off, shopper.Node.Forward) / deep);
+            if (aside * aside + ahead * ahead < 1) through.Add($"{product.Id} at {off}, {aside:0.00} aside, {ahead:0.00} ahead");
+        }
+    }
 }

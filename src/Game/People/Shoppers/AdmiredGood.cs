@@ -30,7 +30,7 @@ public sealed class AdmiredGood(Shopper shopper)
     const float OffBelly = 0.4f;
 
     const float PutsDown = 0.32f;                                         // seconds into the basket
-    const float RoundBelly = 0.13f;                                       // metres: it goes round whoever holds both
+    static readonly Vector2 belly = new(0.155f, 0.12f);                   // metres, half of the own: what the hand brings goes round it
     const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand…
     const float Released = 0.75f;                                         // … until it drops
 
@@ -39,7 +39,6 @@ public sealed class AdmiredGood(Shopper shopper)
     float leftAt, leavesFor;
     Vector3 from;                                                         // where it was, seen from the body
     Quaternion turn;
-    float goesRound;                                                      // metres ahead, on the way into the hand
     float tookAt;
     (Vector3 At, Quaternion Turn, Vector3? Scale) slot;                   // its place in the basket
 
@@ -104,7 +103,7 @@ public sealed class AdmiredGood(Shopper shopper)
         {
             if (good != item) return;
             if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
-            Grasp(item, product, round: RoundBelly);
+            Grasp(item, product);
             Raise(place, looks);
             item.ScaleTo(product.Scale / shopper.Node.WorldScale.X, TakesHold);      // in the basket it had shrunk
         }, item);
@@ -123,10 +122,10 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Arms.HandBefore(OverBasket, looks: 0.5f, both: true);
     }
 
-    void Grasp(Node item, ProductDefinition what, float round = 0)
+    void Grasp(Node item, ProductDefinition what)
     {
         item.Attach(shopper.Node, keepWorld: true);
-        (good, product, from, turn, tookAt, goesRound) = (item, what, item.LocalPosition, item.Rotation, Time.Now, round);
+        (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
     }
 
     void Raise(Vector3 place, float looks = 1) => shopper.Arms.HandBefore(UnderChin(product!, place), looks);
@@ -203,7 +202,8 @@ public sealed class AdmiredGood(Shopper shopper)
         float held = Maths.Smooth(Math.Clamp(since / TakesHold, 0, 1));
         good.Rotation = Quaternion.Slerp(turn, Maths.Euler(LeansBack, Sways * MathF.Sin(since * 3.2f), 0), held);
         var inHand = shopper.Arms.RightFist + FromHand(product!, good, shopper.Node);
-        good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), inHand, held) + Ahead(goesRound, held);
+        good.Position = Vector3.Lerp(Vector3.Transform(from, shopper.Node.ToWorld), inHand, held);
+        GoRound(good, product!);
     }
 
     void BringOver()
@@ -214,14 +214,22 @@ public sealed class AdmiredGood(Shopper shopper)
             leaving = null;
             return;
         }
-        var round = leaving.Position + Ahead(RoundBelly, way);
         var inHand = shopper.Arms.RightFist + FromHand(leaves!, leaving, shopper.Node);
         var held = Maths.Smooth(Math.Clamp(way / Grasped, 0, 1)) * (1 - Maths.Smooth(Math.Clamp((way - Released) / (1 - Released), 0, 1)));
-        leaving.Position = Vector3.Lerp(round, inHand, held);
+        leaving.Position = Vector3.Lerp(leaving.Position, inHand, held);
+        GoRound(leaving, leaves!);
     }
 
-    /// Most of all in the middle of a way.
-    Vector3 Ahead(float metres, float way) => shopper.Node.Forward * (metres * MathF.Sin(way * MathF.PI));
+    /// Before the own body, not through it.
+    void GoRound(Node item, ProductDefinition what)
+    {
+        var (body, half) = (shopper.Node, MathF.Min(what.Size.X, what.Size.Z) / 2);
+        var off = Vector3.Transform(what.Center / what.Scale, item.ToWorld) - body.Position;
+        var aside = Vector3.Dot(off, body.Right) / (belly.X + half);
+        if (MathF.Abs(aside) >= 1) return;
+        var least = (belly.Y + half) * MathF.Sqrt(1 - aside * aside);
+        item.Position += body.Forward * MathF.Max(0, least - Vector3.Dot(off, body.Forward));
+    }
 
     /// To a good's origin, from the middle of the right hand that holds it.
     public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
