@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How the carton goes: crushed and thrown aside when it is empty, closed and flown away when it is put back.
+/// How the carton goes: crushed and thrown aside when it is empty, closed and flown away when it is put back. With somebody in its way
+/// it is lowered instead.
 partial class HeldBox
 {
     /// What leaves goes on by itself; a new carton may be here already.
@@ -28,7 +29,7 @@ partial class HeldBox
             steps.Append(leaving.JumpTo(leaving.LocalPosition + new Vector3(-0.7f, -0.45f, 0.1f), 0.25f, 1, 0.35f));
             steps.Join(leaving.TurnBy(new(0, 0, 160), 0.35f));
         }
-        else steps.Append(leaving.MoveTo(leaving.LocalPosition - new Vector3(0, 0.6f, 0), 0.25f).Ease(Ease.InBack));
+        else steps.Append(Lower(leaving));
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
@@ -41,8 +42,25 @@ partial class HeldBox
         var steps = new Sequence();
         steps.With(leaving);
         for (var i = 0; i < flaps.Length; i++) steps.Insert(0.02f * i, flaps[i].TurnTo(Closed(i), 0.14f));
-        steps.Append(leaving.JumpTo(Vector3.Transform(to, Node.ToLocal), 0.3f, 1, 0.42f).Ease(Ease.InQuad));
-        steps.Join(leaving.ScaleTo(0.5f * Scale, 0.42f));
+        if (Free(to))
+        {
+            steps.Append(leaving.JumpTo(Vector3.Transform(to, Node.ToLocal), 0.3f, 1, 0.42f).Ease(Ease.InQuad));
+            steps.Join(leaving.ScaleTo(0.5f * Scale, 0.42f));
+        }
+        else steps.Append(Lower(leaving));
         steps.OnDone(() => leaving.IfAlive?.Destroy());
+    }
+
+    /// Out of the picture.
+    static Tween Lower(Node leaving) => leaving.MoveTo(leaving.LocalPosition - new Vector3(0, Below, 0), 0.25f).Ease(Ease.InQuad);
+
+    /// Nobody stands between the hands and that place.
+    bool Free(Vector3 place)
+    {
+        const int steps = 12;
+        const float apart = 0.45f;                                        // metres
+        for (var i = 1; i <= steps; i++)
+            if (Crowd.Standing(Vector3.Lerp(Node.Position, place, i / (float)steps) with { Y = place.Y }, Node, apart)) return false;
+        return true;
     }
 }

@@ -78,7 +78,7 @@ public sealed partial class HeldBox : Component
         return Vector2.Distance(new(at.X, at.Y), screen) < reach * Screen.Height;
     }
 
-    /// Shows a carton of a product; it flies in from a place in the world, or from below.
+    /// Shows a carton of a product; it flies in from a place in the world, or comes from below if somebody is in its way.
     public void Hold(ProductDefinition? next, int inBox, Vector3? from = null)
     {
         if (next == Product && box.Alive && Units > 0 && Units == inBox) return;
@@ -87,10 +87,11 @@ public sealed partial class HeldBox : Component
         if (next == null || inBox < 1) return;
 
         Build(next);
-        box!.LocalPosition = from is { } start ? Vector3.Transform(start, Node.ToLocal) : new(0, -0.6f, 0);
+        if (from is { } there && !Free(there)) from = null;
+        box!.LocalPosition = from is { } start ? Vector3.Transform(start, Node.ToLocal) : new(0, -Below, 0);
         box!.LocalRotation = Rest * Maths.Euler(0, 0, 14);
         if (from != null) box!.JumpTo(default, 0.25f, 1, 0.45f).Ease(Ease.OutQuad);
-        else box!.MoveTo(default, 0.42f).Ease(Ease.OutBack);
+        else box!.MoveTo(default, 0.42f).Ease(Ease.OutCubic);
         box!.TurnTo(Rest, 0.5f).Ease(Ease.OutBack);
         for (var i = 0; i < flaps.Length; i++)
         {

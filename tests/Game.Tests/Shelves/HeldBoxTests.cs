@@ -1,0 +1,35 @@
+namespace Pennyway.Tests;
+
+/// The carton in the player's hands on its way to the pile and back.
+public class HeldBoxTests : InEmptyScene
+{
+    static readonly Vector3 pile = new(0, 0.3f, 4);
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_carton_flies_to_the_pile_and_back_but_not_through_anybody(bool inTheWay)
+    {
+        var eye = new Node("Eye") { Position = new(0, 1.2f, -2) }.Add(new Camera { IsMain = true });
+        var hands = HeldBox.Create(eye, Catalog, new Node("Sounds").Add(new MarketSounds()));
+        hands.DockRoam();
+        var somebody = new Node("Somebody") { Position = new(inTheWay ? -0.3f : 3, 0, 2) };
+        Crowd.Add(somebody, 0.2f, walker: null);
+
+        hands.Hold(Catalog.Product("pasta"), 6, pile);
+        Assert.Equal(inTheWay, Farthest() < 1);
+        hands.PutAway(pile);
+        Assert.Equal(inTheWay, Farthest() < 1);
+
+        float Farthest()
+        {
+            var farthest = -9f;
+            for (var i = 0; i < 90; i++)
+            {
+                host.Step(1 / 60.0);
+                if (hands.Node.Child("Box") is { Alive: true } box) farthest = MathF.Max(farthest, box.Position.Z);
+            }
+            return farthest;
+        }
+    }
+}
