@@ -90,6 +90,21 @@ public class HintTests
     }
 
     [Fact]
+    public void A_new_product_whose_shelves_are_full_asks_for_another()
+    {
+        var told = Told($",\"seen\":[{AllTold}]", 14, static shop =>
+        {
+            var kind = shop.Catalog.Unit("wall_shelf")!;
+            var shelf = shop.Grid.Place(kind, shop.Grid.FirstFree(kind, 0))!;
+            var sold = shop.Catalog.Products.Where(kind.Keeps).Take(shelf.Sections.Count).ToArray();
+            foreach (var (place, good) in shelf.Sections.Zip(sold)) place.Restore(good, 99);
+            foreach (var other in shop.Catalog.Products) if (!kind.Keeps(other)) shop.Album.Record(other, 1);
+        });
+        Assert.Contains(told, static text => text.EndsWith("yer kalmadı, bir ahşap raf daha kur", StringComparison.Ordinal));
+        Assert.DoesNotContain(told, static text => text.Contains("önce", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void The_new_product_that_is_told_of_is_what_a_filled_basket_brings_first()
     {
         var first = "";

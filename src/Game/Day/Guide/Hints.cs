@@ -181,9 +181,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         }
         var buy = MarketGoals.UnitToBuy(product, Catalog, Progress);
         var full = Shop.Storeroom.HomeUnit(product) != null;
-        if (full && !Shop.Purse.CanAfford(buy?.Price ?? 0)) return false;          // another shelf must wait
+        if (full && !MayStand(buy)) return false;
         var kind = buy is { } known && Progress.IsUnlocked(known) ? known.DisplayName : Tr.Get("uygun raf");
-        return TellFresh(UnitFirst(name, Tr.Lowered(kind), floor), Place, button: true);
+        var unitName = Tr.Lowered(kind);
+        var lacks = full ? Tr.F("Yeni ürün <b>{0}</b>: yer kalmadı, bir {1} daha kur", name, unitName) : UnitFirst(name, unitName, floor);
+        return TellFresh(lacks, Place, button: true);
+
+        bool MayStand(UnitKind? another) =>
+            another != null && Shop.Purse.CanAfford(another.Price) && Shop.Grid.FirstFree(another, floor) >= 0;
 
         Vector2? Place() => Hud.ScreenOf(floor == Shop.ViewFloor ? "Edit" : TowardsFloor(floor));
     }

@@ -136,7 +136,8 @@ partial class LicenseCard
         {
             var need = Sized(Row(side, 8), SideWide, 62);
             Picture(need, unit.Icon, 60);
-            Line(need, Tr.F("Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 32);
+            var another = Shop.Grid.Units.Any(one => products.Exists(one.Kind.Keeps));
+            Line(need, Tr.F(another ? "Bir raf daha: {0} · {1}" : "Gereken raf: {0} · {1}", unit.DisplayName, Money.Whole(unit.Price)), 32);
         }
         Room(side, SideWide);                                             // pushes the button to the foot
         var progress = Shop.Progress;
