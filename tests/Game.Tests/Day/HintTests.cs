@@ -105,6 +105,22 @@ public class HintTests
     }
 
     [Fact]
+    public void On_the_first_day_a_full_level_says_that_it_waits_for_the_evening()
+    {
+        const string full = "Ustalık doldu: dükkân kapanınca artar";
+        using var shop = new LiveShop(LiveShop.SaveOf(1, ",\"tutorial\":-1"));
+        shop.Play();
+        var director = shop.Director;
+        director.Day.Open();
+        shop.Wait(1);
+        director.Progress.Add(MarketProgress.Need(1) - 1);
+        Assert.NotEqual(full, director.Levels.About);
+        director.Progress.Add(1);
+        Assert.Equal(full, director.Levels.About);
+        shop.Until(() => shop.Toast == full, 30, "the word about it");
+    }
+
+    [Fact]
     public void The_new_product_that_is_told_of_is_what_a_filled_basket_brings_first()
     {
         var first = "";

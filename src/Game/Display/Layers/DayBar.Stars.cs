@@ -40,7 +40,7 @@ partial class DayBar
         LeadTo(star.Rect, () =>
         {
             Hud.Pocket.BringOut();
-            if (Shop.Levels.Ahead is { } ahead) Hud.ToastNow(ahead.Text);
+            Hud.ToastNow(Shop.Levels.About);
         });
         levelText = UIBuild.Text("Text", star.Node, "1", 42, Color.White);
         UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);

@@ -43,6 +43,7 @@ partial class NextGoal
         {
             case GoalKind.Unit when next.Unit != null: FollowUnit(next, next.Unit); break;
             case GoalKind.License when next.License != null: Shop.Licensing.OpenLicense(next.License); break;
+            case GoalKind.Level when Progress.LevelWaits: Hud.ToastNow(Shop.Levels.About); break;
             case GoalKind.Level: Hud.ToastNow(Tr.F("{0}: {1}. Satış yaptıkça seviye dolar.", next.Title, next.Reason)); break;
             case GoalKind.Star or GoalKind.Week: Shop.Reputation.Open(); break;
             case GoalKind.Floor: FollowFloor(Shop.OpenFloors); break;

@@ -12,7 +12,18 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     /// What the next levels bring.
     public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
 
+    /// For whoever asks about the level: on the first day a full one waits for the evening.
+    public string? About => Progress.LevelWaits ? Tr.Get("Ustalık doldu: dükkân kapanınca artar") : Ahead?.Text;
+
     public override void Step() => Progress.Hold = Shop.Day.Unhurried;
+
+    public override bool Hint()
+    {
+        if (!Progress.LevelWaits || !State.Once("levelfull")) return false;
+        Hud.Toast(About);
+        Hud.Bar.PunchLevel();
+        return true;
+    }
 
     public void Reached(int level, List<UnitKind> units)
     {

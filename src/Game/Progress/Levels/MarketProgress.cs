@@ -26,6 +26,9 @@ public sealed partial class MarketProgress
     public int XpToNext => Need(Level);
     public float Fill => Level >= MaxLevel ? 1 : Math.Clamp(Xp / (float)XpToNext, 0, 1);
 
+    /// The points for the next one are there, and it comes when level-ups wait no longer.
+    public bool LevelWaits => hold && Level < MaxLevel && Xp >= XpToNext;
+
     /// Points to leave a level: 40, 110, 180, 250 …
     public static int Need(int level) => Math.Max(10, 10 * Maths.Round(45 * MathF.Pow(level, 1.25f) / 10));
 
