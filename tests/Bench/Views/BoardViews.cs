@@ -7,7 +7,7 @@ sealed class BoardViews : CardStates
     [
         ("aside", Aside), ("tasks", Tasks), ("diary", Diary), ("licences", Licences), ("staff", Staff), ("wardrobe", Wardrobe), ("packing", Packing), ("phone", Phone), ("paper", Paper), ("shop", SeasonWon),
         ("season", Season), Card("calendar", Shop.Calendar.Open), Card("mail", Shop.Mail.Open), ("wheel", Wheel), ("neighbourhood", Neighbourhood), ("reviews", Reviews), ("regulars", Regulars),
-        ("live", Live), ("coupon", Coupon),
+        ("live", Live), ("coupon", Coupon), ("shelf", NewShelf),
     ];
 
     protected override (string, Action)[] Long => [("receipt", Receipt)];
@@ -18,6 +18,25 @@ sealed class BoardViews : CardStates
         Shop.State.Data.orderCoupon = 10;
         Shop.Ordering.Sheet.ShowFor([.. Shop.Catalog.Products.Where(Shop.ProductOpen).Take(4)]);
         Save("coupon");
+    }
+
+    /// On trial where the hand leads, then in the finger, then down.
+    void NewShelf()
+    {
+        var kind = Shop.Catalog.Unit("wall_shelf")!;
+        if (Shop.Grid.FirstFree(kind, 0) < 0) Shop.Grid.Remove(Shop.Grid.Units.First(unit => unit.Kind.Lane == Lane.Wall && unit.Floor == 0));
+        Shop.NextGoal.LeadTo(kind);
+        Hands.Wait(2);
+        Take("shelf-trial");
+        var spot = Shop.ScreenPoint(Shop.NextGoal.FreeSpot(kind)!.Value + new Vector3(0, 1, 0))!.Value;
+        Shop.Editing.Build.BeginNew(kind, spot);
+        Shop.Editing.Build.MoveNew(spot);
+        Hands.Wait(0.5);
+        Take("shelf-carried");
+        Shop.Editing.Build.EndNew(spot);
+        Hands.Wait(1);
+        Take("shelf-stands");
+        Shop.Modes.Leave();
     }
 
     /// Of one who didn't come yesterday, and of one who comes today.

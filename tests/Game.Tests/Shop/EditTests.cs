@@ -310,6 +310,7 @@ public class EditTests
         var (director, place) = (shop.Director, Over(shop, "wall_shelf", shop.Director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0)));
         var card = director.Hud.ScreenOf("Unit_wall_shelf")!.Value;
         var first = director.Grid.FirstFree(Floor.Kind("wall_shelf"), 0);
+        Assert.All(World.First<Unit>()!.Sections, static place => Assert.True(place.IsEmpty));      // the one on trial: as it will be
         if (way == "card") shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.6f);
         else if (way == "trial") shop.Host.Drag(place.X, place.Y, place.X + 200, place.Y, 0.6f);
         else

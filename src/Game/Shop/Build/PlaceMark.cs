@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// What draws the eye while the shop is being edited: a bright frame around the chosen unit,
-/// or around the free place that the hand leads to, with such a unit in it.
+/// or around the free place that the hand leads to, with such a unit in it, as empty as it will be.
 sealed class PlaceMark(MarketDirector shop)
 {
     const float Corner = 0.1f;                                            // metres, its radius
@@ -12,7 +12,7 @@ sealed class PlaceMark(MarketDirector shop)
     Node? frame, sample;
     Material? bright;
     UnitKind? shown;
-    bool bare;                                                            // the frame leaves no room for a sign
+    bool onTrial;                                                         // it isn't bought yet
 
     /// Once a frame. `place`: where the unit stands or would stand.
     /// `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.
@@ -24,7 +24,7 @@ sealed class PlaceMark(MarketDirector shop)
             sample?.Active = false;
             return;
         }
-        if (kind != shown || empty != bare || !frame.Alive) Make(kind, empty);
+        if (kind != shown || empty != onTrial || !frame.Alive) Make(kind, empty);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
         frame.Rotation = hangs ? BuildFingers.Held : Quaternion.Identity;
         frame.Active = true;
@@ -47,18 +47,17 @@ sealed class PlaceMark(MarketDirector shop)
     void Make(UnitKind kind, bool empty)
     {
         Clear();
-        (shown, bare) = (kind, empty);
+        (shown, onTrial) = (kind, empty);
         bright ??= new("PlaceFrame", Look.Glass);
-        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, empty ? kind.Height + 0.06f : High(kind));
+        var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, High(kind));
         frame = Geo.Shared($"PlaceFrame {wide:0.00} {high:0.00}", shop.Grid.Node, geo => Rim(geo, wide, high));
         bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
         if (!empty) return;
         sample = new("PlaceSample", shop.Grid.Node);
-        var unit = sample.Add(new Unit { Floor = shop.Grid.Floor, Bare = true });
+        var unit = sample.Add(new Unit { Floor = shop.Grid.Floor });
         unit.Build(kind, StoreGrid.CellWidthOf(kind), shop.Catalog, 0, 0);
         if (unit.Hit.Alive) unit.Hit.Enabled = false;
-        UnitPortraits.Stock(unit, shop.Catalog);
     }
 
     static float High(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);

@@ -119,7 +119,7 @@ public static class UnitPortraits
         return goods;
     }
 
-    public static void Stock(Unit unit, MarketCatalog catalog)
+    static void Stock(Unit unit, MarketCatalog catalog)
     {
         var goods = Goods(unit.Kind, catalog);
         var next = 0;
