@@ -7,8 +7,8 @@ namespace Pennyway;
 static partial class WorldFx
 {
     const int ScentPoints = 12;
-    static readonly TextStyle paleEdge = new(new Color32(255, 250, 240, 255), 0.22f, false);
-    static readonly TextStyle darkEdge = new(Palette.Ink, 0.22f, false);
+    static readonly TextStyle paleEdge = new(new Color32(255, 250, 240, 255), 0.36f, false);
+    static readonly TextStyle darkEdge = new(Palette.Ink, 0.36f, false);
     static readonly Material inFront = new("Float", Look.Sprite) { OnTop = true };
     static Material? line;
 
@@ -344,8 +344,9 @@ static partial class WorldFx
         const float Rises = 0.32f;                                        // metres
         if (Hushed) return;
         var node = new Node("Float") { Position = at, Rotation = Facing(), Scale = default };
-        var words = Words(text, colour, size, order: 6);
-        (words.Style, words.Materials) = (Pale(colour) ? darkEdge : paleEdge, [inFront]);
+        var pale = Light(colour) > 0.62f;
+        var words = Words(text, Apart(colour, pale), size, order: 6);
+        (words.Style, words.Materials) = (pale ? darkEdge : paleEdge, [inFront]);
         if (font.Alive) words.Font = font;
         new Node("Words", node).Add(words);
         node.Add(new FloatingWords { Words = words.Node, Half = words.Preferred(text) / 2, Ends = at.Y + Rises });
@@ -365,7 +366,16 @@ static partial class WorldFx
     internal static bool Hushed => Time.Frame - hushedIn is 0 or 1;
     static int hushedIn = -2;
 
-    static bool Pale(Color colour) => 0.3f * colour.R + 0.59f * colour.G + 0.11f * colour.B > 0.65f;
+    static float Light(Color colour) => 0.3f * colour.R + 0.59f * colour.G + 0.11f * colour.B;
+
+    /// Far enough from its edge's colour: what lies behind may be as light as either.
+    static Color Apart(Color colour, bool pale)
+    {
+        const float palest = 0.8f, darkest = 0.36f;
+        var light = Light(colour);
+        if (pale) return Color.Lerp(colour, Color.White, MathF.Max(0, (palest - light) / (1 - light)));
+        return Color.Lerp(new(0, 0, 0), colour, MathF.Min(1, darkest / light));
+    }
 
     static WorldText Words(string text, Color colour, float size, int order) => new()
     {

@@ -53,6 +53,18 @@ public class WorldFxTests
         Assert.Empty(shown);
     }
 
+    [Theory]                                                              // over white hair and over black
+    [InlineData("F2B340"), InlineData("2E8B57"), InlineData("9E85DB"), InlineData("8C99BF"), InlineData("FFFFFF"), InlineData("000000")]
+    public void Floating_words_stand_out_from_their_own_edge(string colour)
+    {
+        using var host = Begin();
+        WorldFx.Float("+2", default, Color.Hex(colour));
+        var words = World.First<WorldText>()!;
+        Assert.InRange(MathF.Abs(Light(words.Color) - Light(words.Style!.Outline)), 0.4f, 1);
+
+        static float Light(Color ink) => 0.3f * ink.R + 0.59f * ink.G + 0.11f * ink.B;
+    }
+
     [Fact]
     public void Enough_is_enough_and_sprites_are_used_again()
     {
