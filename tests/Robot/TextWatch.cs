@@ -3,12 +3,13 @@ using Pennyway.Content;
 namespace Pennyway.Robot;
 
 /// Reads a card as a player does, and tells which texts are cut, torn, tiny, written over each other, covered, in another language,
-/// or outside what they belong to.
+/// or outside what they belong to, or at its very edge.
 public static class TextWatch
 {
     const float Smallest = 10.5f;                                         // pixels on a screen of 1280 by 720
     const float Least = 8.5f;                                             // pixels, however small the window
     const float Slack = 3;                                                // pixels
+    const float Beside = 2.5f;                                            // pixels between a text and its button's edge, on that screen
     const float Faint = 0.25f;
 
     /// A text that shows: where its letters are on the screen.
@@ -34,8 +35,13 @@ public static class TextWatch
             if (label.Torn) faults.Add($"torn: {said}");
             if (!Tr.Turkish && Tr.Plain(label.Text) != label.Text && !given.Contains(label.Text) && !Own.Contains(label.Text))
                 faults.Add($"left in Turkish: {said}");
-            if (Around(label) is { } around && Beyond(text.Whole, CardKit.ScreenRect(around)) is > Slack and var over)
-                faults.Add($"{over:0} pixels out of {around.Name}: {said}");
+            if (Around(label) is { } around)
+            {
+                var (box, scale) = (CardKit.ScreenRect(around), MathF.Min(Screen.Height / 720f, Screen.Width / 1280f));
+                var beside = MathF.Min(text.Whole.X - box.X, box.Max.X - text.Whole.Max.X);
+                if (Beyond(text.Whole, box) is > Slack and var over) faults.Add($"{over:0} pixels out of {around.Name}: {said}");
+                else if (beside < Beside * scale) faults.Add($"touches the edge of {around.Name}: {said}");
+            }
             foreach (var other in texts)
                 if (other.Turn > text.Turn && !Passing(other.Label) && Shared(text.Ink, other.Ink) > Slack
                     && TextInk.Gap(label, other.Label) < 0)

@@ -68,6 +68,7 @@ static class HomeViews
                 var id = flat.Room(room).Id;
                 if (asked.Length > 0 && !asked.Contains(id) || !flat.Open(room)) continue;
                 shop.Home.Stage.ShowRoom(room);
+                if (only.Contains("tray")) hands.Wait(1);                 // a visit begins with a closed one
                 if (only.Contains("tray") && World.Find("HomeRow") is not { Active: true })
                     World.Find("HomeHandle")!.Get<Button>()!.Click();
                 Save($"{id}-{name}");

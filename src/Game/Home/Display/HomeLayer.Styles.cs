@@ -112,7 +112,7 @@ partial class HomeLayer
         UIBuild.Anchor(Rounder(tile, 24).Rect, TopLeft, new(4 + TileStep * index, -4), new(TileWide, TileHigh));
         var face = Rounder(UIBuild.Panel("Face", tile.Node, Color.White, raycast: false), 19);
         UIBuild.Stretch(face.Rect, 7, 7, 12, 7);
-        var column = UIBuild.Stretch(Column(face.Node, 0, Align.Center), 1, 1, 2, 8);
+        var column = UIBuild.Stretch(Column(face.Node, 0, Align.Center), 8, 8, 2, 8);
         var plate = Room(column, TileWide - 30, 74);
         plate.Add(new ClipMask());
         if (floors) FinishPreviews.FloorPreview(plate, ShopStyle.Floors[index].First, ShopStyle.Floors[index].Second, index, false);

@@ -7,7 +7,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
     const float Top = 150;                                                // of the buttons at both sides
     const float ChosenTop = 366;                                          // of those for the chosen piece
-    const float Side = 316;                                               // wide
+    const float Side = 340;                                               // wide
     const float High = 92;
     const float Letters = 33;                                             // can be read in a small window as well
     const float ArmedSeconds = 3.5f;                                      // a second tap within them sells

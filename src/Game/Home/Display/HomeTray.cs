@@ -19,6 +19,7 @@ sealed class HomeTray : HudPart
     const float CardHigh = 256;
     const float CardWide = 240;
     const float Gap = 8;                                                  // between cards
+    const float Air = 14;                                                 // beside a name
     const float Rim = 3;
     const float MoreWide = 28;                                            // the mark that says there are more cards
     const float Ends = 14 + Inset + MoreWide - 8 - Gap + 2 * Rim;         // of the tray's width that no card takes
@@ -326,7 +327,7 @@ sealed class HomeTray : HudPart
     void Portrait(Node face, HomeItem item, bool offered)
     {
         bool fits = Flat.Takes(room, item);
-        var column = UIBuild.Stretch(Column(face, 0), 2, 2, offered ? 80 : 6, 40);
+        var column = UIBuild.Stretch(Column(face, 0), Air, Air, offered ? 80 : 6, 40);
         Picture(column, item.Icon, 0).Alpha = fits ? 1 : 0.5f;
         var name = Line(column, fits ? item.Name : Flat.OwnRoom(item).Name, Letters, fits ? Palette.Ink : Palette.Coral, Align.Center);
         (name.Bold, name.LineSpacing) = (true, -26);

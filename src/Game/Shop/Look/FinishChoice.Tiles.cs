@@ -31,7 +31,7 @@ partial class FinishChoice
         var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
         UIBuild.Anchor(ring.Rect, new(0, 1), new(order % InRow * TileStep.X + 6, -2 - order / InRow * TileStep.Y), TileSize);
         plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, TileSize.X - 16, 88);
-        var foot = UIBuild.Anchor(Row(ring.Node, 4, Align.Center), BottomMiddle, new(0, 1), new(TileSize.X - 8, 35));
+        var foot = UIBuild.Anchor(Row(ring.Node, 4, Align.Center), BottomMiddle, new(0, 1), new(TileSize.X - 20, 35));
         if (Locked(level)) Picture(foot, Catalog.Icon("lock"), 34);
         var caption = Line(foot, "", 30, null, Align.Center);
         caption.Bold = true;

@@ -137,7 +137,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         var tile = Cell(place, "Tile", owned ? DoneMint : null);
         UIBuild.Stretch(tile.Rect);
         Tappable(tile, () => Choose(index));
-        var column = UIBuild.Stretch(Column(tile.Node, 0, Align.Center), 0, 0, 12, 8);
+        var column = UIBuild.Stretch(Column(tile.Node, 0, Align.Center), 10, 10, 12, 8);
         Picture(column, Catalog.Icon(project.Icon), owned ? 100 : 80).Alpha = locked ? 0.45f : 1;
         if (owned)
         {
