@@ -63,9 +63,13 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     public bool Spend(int amount, MoneyReason reason)
     {
         if (Pay(amount, reason)) return true;
-        Refuse(Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok"));
+        Refuse(Lacks(amount));
         return false;
     }
+
+    /// For who can't pay so many cents.
+    public string Lacks(int amount) =>
+        Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok");
 
     /// Into the purse; so many coins, or as many as suit the sum. None fly over the faces in a photograph.
     public void FlyCoins(long amount, Vector2 from, int? count = null)

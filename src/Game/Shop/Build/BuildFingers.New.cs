@@ -14,7 +14,7 @@ partial class BuildFingers
         if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license)
             Refuse(Tr.F("{0} lisansı gerekli", license.Name));
         else if (!Shop.Purse.CanAfford(kind.Price))
-            Refuse(Tr.Get("Yeterli para yok"));
+            Refuse(Shop.Purse.Lacks(kind.Price));
         else if (kind.IsTill && Grid.Tills.Count >= UnitKind.MaxTills)
             Refuse(Tr.F("En çok {0} ek kasa olabilir", UnitKind.MaxTills));
         else
