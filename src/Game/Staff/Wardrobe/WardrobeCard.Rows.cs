@@ -61,7 +61,7 @@ partial class WardrobeCard
         if (chosen) Patch(holder, "Ring", Palette.Sky, -8, -8, CutWidth + 16, CutHeight + 18, 36);
         var tile = CardKit.Tile(holder, "Cut", 0, 0, CutWidth, CutHeight, worn ? OwnedMint : null, touch: true);
         Tappable(tile.Get<Image>()!, press);
-        var column = UIBuild.Stretch(Column(tile, 4, Align.Center), 6, 6, 12, 14);
+        var column = UIBuild.Stretch(Column(tile, 4, Align.Center), 14, 14, 12, 14);
         var plate = Patch(column, "Plate", chosen ? chosenPlate : TileCream, CutWidth - 28, high: 186, corner: 22);
         var photo = UIBuild.Stretch(UIBuild.Rect("Photo", plate));
         var called = Line(column, text, 30, align: Align.Center);
