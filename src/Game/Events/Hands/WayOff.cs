@@ -9,6 +9,12 @@ sealed class WayOff : Walker
     const float ClearOfWall = -1.4f;                                      // z: things to play with lie nearer to it
     const float AsksEvery = 0.5f;                                         // seconds
     const float StillThere = 0.8f;                                        // metres
+    const float BesideDoor = 1;                                           // metres
+    const float Indoors = -1.2f;                                          // z: who is as far in is through the door
+    const float Room = 0.5f;                                              // metres
+    const float LetsIn = 12;                                              // seconds, at most
+
+    static readonly Vector3 letsPass = new(ShopDoor.DoorX + 1, 0, -1.9f); // out of everybody's way
 
     readonly CoroutineGuard guard = new();
     MarketDirector shop = null!;
@@ -63,8 +69,21 @@ sealed class WayOff : Walker
             yield break;
         }
         while (shop.Routines.ShutterDown) yield return Wait.Seconds(AsksEvery);
+        if (SomebodyComesIn) yield return LetIn();
         yield return Doors.LeaveShop(shop.People.Layout);
     }
+
+    /// Those who waited for the doors to open have the doorway first.
+    IEnumerator LetIn()
+    {
+        yield return WalkTo(FreeSpot(letsPass, Room));
+        yield return Face(Vector3.UnitZ);
+        for (var waited = 0f; waited < LetsIn && SomebodyComesIn; waited += AsksEvery) yield return Wait.Seconds(AsksEvery);
+    }
+
+    bool SomebodyComesIn => shop.People.DoorsOpen && shop.People.Shoppers.Exists(static one =>
+        one is { Alive: true, Paid: false, ExitedShop: false, Node.Position: { Y: < 1, Z: > Indoors } at }
+        && MathF.Abs(at.X - ShopDoor.DoorX) < BesideDoor);
 
     /// Behind a lift's shut door nobody follows, and overnight nobody stays.
     protected override void Step()
