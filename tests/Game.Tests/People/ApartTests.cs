@@ -88,6 +88,7 @@ public class ApartTests
         Assert.True(shop.Until(() => parent.BasketCount == 1, 60), parent.Rescue.Describe());
         parent.StopCoroutines();
         parent.Arms.LetGo();
+        Assert.True(shop.Until(() => !parent.Arms.Right.Busy, 2), "the hand stays with the basket");
         var child = parent.Companion = shop.People.Body(shop.Catalog.Shoppers[1], "Child", dress: false, null, null);
         child.Scale = new(People.BodyScale * Tagalong.Size);
         child.Add(new Tagalong()).Follow(parent.Node);
