@@ -148,4 +148,28 @@ public class HandTests : InEmptyScene
             if (aside * aside + ahead * ahead < 1) through.Add($"{product.Id} at {off}, {aside:0.00} aside, {ahead:0.00} ahead");
         }
     }
+
+    /// Before the body nobody sees it; where it comes out beside it, it is as small as in the basket.
+    [Theory]
+    [InlineData("pasta")]
+    [InlineData("chips")]
+    public void A_good_shrinks_behind_the_body_of_who_takes_it(string id)
+    {
+        const float beside = -0.17f;                                      // metres from the body's middle, where the basket is…
+        const float shelf = 0.2f;                                         // … and not the shelf
+        using var shop = new SmallShop();
+        shop.People.TwoOf = 1;                                            // the first one goes straight into the basket
+        var shopper = shop.Send(id);
+        var (sizes, whole) = (new List<float>(), shop.Catalog.Product(id)!.Scale);
+        Assert.True(shop.Until(() =>
+        {
+            if (shopper.Carried.Count == 0) return false;
+            var item = shopper.Carried[0].Item!;
+            var off = item.Position - shopper.Node.Position;
+            if (Vector3.Dot(off, shopper.Node.Right) < beside && Vector3.Dot(off, shopper.Node.Forward) < shelf) sizes.Add(item.WorldScale.X);
+            return sizes.Count > 0 && !item.Tweening();
+        }, 60), shopper.Rescue.Describe());
+        Assert.InRange(sizes[^1], 0.2f * whole, 0.8f * whole);
+        Assert.InRange(sizes.Max(), sizes[^1], 1.15f * sizes[^1]);        // pressed flat as it lands
+    }
 }

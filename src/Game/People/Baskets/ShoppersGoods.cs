@@ -70,17 +70,19 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     // Goods ------------------------------------------------------------------------------------------------------
 
-    public void IntoBasket(Node item, ProductDefinition? product, float seconds, float height)
+    /// Answers how large it is there, if it has to shrink.
+    public Vector3? IntoBasket(Node item, ProductDefinition? product, float seconds, float height)
     {
         if (!Basket.Alive)
         {
             item.Destroy();
-            return;
+            return null;
         }
         var (at, turn, scale) = BasketSlot(item, product);
         Juice.HopTo(item, Basket, at, turn, seconds, height, scale);
         shopper.Carried.Add((product, item));
         if (Contents.Alive) Contents.Stir();
+        return scale;
     }
 
     /// The next place in the basket or the trolley.

@@ -9,6 +9,7 @@ public sealed class AdmiredGood(Shopper shopper)
     const float Nods = 0.24f;                                             // seconds
     const float Fetches = 0.3f;                                           // seconds until the hand and the basket meet
     const float TakesHold = 0.22f;                                        // seconds
+    const float Shrinks = 0.4f;                                           // seconds: half of it in the hand, so that the rest isn't seen
     const float Likes = 1.8f;                                             // seconds that one smiles about it
     const float MoreAtLeast = 1;                                          // seconds more where the player looks
     const float MoreAtMost = 3;                                           // seconds
@@ -33,10 +34,12 @@ public sealed class AdmiredGood(Shopper shopper)
     static readonly Vector2 belly = new(0.155f, 0.12f);                   // metres, half of the own: what the hand brings goes round it
     const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand…
     const float Released = 0.75f;                                         // … until it drops
+    const float BehindBody = 0.45f;                                       // of the way there: then it comes out beside whoever faces the shelf
 
     Node? good, leaving;
     ProductDefinition? product, leaves;
     float leftAt, leavesFor;
+    (Vector3 From, Vector3 To)? shrinks;                                  // what is on its way from the shelf
     Vector3 from;                                                         // where it was, seen from the body
     Quaternion turn;
     float tookAt;
@@ -105,7 +108,6 @@ public sealed class AdmiredGood(Shopper shopper)
             if (shopper.Goods.Contents.Alive) shopper.Goods.Contents.Stir();
             Grasp(item, product);
             Raise(place, looks);
-            item.ScaleTo(product.Scale / shopper.Node.WorldScale.X, TakesHold);      // in the basket it had shrunk
         }, item);
         return true;
     }
@@ -126,6 +128,9 @@ public sealed class AdmiredGood(Shopper shopper)
     {
         item.Attach(shopper.Node, keepWorld: true);
         (good, product, from, turn, tookAt) = (item, what, item.LocalPosition, item.Rotation, Time.Now);
+        if (slot.Scale is not { X: var stowed } || !shopper.Goods.Basket.Alive) return;
+        var (whole, own) = (what.Scale, shopper.Node.WorldScale.X);
+        item.ScaleTo(MathF.Sqrt(whole * stowed * shopper.Goods.Basket.WorldScale.X) / own, Shrinks);
     }
 
     void Raise(Vector3 place, float looks = 1) => shopper.Arms.HandBefore(UnderChin(product!, place), looks);
@@ -147,10 +152,11 @@ public sealed class AdmiredGood(Shopper shopper)
         return true;
     }
 
-    /// The hand takes along what is on its way into the basket.
-    public void Bring(Node item, ProductDefinition what, float seconds)
+    /// The hand takes along what is on its way into the basket. `shrinksTo`: behind the body, where nobody sees it.
+    public void Bring(Node item, ProductDefinition what, float seconds, Vector3? shrinksTo = null)
     {
         (leaving, leaves, leftAt, leavesFor) = (item, what, Time.Now, seconds);
+        shrinks = shrinksTo is { } small ? (item.Scale, small) : null;
         shopper.Arms.Bring(item, seconds);
     }
 
@@ -214,6 +220,7 @@ public sealed class AdmiredGood(Shopper shopper)
             leaving = null;
             return;
         }
+        if (shrinks is var (whole, small)) leaving.Scale = Vector3.Lerp(whole, small, Maths.Smooth(way / BehindBody));
         var inHand = shopper.Arms.RightFist + FromHand(leaves!, leaving, shopper.Node);
         var held = Maths.Smooth(Math.Clamp(way / Grasped, 0, 1)) * (1 - Maths.Smooth(Math.Clamp((way - Released) / (1 - Released), 0, 1)));
         leaving.Position = Vector3.Lerp(leaving.Position, inHand, held);

@@ -183,8 +183,8 @@ public sealed class Picking(Shopper shopper)
     void Bring(Node item, ProductDefinition product)
     {
         shopper.Arms.LetGo();
-        shopper.Goods.IntoBasket(item, product, Brings, 0.2f);
-        if (item.Alive) shopper.Admired.Bring(item, product, Brings);
+        var size = shopper.Goods.IntoBasket(item, product, Brings, 0.2f);
+        if (item.Alive) shopper.Admired.Bring(item, product, Brings, size);
     }
 
     bool childCarries, dropped;
