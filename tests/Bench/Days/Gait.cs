@@ -147,7 +147,7 @@ sealed partial class Gait
     {
         var (far, speed) = (way.Length(), way.Length() / Time.Delta);
         if (far > Leap * Beats) Tell("leaps", who, far);
-        else if (speed <= Slides || hops) return;
+        else if (speed <= Slides || hops || who.Node.Get<SeatPose>().Alive) return;     // who sits down moves too
         else if (animator.State != Walker.WalkState) Tell($"slides while {animator.State}", who, speed);
         else if (Vector3.Dot(way, Crowd.Flat(who.Node.Forward)) / far < Sideways) Tell("walks sideways", who, speed);
     }
