@@ -144,7 +144,7 @@ static partial class CardKit
     {
         Picture("Sign", UIBuild.Face(button), picture, LeftMiddle, new(18 + size / 2, 0), size);
         var words = button.Node.Find<Label>()!;
-        words.Rect.OffsetMin = words.Rect.OffsetMin with { X = 22 + size };
+        words.Rect.OffsetMin = words.Rect.OffsetMin with { X = 28 + size };
         return button;
     }
 
