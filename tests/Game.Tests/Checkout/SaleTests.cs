@@ -16,19 +16,23 @@ public class SaleTests
         return shopper;
     }
 
-    [Fact]
-    public void Words_of_who_pays_by_card_are_read_whole()
+    /// Also below the line that tells a newcomer what to do with the card.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Words_of_who_pays_by_card_are_read_whole(bool taught)
     {
         using var shop = new TillShop();
         var shopper = HoldsCard(shop);
         Assert.Equal(PayStep.Swipe, shop.Till.Payment.Step);
+        shop.Director.TillView.Layer.Teach(taught ? "Kartı okuyucudan sola doğru geçir." : null);
         shop.Director.People.Say(shopper, "Işıkları açsanıza!", 5);
         shop.Wait(1);
         List<WorldText> words = [];
         shopper.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
         var (text, eye) = (Assert.Single(words), shop.Director.People.View!);
         var top = text.Node.Position + SignKit.Extent(text).Half.Y * text.Node.WorldScale.Y * eye.Node.Up;
-        Assert.InRange(eye.ToView(top).Y, 0.8f, 1);
+        var free = taught ? CardKit.ScreenRect((RectNode)shop.Director.TillView.Layer.Hint!.Node.Parent!).Y / Screen.Height : 1;
+        Assert.InRange(eye.ToView(top).Y, free - 0.2f, free);
     }
 
     /// Regulars turn to the door while they still ask for something.

@@ -21,6 +21,10 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 
     public RectNode Face => face;
     public Label? Hint => hint;
+
+    /// Of the screen's height: up to where its line at the upper edge leaves room.
+    public float RoomBelowHint =>
+        hint?.Node.Parent is RectNode { ActiveInTree: true } pill ? ScreenRect(pill).Y / Screen.Height : 1;
     public RectNode? GiveButton => giveButton;
     public RectNode? Keypad => keypad;
 

@@ -7,10 +7,7 @@ public sealed class SpeechSight : Legible
     const float Looks = 0.2f;                                             // seconds
     const float Glides = 8;                                               // of the way, a second
     const float GlidesAtTill = 24;                                        // the same, where people pass close to the eye
-
-    // Of the picture
-    const float Highest = 0.985f;
-    const float Sides = 0.015f;
+    const float Edge = 0.015f;                                            // of the picture
 
     // The tail
     const float Length = 1.3f;                                            // of its width
@@ -97,10 +94,11 @@ public sealed class SpeechSight : Legible
         var (foot, corner) = (view.ToView(Words!.Position), view.ToView(Words.Position + Words.WorldScale.Y * reach));
         var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
         if (tall < Within) return off;
+        var top = (Owner.Shop?.TillView.Layer.RoomBelowHint ?? 1) - Edge;
         var over = foot.X - off.X / Half.X * wide;
-        var right = Owner.Shop?.Book.Chips.RoomAt(MathF.Min(corner.Y, Highest)) ?? 1;
-        var middle = MathF.Max(MathF.Min(over, right - Sides - wide), Sides + wide);
-        return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - Highest) / tall * high));
+        var right = Owner.Shop?.Book.Chips.RoomAt(MathF.Min(corner.Y, top)) ?? 1;
+        var middle = MathF.Max(MathF.Min(over, right - Edge - wide), Edge + wide);
+        return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - top) / tall * high));
     }
 
     /// From the words' rim, round at both ends, towards the head.
