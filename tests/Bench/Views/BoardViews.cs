@@ -24,7 +24,8 @@ sealed class BoardViews : CardStates
     void NewShelf()
     {
         var kind = Shop.Catalog.Unit("wall_shelf")!;
-        if (Shop.Grid.FirstFree(kind, 0) < 0) Shop.Grid.Remove(Shop.Grid.Units.First(unit => unit.Kind.Lane == Lane.Wall && unit.Floor == 0));
+        var stands = Shop.Grid.Units.First(static unit => unit.Kind.Lane == Lane.Wall && unit.Floor == 0);
+        if (Shop.Grid.FirstFree(kind, 0) < 0) Shop.Grid.Remove(stands);
         Shop.NextGoal.LeadTo(kind);
         Hands.Wait(2);
         Take("shelf-trial");
