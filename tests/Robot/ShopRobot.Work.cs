@@ -76,8 +76,8 @@ partial class ShopRobot
     {
         if (Shop.State.Held == null) TakeCarton(shelf.Unit!);
         else if (Shop.State.HeldProduct is { } held && Room(shelf.Unit!, held) == 0) Tap("Back");         // enough rows of it
-        else if (shelf.WantedAt is { } place) hands.Hold(place, HoldSeconds);
-        else if (shelf.WantedSection() is not { } hidden) Tap("Back");
+        else if (shelf.ScreenOf(shelf.PlaceHere()) is { } place) hands.Hold(place, HoldSeconds);
+        else if (shelf.PlaceHere() is not { } hidden) Tap("Back");
         else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");
     }
 

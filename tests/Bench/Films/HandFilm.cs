@@ -74,7 +74,7 @@ static class HandFilm
             hands.Wait(1.6);
             shop.ShelfView.Shelf!.Select(goods);
             hands.Wait(1.6);
-            for (var step = 0; step < 16 && shop.ShelfView.Shelf.WantedSection() is { } place
+            for (var step = 0; step < 16 && shop.ShelfView.Shelf.PlaceHere() is { } place
                 && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
             {
                 Post(DeviceEventKind.Press, at);

@@ -29,7 +29,7 @@ static class ShelfFilm
             shop.ShelfView.Shelf!.Select(goods);
             hands.Wait(1.5);
             host.Take(folder, kind + "-1-carton");
-            for (var step = 0; step < 40 && shop.ShelfView.Shelf.WantedSection() is { } place
+            for (var step = 0; step < 40 && shop.ShelfView.Shelf.PlaceHere() is { } place
                 && shop.ShelfView.Shelf.ScreenOf(place) is { } at; step++)
             {
                 hands.Hold(at, HoldSeconds);

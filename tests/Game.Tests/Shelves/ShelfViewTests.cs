@@ -348,6 +348,50 @@ public class ShelfViewTests
         Assert.Equal((beside.Unit, true, before), (keeper.Mode.Unit, beside.Count >= 3, keeper.Goods));
     }
 
+    const string Snacks = """{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"chips","count":2},{},{},{}]}""";
+    const string Staples = """{"fixture":"wall_shelf","cell":3,"atWall":true,"sections":[{"product":"salt","count":2},{"product":"pasta","count":PASTA},{"product":"sugar","count":2},LAST]}""";
+
+    /// The player stands before the snacks with pasta in hand; the staples are in the same picture.
+    [Theory]
+    [InlineData("4", "{}", 1, 1)]                                         // where the pasta stands already
+    [InlineData("99", "{}", 1, 3)]                                        // full: beside it
+    [InlineData("99", "{\"product\":\"flour\",\"count\":1}", 0, -1)]      // nothing else is left
+    public void Goods_in_hand_are_shown_to_their_own_place_then_to_their_kind_then_to_any(string pasta, string last, int unit, int section)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
+            ,"boxes":[{"product":"pasta","units":10}],"fixtures":[{{Snacks}},{{Staples.Replace("PASTA", pasta).Replace("LAST", last)}}]
+            """));
+        shop.Play();
+        shop.Wait(2);                                                     // the first look round the shop
+        var (view, units) = (shop.Director.ShelfView, shop.Director.Grid.Shelves);
+        view.EnterShelf(units[0]);
+        shop.Wait(1.5f);
+        view.Shelf!.Select(shop.Director.Catalog.Product("pasta"));
+        shop.Wait(1);
+        var wanted = view.Shelf.WantedSection();
+        Assert.Equal(units[unit], wanted?.Unit);
+        if (section >= 0) Assert.Equal(units[unit].Sections[section], wanted);
+    }
+
+    [Fact]
+    public void The_hand_passes_by_a_carton_whose_goods_have_no_place_left()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, """
+            ,"boxes":[{"product":"pasta","units":10},{"product":"rice","units":10}],"fixtures":[{"fixture":"wall_shelf","cell":2,"atWall":true,
+            "sections":[{"product":"pasta","count":99},{"product":"rice","count":2},{"product":"sugar","count":2},{"product":"salt","count":2}]}]
+            """));
+        shop.Play();
+        shop.Wait(2);                                                     // the first look round the shop
+        var view = shop.Director.ShelfView;
+        view.EnterShelf(shop.Director.Grid.Shelves[0]);
+        shop.Wait(1.5f);
+        var rice = shop.Director.Catalog.Product("rice")!;
+        Assert.NotNull(view.Row!.ScreenOf(shop.Director.Catalog.Product("pasta")!));
+        Assert.Equal(view.Row.ScreenOf(rice), view.Shelf!.FirstCartonAt);
+        view.Unit!.Sections[1].Restore(rice, 99);
+        Assert.Null(view.Shelf.FirstCartonAt);
+    }
+
     [Fact]
     public void Free_boards_are_dressed_until_goods_have_their_place_there_but_never_while_the_player_fills_a_shelf()
     {

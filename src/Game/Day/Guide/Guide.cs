@@ -74,7 +74,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     ProductDefinition? IGuideStage.Selected => State.HeldProduct;
     bool IGuideStage.FreeSection => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Sections.Any(section => section.Product == null);
     bool IGuideStage.SideSections => Shop.ShelfView.Unit.Alive && Shop.ShelfView.Unit.Kind.Width > 1;
-    Vector2? IGuideStage.FirstCarton => Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
+    Vector2? IGuideStage.FirstCarton => Shop.ShelfView.Shelf?.FirstCartonAt ?? Shop.ShelfView.Row.IfAlive?.ScreenOfFirst();
 
     int IGuideStage.FittingBoxes
     {

@@ -206,9 +206,10 @@ public sealed partial class CartonRow : Component
 
     public Vector2? ScreenOf(ProductDefinition product) => IndexOf(product) is >= 0 and var at ? PointOf(slots[at]) : null;
 
-    public Vector2? ScreenOfFirst()
+    /// Of those meant, if not all are.
+    public Vector2? ScreenOfFirst(Predicate<ProductDefinition>? meant = null)
     {
-        foreach (var slot in slots) if (PointOf(slot) is { } at) return at;
+        foreach (var slot in slots) if (PointOf(slot) is { } at && meant?.Invoke(slot.Product!) != false) return at;
         return null;
     }
 

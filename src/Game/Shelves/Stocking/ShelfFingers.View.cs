@@ -97,8 +97,7 @@ partial class ShelfFingers
     float WantedRow()
     {
         if (Selected is not { } product) return HeightOf(Highest(RanOut));
-        return HeightOf(Highest(section => section.Product == product && section.HasRoom)
-            ?? Highest(section => section.Product == null && section.Accepts(product)));
+        return HeightOf(Highest(section => Own(section, product)) ?? Highest(section => Empty(section, product)));
 
         bool RanOut(Section section) => section is { Product: { } missing, Count: 0 } && State.BoxesOf(missing) > 0;
         float HeightOf(Section? row) => row == null ? 0 : row.Node.Position.Y - Unit!.Node.Position.Y + RowAbove;
@@ -119,15 +118,15 @@ partial class ShelfFingers
     float CartonShift()
     {
         if (Selected is not { } product) return 0;
-        return Shift(product, labelled: true) ?? Shift(product, labelled: false) ?? 0;
+        return Shift(product, Own) ?? Shift(product, Empty) ?? 0;
     }
 
-    float? Shift(ProductDefinition product, bool labelled)
+    float? Shift(ProductDefinition product, Func<Section, ProductDefinition, bool> wants)
     {
         float? least = null;
         foreach (var section in Unit!.Sections)
         {
-            if (!Wants(section, product, labelled) || !Need(section, out var need)) continue;
+            if (!wants(section, product) || !Need(section, out var need)) continue;
             var shift = need.Bottom < 0 ? need.Bottom : Math.Max(need.Top, 0);
             if (least == null || Math.Abs(shift) < Math.Abs(least.Value)) least = shift;
         }

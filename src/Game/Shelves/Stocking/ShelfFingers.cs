@@ -61,7 +61,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
         {
             if (!Unit.Alive || Selected != product || Working) return;
             if (Banded) PanTo(new(panAt.X, BandPan(WantedRow())));
-            else if (Unit.InMiddle && WantedSection() is { } place) Reveal(place);        // a wide counter's ends lie under the buttons
+            else if (Unit.InMiddle && PlaceHere() is { } place) Reveal(place);        // a wide counter's ends lie under the buttons
         }, shop);
 
         if (Selected == product) shop.ShelfView.PutBoxBack();
@@ -102,35 +102,4 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
 
     /// On the first two visits, until a unit has been put.
     public bool HintWanted => !Seen(StockedOnce) && !Seen(VisitMore);
-
-    /// Where the goods in hand should go next: where they stand already, else an empty place.
-    public Section? WantedSection()
-    {
-        if (!Unit.Alive || Selected is not { } product) return null;
-        return Nearest(product, labelled: true) ?? Nearest(product, labelled: false);
-    }
-
-    Section? Nearest(ProductDefinition product, bool labelled)
-    {
-        Section? best = null;
-        var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, 0.55f * Screen.Height));
-        foreach (var section in Unit!.Sections)
-        {
-            if (!Wants(section, product, labelled) || ScreenOf(section) is not { } at) continue;
-            var far = Vector2.DistanceSquared(at, aim);
-            if (far < least) (best, least) = (section, far);
-        }
-        return best;
-    }
-
-    static bool Wants(Section section, ProductDefinition product, bool labelled) =>
-        labelled ? section.Product == product && section.HasRoom : section.Product == null && section.Accepts(product);
-
-    /// Null: out of sight, or under the row of cartons.
-    public Vector2? ScreenOf(Section? section) =>
-        section.Alive && shop.View.Alive && shop.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
-
-    /// For the hand that helps.
-    public Vector2? WantedAt => ScreenOf(WantedSection());
-    public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst();
 }

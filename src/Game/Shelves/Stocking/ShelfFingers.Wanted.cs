@@ -1,0 +1,77 @@
+namespace Pennyway;
+
+/// Where goods should go next. Light and hand point there, and to no carton whose goods have no such place.
+partial class ShelfFingers
+{
+    /// Where the goods in hand go on this unit: where they stand already, else an empty place.
+    public Section? PlaceHere() => Selected is { } product ? OwnPlace(Unit, product) ?? EmptyPlace(Unit, product) : null;
+
+    public Section? WantedSection() => Selected is { } product ? WantedFor(product) : null;
+
+    /// For the hand that helps.
+    public Vector2? WantedAt => ScreenOf(WantedSection());
+    public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
+
+    /// Where they stand already, also on a unit beside this one that can be tapped from here; else an empty place among their kind.
+    /// Among strangers only if the whole storey has nothing better.
+    Section? WantedFor(ProductDefinition product)
+    {
+        if (!Unit.Alive) return null;
+        return OwnPlace(Unit, product) ?? Beside(product, OwnPlace)
+            ?? (Suits(Unit, product) ? EmptyPlace(Unit, product) : null) ?? Beside(product, EmptyAmongItsKind)
+            ?? (BetterElsewhere(product) ? null : EmptyPlace(Unit, product));
+    }
+
+    Section? OwnPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => Own(section, product));
+    Section? EmptyPlace(Unit? unit, ProductDefinition product) => Nearest(unit, section => Empty(section, product));
+    Section? EmptyAmongItsKind(Unit? unit, ProductDefinition product) => Suits(unit!, product) ? EmptyPlace(unit, product) : null;
+
+    static bool Own(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
+    static bool Empty(Section section, ProductDefinition product) => section.Product == null && section.Accepts(product);
+
+    /// A unit without any goods or sign suits all.
+    static bool Suits(Unit unit, ProductDefinition product) =>
+        ShelfSigns.CategoryOf(unit) is not { } category || ShelfSigns.Holds(category, product);
+
+    Section? Beside(ProductDefinition product, Func<Unit?, ProductDefinition, Section?> placeOn)
+    {
+        foreach (var unit in Neighbours())
+            if (placeOn(unit, product) is { } place && ScreenOf(place) is { } at && Reachable(unit, at)) return place;
+        return null;
+    }
+
+    bool BetterElsewhere(ProductDefinition product)
+    {
+        foreach (var unit in shop.Grid.Shelves)
+        {
+            if (unit == Unit || unit.Floor != Unit!.Floor) continue;
+            var suits = Suits(unit, product);
+            foreach (var section in unit.Sections) if (Own(section, product) || suits && Empty(section, product)) return true;
+        }
+        return false;
+    }
+
+    IEnumerable<Unit> Neighbours() => shop.Grid.Shelves.Where(unit => unit != Unit && unit.Floor == Unit!.Floor && unit.InMiddle == Unit.InMiddle);
+
+    /// Neither under the buttons nor behind the carton in hand or another unit.
+    bool Reachable(Unit unit, Vector2 at) =>
+        Math.Abs(2 * at.X / Screen.Width - 1) < FreeAcross && Hands.IfAlive?.Covers(at) != true && UnitBeside(at) == unit;
+
+    Section? Nearest(Unit? unit, Func<Section, bool> wants)
+    {
+        if (!unit.Alive) return null;
+        Section? best = null;
+        var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, 0.55f * Screen.Height));
+        foreach (var section in unit.Sections)
+        {
+            if (!wants(section) || ScreenOf(section) is not { } at) continue;
+            var far = Vector2.DistanceSquared(at, aim);
+            if (far < least) (best, least) = (section, far);
+        }
+        return best;
+    }
+
+    /// Null: out of sight, or under the row of cartons.
+    public Vector2? ScreenOf(Section? section) =>
+        section.Alive && shop.View.Alive && shop.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
+}
