@@ -98,5 +98,5 @@ partial class DayBar
         closeButton!.Rect.SizeDelta = new(MathF.Max(least, dayLabel.Preferred(dayLabel.Text).X + 92), BarHeight);
     }
 
-    public void SetRush(bool busy) => Hud.Counter.Crowd(busy);
+    public void SetRush(bool busy) => Hud.Counter.Busy(busy);
 }

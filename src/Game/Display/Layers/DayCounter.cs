@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// Neighbours served today, beside the clock: the day's three stars along a bar, over it the record to beat,
-/// or that the shop is crowded.
+/// or that many come at this hour.
 public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
 {
     const float BarX = 142;                                               // canvas units, of the bar
@@ -17,7 +17,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
     // What is told over the bar, if not the record itself
     const int NoRecord = 0;
     const int Beaten = -1;
-    const int Crowded = -2;
+    const int BusyHour = -2;
 
     static readonly Color dim = new(0.55f, 0.5f, 0.55f, 0.35f);
 
@@ -27,7 +27,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
     Label? count, recordLabel;
     int shown = -1, best, laidGoal = -1, laidSpan = -1, recordShown = int.MinValue;
     float target = -1;
-    bool crowded;
+    bool busy;
 
     /// The best day before today, 0 when there is none.
     public void Beat(int record) => (best, laidSpan, recordShown) = (Math.Max(record, 0), -1, int.MinValue);
@@ -120,10 +120,10 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    public void Crowd(bool now)
+    public void Busy(bool now)
     {
-        if (now == crowded) return;
-        crowded = now;
+        if (now == busy) return;
+        busy = now;
         if (shown >= 0) ShowRecord(shown);
     }
 
@@ -139,17 +139,17 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
         recordLabel!.Text = key switch
         {
             NoRecord => "",
-            Crowded => Tr.Get("Kalabalık"),
+            BusyHour => Tr.Get("Yoğun saat"),
             Beaten => Tr.Get("Rekor!"),
             _ => Tr.F("Rekor {0}", best),
         };
         recordLabel.Color = key < 0 ? Palette.Coral : Faded;
-        if (falls || key == Crowded) Juice.Squash(recordLabel.Node, 0.3f, 0.35f);
+        if (falls || key == BusyHour) Juice.Squash(recordLabel.Node, 0.3f, 0.35f);
     }
 
     int Telling(int served)
     {
-        if (crowded) return Crowded;
+        if (busy) return BusyHour;
         if (best < 1) return NoRecord;
         return served > best ? Beaten : best;
     }
