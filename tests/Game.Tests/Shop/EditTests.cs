@@ -109,6 +109,25 @@ public class EditTests
         OnBoards(bought);
     }
 
+    [Fact]
+    public void Where_a_carried_shelf_is_sold_stands_what_that_pays()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        var (card, place) = (director.Hud.ScreenOf("Unit_wall_shelf")!.Value, Over(shop, "wall_shelf", 1));
+        shop.Host.Drag(card.X, card.Y, place.X, place.Y, 0.5f);
+        shop.Wait(0.5f);
+        foreach (var cell in new[] { 0, 1 })                              // an old one, and that of this visit
+        {
+            var coins = director.Purse.Coins;
+            Assert.True(director.Editing.Build.Press(Over(shop, "wall_shelf", cell)));
+            var offer = World.Find("Sell")!.Find<Label>()!.Text;
+            director.Editing.Build.Release(director.Hud.ScreenOf("Sell")!.Value);
+            Assert.True(director.Purse.Coins > coins);
+            Assert.EndsWith(" " + Money.Whole(director.Purse.Coins - coins), offer);
+        }
+    }
+
     static void OnBoards(Unit shelf) => Assert.All(shelf.Sections, section =>
     {
         Assert.Equal(shelf.Kind.BoardTop(section.Row), section.Node.Position.Y, 0.001f);

@@ -95,7 +95,7 @@ partial class BuildFingers
 
     void ShowDropSpots(Load load)
     {
-        Layer.ShowSell(true);
+        Layer.OfferSale(editing.Parting.Pays(load.Unit));
         if (!Quick || load.New) Layer.ShowStoreTarget(StoreTarget.Hidden);
         else Layer.ShowStoreTarget(load.Unit.IsTill ? StoreTarget.NoTills : StoreTarget.Store);
     }

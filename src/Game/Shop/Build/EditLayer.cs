@@ -34,6 +34,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     ScrollView? unitScroll;
     Image? dragPicture;
     bool dragHidden;
+    Label? sellText;
     UnitKind? marked;
 
     /// The line at its top, which makes room for the coach.
@@ -51,7 +52,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Side("Plan", "plan", "Plan", Palette.Sky, () => Shop.Plan.Open());
         Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
         Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
-        Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip duvara ya da ortaya bırak")).Node.Parent;
+        Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yeşil bir yere bırak")).Node.Parent;
         if (UIKit.Kit != null) AlongFoot(UIKit.Dock(layer).Rect, DockInset, DockInset, DockRight, DockTop);
 
         (unitTray, unitScroll, unitRow) = CardRow("UnitRow", layer);
@@ -321,14 +322,21 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     {
         var panel = UIBuild.Panel("Sell", layer, Palette.Coral, raycast: false);
         sellTarget = UIBuild.Anchor(panel.Rect, new(1, 0), new(-40, BlockFoot), new(BlockWide, DoneHigh + BlockGap + SideHigh));
-        var label = UIBuild.Text("Label", sellTarget, Tr.Get("Buraya bırak:\nSat (%70)"), 40, Palette.Cream);
-        UIBuild.Stretch(label.Rect, 12, 12, 12, 12);
-        if (UIKit.Skin(panel, "well")) UIKit.OnColour(label, Palette.Coral);
+        sellText = Fitted(UIBuild.Text("Label", sellTarget, "", 40, Palette.Cream), 26);
+        UIBuild.Stretch(sellText.Rect, 12, 12, 12, 12);
+        if (UIKit.Skin(panel, "well")) UIKit.OnColour(sellText, Palette.Coral);
         sellTarget.Active = false;
     }
 
     public bool SellShown => sellTarget is { Alive: true, Active: true };
     public bool OverSell(Vector2 at) => Over(sellTarget, at);
+
+    /// What letting go there brings, in cents.
+    public void OfferSale(int cents)
+    {
+        if (sellText.Alive) sellText.Text = Tr.F("Buraya bırak:\nSat · {0}", Money.Whole(cents));
+        ShowSell(true);
+    }
 
     public void ShowSell(bool show)
     {

@@ -23,6 +23,9 @@ public sealed class Parting(Editing editing)
         return IsNew(unit) ? unit.Kind.Price : StoredRefund(unit.Kind);
     }
 
+    /// With what its goods bring that find no room in the storeroom.
+    public int Pays(Unit unit) => Refund(unit) + Worth(PlanPour(unit));
+
     public static int StoredRefund(UnitKind? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
 
     public PourPlan PlanPour(Unit unit) => Plan(unit.Sections.Select(static section => (section.Product, section.Owned)));
