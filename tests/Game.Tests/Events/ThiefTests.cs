@@ -43,6 +43,23 @@ public class ThiefTests
     }
 
     [Fact]
+    public void At_a_shelf_the_arrow_to_him_lies_on_no_button()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        var (shop, _) = Robbed(live, loot: 1);
+        var arrows = new List<float>();
+        foreach (var unit in shop.Grid.Shelves)
+        {
+            shop.ShelfView.EnterShelf(unit);
+            live.Wait(1);
+            var arrow = CardKit.ScreenRect((RectNode)World.Find("ThiefPointer")!);
+            arrows.Add(arrow.Center.X / Screen.Width);
+            Assert.Null(shop.Hud.Under(arrow));
+        }
+        Assert.Contains(arrows, static x => x < 0.5f);                    // where the buttons are
+    }
+
+    [Fact]
     public void Who_looks_away_loses_what_is_in_the_sack_and_no_more()
     {
         using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));

@@ -9,8 +9,10 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     const float Right = 0.9f;                                             // of the screen's width
     const float High = 0.5f;                                              // of the screen's height
     const float Beside = 0.13f;                                           // of the screen's height
+    const float TillLeft = 0.2f;                                          // beside the button for the lights
     const float TillRight = 0.85f;                                        // over the keypad…
     const float TillHigh = 0.82f;                                         // … and the price board
+    const float Size = 150;                                               // canvas units, with its mark
 
     RectNode? face, arrow;
 
@@ -39,7 +41,16 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     Vector2 Place(bool left)
     {
         if (Shop.ViewFloor != 0) return new(0.5f, 0.2f);
-        return Shop.Mode == MarketMode.Till ? new(left ? Left : TillRight, TillHigh) : new(left ? Left : Right, High);
+        return Shop.Mode == MarketMode.Till ? new(left ? TillLeft : TillRight, TillHigh) : new(left ? PastButtons() : Right, High);
+    }
+
+    /// A shelf has buttons as long as their words.
+    float PastButtons()
+    {
+        var size = Size * Screen.Height / Hud.Root.Area.Height;
+        var (x, y) = (Left * Screen.Width - size / 2, High * Screen.Height - size / 2);
+        while (x < Screen.Width / 2f && Hud.Under(new(x, y, size, size)) is { } other) x = Math.Max(x, ScreenRect(other).Max.X) + 1;
+        return (x + size / 2) / Screen.Width;
     }
 
     /// In degrees; upstairs it points down.

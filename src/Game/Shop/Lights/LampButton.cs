@@ -3,7 +3,7 @@ namespace Pennyway;
 /// From behind the counter, or far along the shop, the switch is out of sight: while it grows dark, a button does for it.
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
-    static readonly Vector2 size = new(172, 124);                         // canvas units: at the till other things hang beside it
+    static readonly Vector2 size = new(172, 124);                         // canvas units
     const float Beats = 0.6f;                                             // seconds
 
     Button? button;
@@ -18,7 +18,7 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
         if (button!.Node.Active == on) return;
         button.Node.Active = on;
         var (corner, at) = Shop.Mode == MarketMode.Till
-            ? (Vector2.One, new Vector2(-46 - size.X / 2, -156 - size.Y / 2))
+            ? (Vector2.UnitY, new Vector2(46 + size.X / 2, -156 - size.Y / 2))                 // at the right people leave and tips are told
             : (new(0.5f, 0), new(0, 40 + size.Y / 2));
         UIBuild.Anchor(button.Rect, corner, default, size);
         (button.Rect.Pivot, button.Rect.Anchored) = (new(0.5f), at);
