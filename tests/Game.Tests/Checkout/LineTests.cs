@@ -83,6 +83,20 @@ public class LineTests
         shop.Until(() => shop.Till.Serving == second && shop.Till.AtCounter(second), "the next one at the counter");
     }
 
+    [Theory, InlineData(true, "Sıra uzun..."), InlineData(false, "Kasada kimse var mı?")]
+    public void A_line_asks_for_somebody_at_the_till_only_where_nobody_is(bool served, string grumble)
+    {
+        using var shop = new TillShop();
+        shop.Bring(1);
+        var second = shop.Send(1);
+        if (!served) shop.Director.Modes.Leave();
+        shop.Until(() => second.Queue.Queued > Patience.InLine(ArchetypeKind.Student), "a long wait", 150);
+        shop.Wait(0.5f);
+        List<WorldText> words = [];
+        second.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
+        Assert.Equal(Tr.Get(grumble), Assert.Single(words).Text);
+    }
+
     [Fact]
     public void No_head_in_line_covers_the_next_wherever_the_player_looks_from()
     {

@@ -33,7 +33,7 @@ partial class Queueing
     {
         wait.Grumbled = true;
         ShowAnger();
-        shopper.People.Say(shopper, Tr.Get(Dice.Free.Value() < 0.5f ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
+        shopper.People.Say(shopper, Tr.Get(TillChoice.Attended(shopper.Rescue.LineTill()) ? "Sıra uzun..." : "Kasada kimse var mı?"), 2.2f);
     }
 
     void ShowAnger()
