@@ -115,8 +115,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Staff.ClerkSpent((int)cost, boxes);
         Shop.Book.Purchased((int)cost);
         Sounds.Purchase();
-        ShowSpent(StaffRole.Clerk, cost);
         if (toldOrder != State.Day) TellFirstOrder(clerk, boxes, cost);
+        else ShowSpent(StaffRole.Clerk, cost);
         Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
         Shop.ShelfView.RedrawTray();
         Shop.Deliveries.SendVan(morning: false);
