@@ -233,7 +233,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (++served != target) return;
         Sounds.Medal();
         Haptics?.Play(HapticType.Light);
-        Hud.Toast(Tr.Get("Yoğun saat hedefi tamam!"));
+        Hud.Toast(Tr.Get("Hedef tamam! Her yeni müşteri ödülü büyütür"));
     }
 
     /// Time is up: nobody new comes for the rush, and who came for it may finish.
