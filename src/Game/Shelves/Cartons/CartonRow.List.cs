@@ -100,7 +100,7 @@ partial class CartonRow
         var text = category != null ? Tr.F("Depoda {0} kolisi yok", category.Name) : Tr.Get("Depoda bu rafa uygun koli yok");
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
         if (strange != null && shop.Alive)
-            text += $"\n<size=75%>{Tr.F("{0} kolileri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
+            text += $"\n<size=75%>{Tr.F("Son gelen koli {0}, yeri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
         if (orderable) text += $"\n<size=75%><color=#3FA874>{Tr.Get("Sepet düğmesiyle toptancıdan sipariş ver")}</color></size>";
         Write(text, 1 + (category != null || strange != null ? 1 : 0) + (orderable ? 1 : 0));
 
