@@ -117,6 +117,33 @@ public class BasketTests
         Assert.InRange(shopper.Goods.Basket!.Position.Z, shopper.Node.Position.Z, front - 0.04f);
     }
 
+    /// Whoever has a child along turns round in the car, beside its wall.
+    [Fact]
+    public void A_carried_one_stays_between_the_walls_of_a_lifts_car()
+    {
+        const float car = 0.415f;                                         // metres from its middle to a wall
+        using var shop = new TillShop();
+        var (director, shopper) = (shop.Director, shop.Bring(2));
+        var lift = ShopLift.Create(director.Node, director.Catalog, MarketSounds.Shared!, "Lift", x: 3, seen: static _ => true);
+        var basket = shopper.Goods.Basket!;
+        var half = 0.5f * basket.WorldScale.X * new Vector2(0.316f, 0.218f);
+        shopper.StopCoroutines();
+        shopper.Companion = new("Child") { Position = lift.DoorStep(0) };
+        shopper.Bearing.PutDown(lift.DoorStep(0));
+        shopper.Run(shopper.Doors.Ride(0, 1, 3));
+        var (furthest, turned) = (0f, false);
+        Assert.True(shop.Host.Until(() =>
+        {
+            if (shopper.Node.Position.Z < -0.2f || shopper.Unseen) return shopper.Unseen;
+            turned |= shopper.Node.Forward.X > 0.9f;
+            var reach = half.X * MathF.Abs(basket.Right.X) + half.Y * MathF.Abs(basket.Forward.X);
+            furthest = MathF.Max(furthest, lift.AwayFrom(0, basket.Position.X) + reach);
+            return false;
+        }, 20));
+        Assert.True(turned);
+        Assert.InRange(furthest, 0.3f, car + 0.06f);                      // an arm is only so quick
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

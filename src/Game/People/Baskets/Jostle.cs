@@ -140,7 +140,7 @@ sealed class Jostle(People people) : Component
     {
         ref var one = ref all[which];
         for (var i = 0; i < hung; i++) if (i != which) Part(ref one, ref all[i]);
-        if (!one.Who.Doors.Confined) one.Aside += OffFurniture(one);
+        one.Aside += OffFurniture(one);
         for (var i = one.FirstPost; i < one.EndOfPosts; i++) one.Aside += Off(one, posts[i]);
         if (one.Aside.Length() is > Most and var far) one.Aside *= Most / far;
     }
@@ -186,7 +186,7 @@ sealed class Jostle(People people) : Component
         for (var i = 0; i < 4; i++)
         {
             var corner = middle + one.Right * (i % 2 == 0 ? one.Half.X : -one.Half.X) + one.Ahead * (i < 2 ? one.Half.Z : -one.Half.Z);
-            var off = ElbowRoom.Off(corner, 0) - corner;
+            var off = (one.Who.Doors.Confined ? ShopLift.InCar(corner) : ElbowRoom.Off(corner, 0)) - corner;
             (low, high) = (Vector3.Min(low, off), Vector3.Max(high, off));
         }
         return Crowd.Flat(low + high);

@@ -81,6 +81,17 @@ public sealed partial class ShopLift : Component
         return next;
     }
 
+    /// What a rider carries stays between the car's side walls.
+    public static Vector3 InCar(Vector3 at)
+    {
+        if (at.Z < SillZ) return at;
+        var floor = ShopFloors.At(at.Y);
+        foreach (var lift in all)
+            if (lift.AwayFrom(floor, at.X) < DoorHalf)
+                at.X = Math.Clamp(at.X, lift.AtOn(floor) - CarHalf, lift.AtOn(floor) + CarHalf);
+        return at;
+    }
+
     /// A sign so wide would be cut by the posts of a lift's door.
     public static bool Cuts(Vector3 sign, float half)
     {
