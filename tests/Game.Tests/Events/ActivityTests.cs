@@ -140,6 +140,7 @@ public class ActivityTests
             One(director, 1, "toy_story").Tap();
             shop.Wait(2.5f);
             Assert.Empty(Leaving());
+            if (child != null) Assert.True(Crowd.Taken(child.Position, director.Node, 0.1f));       // nobody else stands there
             director.Modes.Leave();
             shop.Wait(0.5f);
             var seen = Assert.Single(Leaving()).Node;

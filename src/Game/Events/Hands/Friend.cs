@@ -7,6 +7,7 @@ namespace Pennyway;
 [Order(Late = -380)]
 sealed class Friend : Component
 {
+    const float TakesUp = 0.15f;                                          // metres round it
     const float Hurries = 1.2f;                                           // metres a second, on the way in
     const float TurnHaste = 9;                                            // a second
     const float HalfWide = 0.3f;                                          // metres, with hair
@@ -52,6 +53,10 @@ sealed class Friend : Component
         var place = new Node("Friend", props) { Position = at, Rotation = Maths.Euler(0, yaw, 0) };
         return place.Add(new Friend { shop = shop, child = child, looked = shop.View.Node.Position, turned = place.Rotation });
     }
+
+    /// Nobody else picks that place, or walks through it.
+    protected override void OnEnabled() => Crowd.Add(Node, TakesUp, null);
+    protected override void OnDisabled() => Crowd.Remove(Node);
 
     public void Do(string state)
     {
