@@ -36,8 +36,8 @@ public sealed class FloorWatch
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Node.ActiveInTree || body.Walker is Worker { Inside: true }) continue;
-            if (body.Walker is not { Alive: true } who) MindFeet(body.Node, body.Node.Position, body.Node.Position);
-            else Mind(shop, who);
+            if (body.Walker is { Alive: true } who) Mind(shop, who);
+            else if (body.Node.Get<Friend>() == null) MindFeet(body.Node, body.Node.Position, body.Node.Position);      // a door hides their feet
             if (body.Walker is Shopper { Companion: { Alive: true } child }) MindFeet(child, child.Position, child.Position);
         }
         for (var i = 0; i < people.Count; i++)
