@@ -190,7 +190,6 @@ sealed class Friend : Component
         coming = passes != null;
         passes = null;
         if (coming || !moves.Alive) return;
-        Crowd.Add(body!.Node, Walker.Radius, null);                       // others shop around them
         moves.Speed = 1;
         moves.Fade(after, 0.15f);
     }
@@ -227,8 +226,6 @@ sealed class Friend : Component
 
     protected override void OnDestroyed()
     {
-        if (!body.Alive) return;
-        Crowd.Remove(body.Node);
-        shop.People.Pool?.Return(body.Node);
+        if (body.Alive) shop.People.Pool?.Return(body.Node);
     }
 }
