@@ -166,7 +166,8 @@ public class HandTests : InEmptyScene
             if (shopper.Carried.Count == 0) return false;
             var item = shopper.Carried[0].Item!;
             var off = item.Position - shopper.Node.Position;
-            if (Vector3.Dot(off, shopper.Node.Right) < beside && Vector3.Dot(off, shopper.Node.Forward) < shelf) sizes.Add(item.WorldScale.X);
+            var (aside, ahead) = (Vector3.Dot(off, shopper.Node.Right), Vector3.Dot(off, shopper.Node.Forward));
+            if (aside < beside && ahead < shelf) sizes.Add(item.WorldScale.X);
             return sizes.Count > 0 && !item.Tweening();
         }, 60), shopper.Rescue.Describe());
         Assert.InRange(sizes[^1], 0.2f * whole, 0.8f * whole);

@@ -34,7 +34,7 @@ public sealed class AdmiredGood(Shopper shopper)
     static readonly Vector2 belly = new(0.155f, 0.12f);                   // metres, half of the own: what the hand brings goes round it
     const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand…
     const float Released = 0.75f;                                         // … until it drops
-    const float BehindBody = 0.45f;                                       // of the way there: then it comes out beside whoever faces the shelf
+    const float BehindBody = 0.45f;                                       // of the way there: then it comes out beside who faces the shelf
 
     Node? good, leaving;
     ProductDefinition? product, leaves;
