@@ -5,6 +5,7 @@ sealed class Skull
 {
     Outfit? outfit;
     float yaw, size;                                                      // radians; of a body that isn't scaled
+    Vector3 up;                                                           // of its own size
 
     /// Null: not known yet.
     public Vector3? Middle { get; private set; }
@@ -17,14 +18,16 @@ sealed class Skull
         var place = neck.ToWorld;
         Middle = HeadOutline.MiddleOf(place);
         (yaw, size) = (MathF.Atan2(place.M31, place.M33), new Vector3(place.M11, place.M12, place.M13).Length());
+        up = new(place.M21, place.M22, place.M23);
         outfit ??= body.Get<Outfit>();
     }
 
     /// Metres from the middle to that side.
     public float Reach(Vector3 way) => size * (outfit?.Head?.Reach(MathF.Atan2(way.X, way.Z) - yaw) ?? 0);
 
-    /// Metres over the middle, and to each side, that a bun or a hat reaches; 0 without one.
-    public (float High, float Wide) Top => outfit?.Head?.Top is var (high, wide) ? (size * high, size * wide) : default;
+    /// The upper end of a bun or a hat, and metres from there to each side; null without one.
+    public (Vector3 At, float Wide)? Top =>
+        Middle is { } middle && outfit?.Head?.Top is { High: > 0 } top ? (middle + up * top.High, size * top.Wide) : null;
 
     /// The nearest place beside it, on the same height, for something that is so thick. Metres.
     public Vector3 Beside(Vector3 thing, float half)

@@ -43,8 +43,8 @@ static class HandsOff
         if (head.Middle is not { } middle) return hand;
         var under = middle - new Vector3(0, size * Face, 0);
         hand = Beside(hand, under, own, size, head.Reach(hand - middle), Chin + Tagalong.HeadSize * (Crown - Chin));
-        var (high, wide) = head.Top;                                      // a bun sits where a hand waves
-        return high > 0 ? Beside(hand, under, own, size, wide, (middle.Y + high - under.Y) / size) : hand;
+        if (head.Top is not var (top, wide)) return hand;                 // a bun sits where a hand waves
+        return Beside(hand, under with { X = top.X, Z = top.Z }, own, size, wide, (top.Y - under.Y) / size);
     }
 
     /// `head`: metres, half of it; `crown`: of a body of that size.
