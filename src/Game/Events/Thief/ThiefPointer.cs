@@ -9,9 +9,9 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     const float Right = 0.9f;                                             // of the screen's width
     const float High = 0.5f;                                              // of the screen's height
     const float Beside = 0.13f;                                           // of the screen's height
-    const float TillLeft = 0.2f;                                          // beside the button for the lights
-    const float TillRight = 0.85f;                                        // over the keypad…
-    const float TillHigh = 0.82f;                                         // … and the price board
+    const float TillHigh = 0.82f;                                         // of the screen's height: over the price board
+    const float TillLeft = 320;                                           // canvas units from the edge: beside the button for the lights
+    const float TillRight = 580;                                          // canvas units from the edge: beside what is told of the purse
     const float Size = 150;                                               // canvas units, with its mark
 
     RectNode? face, arrow;
@@ -41,7 +41,9 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
     Vector2 Place(bool left)
     {
         if (Shop.ViewFloor != 0) return new(0.5f, 0.2f);
-        return Shop.Mode == MarketMode.Till ? new(left ? TillLeft : TillRight, TillHigh) : new(left ? PastButtons() : Right, High);
+        if (Shop.Mode != MarketMode.Till) return new(left ? PastButtons() : Right, High);
+        var wide = Hud.Root.Area.Width;
+        return new(left ? TillLeft / wide : 1 - TillRight / wide, TillHigh);
     }
 
     /// A shelf has buttons as long as their words.

@@ -7,6 +7,7 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
     const float Beats = 0.6f;                                             // seconds
 
     Button? button;
+    bool hangsAtTill;
 
     public void Show(bool on)
     {
@@ -15,9 +16,11 @@ sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
             if (!on) return;
             Build();
         }
-        if (button!.Node.Active == on) return;
+        var atTill = Shop.Mode == MarketMode.Till;
+        if (button!.Node.Active == on && (!on || atTill == hangsAtTill)) return;
         button.Node.Active = on;
-        var (corner, at) = Shop.Mode == MarketMode.Till
+        hangsAtTill = atTill;
+        var (corner, at) = atTill
             ? (Vector2.UnitY, new Vector2(46 + size.X / 2, -156 - size.Y / 2))                 // at the right people leave and tips are told
             : (new(0.5f, 0), new(0, 40 + size.Y / 2));
         UIBuild.Anchor(button.Rect, corner, default, size);
