@@ -11,6 +11,9 @@ partial class CafeTables
 
     static readonly Vector3 overTable = new(0, 0.9f, 0);             // metres: over the head of whoever clears it
 
+    static readonly Vector2 tipHalf = new(0.4f, 0.08f);                   // metres, of its words
+
+    readonly FacesInView faces = new(shop);
     readonly List<ProductDefinition> order = [];
 
     /// Goods paid for at the counter and eaten here: cents and units.
@@ -50,17 +53,16 @@ partial class CafeTables
     public void Stood(Shopper guest, SeatPlace place)
     {
         var tip = TipFor(place.Bill, place.Table.Unit.Tier);
-        Tip(tip, place.Table, MoneyReason.Tip, "+{0} bahşiş", People.Sight.Sees(guest.Node, inShop: false));
+        Tip(tip, place.Table, MoneyReason.Tip, People.Sight.Sees(guest.Node, inShop: false));
         if (tip > 0) Shop.Report(Deeds.Tip);
     }
 
-    void Tip(int cents, CafeTable table, MoneyReason reason, string text, bool seen)
+    void Tip(int cents, CafeTable table, MoneyReason reason, bool seen)
     {
         if (cents < 1) return;
-        var at = table.Top + overTable;
         if (seen) Shop.Purse.Earn(cents, reason, table.Top);
         else Shop.Purse.Give(cents, reason);
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
-        if (seen) WorldFx.Float(Tr.F(text, Money.Format(cents)), at, new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        if (seen) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(cents)), faces.Beside(table.Top + overTable, tipHalf), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }

@@ -56,7 +56,7 @@ partial class CafeTables
 
     void Reward(CafeTable table, int tip, Worker? janitor, bool seen)
     {
-        Tip(tip, table, MoneyReason.CafeTable, "Masa toplandı: +{0} bahşiş", seen);
+        Tip(tip, table, MoneyReason.CafeTable, seen);
         Shop.Kept.AddCount(ShopDaySave.TablesCleared, 1);
         WorldFx.Twinkle(table.Top + new Vector3(0, 0.12f, 0));
         WorldFx.Bubbles(table.Top, 3);

@@ -9,6 +9,10 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
     const float BodyHalf = 0.24f;                                         // metres
     const float AnimalHigh = 0.5f;                                        // metres
 
+    const float Rise = 0.32f;                                             // metres, of words that float up
+
+    static readonly float[] asides = [0, 0.45f, -0.45f, 0.9f, -0.9f];     // metres to the right
+
     readonly List<(Area Figure, bool Face)> figures = [];
 
     /// Finds everybody who is in the picture now.
@@ -38,6 +42,30 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
             else hidden += 0.8f * Shared(figure, box);
         }
         return hidden;
+    }
+
+    /// Where words of that size rise past no face: at that place, or as little to a side of it as can be.
+    public Vector3 Beside(Vector3 at, Vector2 half)
+    {
+        Look();
+        var (right, best, least) = (Shop.View.Node.Right, at, float.MaxValue);
+        foreach (var aside in asides)
+        {
+            var place = at + aside * right;
+            var (low, high) = (place - half.X * right - half.Y * Vector3.UnitY, place + half.X * right + (half.Y + Rise) * Vector3.UnitY);
+            if (!OnCanvas(low, out var foot) || !OnCanvas(high, out var top)) continue;
+            var cost = Under(new(foot.X, foot.Y, top.X - foot.X, top.Y - foot.Y)) + MathF.Abs(aside) / 2;
+            if (cost < least) (best, least) = (place, cost);
+        }
+        return best;
+    }
+
+    bool OnCanvas(Vector3 place, out Vector2 at)
+    {
+        at = default;
+        if (Hud.OnScreen(place) is not { } seen || !Hud.Root.FromScreen(seen, out at)) return false;
+        at -= new Vector2(Hud.Root.Area.X, Hud.Root.Area.Y);
+        return true;
     }
 
     static Area FaceOf(Area figure)
