@@ -115,6 +115,23 @@ public class ActivityTests
         Assert.False(Ui.Over(at));
     }
 
+    [Fact]
+    public void A_finger_on_the_machine_makes_the_drink_somebody_waits_for_and_one_on_a_mark_does_what_it_is_for()
+    {
+        using var shop = Open();
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        Look(shop, Cafe.Floor);
+        director.Camera.Roam(bar.Machine.X, instant: true);
+        var special = One(director, Cafe.Floor, "cafe_special").Spot!.Value;
+        shop.Until(() => bar.Order != null, 300, "an order");
+        shop.Wait(0.5f);
+        foreach (var aside in new[] { -0.15f, 0, 0.15f })
+            Assert.False(director.Activities.Covers(director.ScreenPoint(bar.Machine + new Vector3(aside, 0, 0))!.Value));
+        Assert.True(director.Activities.Covers(director.ScreenPoint(special)!.Value));
+        director.Features.Tap(director.ScreenPoint(bar.Machine)!.Value);
+        Assert.Equal((true, false), (bar.Brewing, director.Hud.ModalOpen));
+    }
+
     [Theory]
     [InlineData(1, 1, 100), InlineData(1, 0.5f, 50), InlineData(1, 1.5f, 175), InlineData(1, 3, 325), InlineData(10, 1, 200)]
     public void Tips_grow_with_the_level_and_the_work(int level, float share, int cents) =>

@@ -44,6 +44,7 @@ public sealed class CafeBar : Component, ICafeCounter
         }
     }
 
+    public Vector3 Machine => Node.Position + new Vector3(CafeBarModel.MachineX, 1.1f, -0.3f);
     /// Over the machine, for hints.
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
     /// Of the coffee machine, for a hand.

@@ -75,6 +75,13 @@ public sealed class CafeBubble : Component
         if (foot!.Text != text) foot.Text = text;
     }
 
+    /// A finger was on it.
+    public void Press()
+    {
+        Node.StopTweens(finish: true);
+        Node.PunchScale(new(0.3f * scale), 0.3f, 6, 0.6f);
+    }
+
     /// The picture hops, so that it is seen from afar.
     public void Hop(bool on)
     {

@@ -12,16 +12,25 @@ partial class CafeTables
 
     public override bool Tap(Vector2 at)
     {
-        if (!Shop.Roaming) return false;
-        var (nearest, reach) = (default(CafeTable), MathF.Max(Finger, FingerShare * Screen.Height));
+        if (!Shop.Roaming || Nearest(at) is not { Table: { } table, Away: var away }) return false;
+        if (away >= MathF.Max(Finger, FingerShare * Screen.Height)) return false;
+        Clear(table, null);
+        return true;
+    }
+
+    /// Pixels to a table that waits to be cleared.
+    public float Away(Vector2 at) => Nearest(at).Away;
+
+    (CafeTable? Table, float Away) Nearest(Vector2 at)
+    {
+        (CafeTable? Table, float Away) nearest = (null, float.MaxValue);
         foreach (var table in CafeTable.All)
         {
             if (table.Unit.Floor != Shop.ViewFloor || !table.Dirty) continue;
             var far = MathF.Min(Far(table.Top), Far(table.Sign));
-            if (far < reach) (nearest, reach) = (table, far);
+            if (far < nearest.Away) nearest = (table, far);
         }
-        if (nearest != null) Clear(nearest, null);
-        return nearest != null;
+        return nearest;
 
         float Far(Vector3 point) => View.OnScreen(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
     }

@@ -163,17 +163,19 @@ public sealed partial class Activities : Feature
 
     public override bool Tap(Vector2 at)
     {
-        var chosen = Under(at);
-        chosen?.Tap();
-        return chosen != null;
+        if (Under(at) is not { } chosen) return false;
+        if (marks.GetValueOrDefault(chosen).IfAlive is { } mark) mark.Press();
+        chosen.Tap();
+        return true;
     }
 
-    /// Whoever waits for the player comes before a mark.
+    /// What somebody waits for comes before a mark, unless the finger is nearer to that.
     Activity? Under(Vector2 at)
     {
         if (!Playing || Hud.ModalOpen || Shop.Cafe.Ordered(at)) return null;
         Activity? chosen = null;
         var nearest = MathF.Max(Finger, FingerShare * Screen.Height);
+        nearest = MathF.Min(nearest, MathF.Min(Shop.Cafe.Away(at), Shop.Tables.Away(at)));
         foreach (var one in Open(Shop.ViewFloor))
         {
             var away = MathF.Min(Away(one.Spot!.Value), Away(one.Spot!.Value + new Vector3(0, one.Lift, 0)));

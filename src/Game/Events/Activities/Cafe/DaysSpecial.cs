@@ -8,8 +8,8 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     ChooseCard? card;
 
-    /// At the slate's corner: prices and orders stay readable.
-    public override Vector3? Spot => At(CafeMenu.At + new Vector3(-0.3f, -0.36f, -0.2f));
+    /// Above the slate, clear of its prices, of the coffee machine below and of what guests order there.
+    public override Vector3? Spot => At(CafeMenu.At + new Vector3(0, 0.52f, -0.1f));
     public override float Lift => 0;
     public override bool Ready => Today == null && Goods(StorageKind.Cafe).Any();
 

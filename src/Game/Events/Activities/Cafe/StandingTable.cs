@@ -70,7 +70,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         Show(mess, 1 - ++wiped / (float)Wipes);
         Shop.Sounds.Work.Squeak();
         Shop.Haptics?.Play(HapticType.Selection);
-        WorldFx.Bubbles(Spot!.Value, 2, 0.9f);
+        WorldFx.Bubbles(Spot!.Value, 6, 0.9f);
         if (wiped < Wipes) return;
         (dirty, wiped) = (false, 0);
         Shop.Sounds.Sparkle();
