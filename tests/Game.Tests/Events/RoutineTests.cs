@@ -121,6 +121,11 @@ public class RoutineTests
         if (id == RoutineIds.Cat) home = World.Find("CatBed")!.Position;
         shop.Cat.ComeIn();                                                // she sat before the shop while the title showed
         live.Until(() => Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f, 20, "the way to her place");
+        if (id != RoutineIds.Till) return;
+        shop.TillView.Enter();
+        live.Wait(8);
+        Assert.Equal(MarketMode.Till, shop.Mode);
+        Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f);         // her place beside the display has the day's money
     }
 
     /// She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.

@@ -8,6 +8,8 @@ sealed class CatLegs(MarketCat cat)
     public const float Near = 0.04f;                                      // metres: as good as there
     const float FromHome = 0.5f;                                          // metres from her place to where she lands
     const float HopOff = 0.25f;                                           // metres over the counter, on the way down
+    const float HopOver = 0.4f;                                           // metres over it, from one end to the other
+    const float Steps = 0.4f;                                             // metres along it that she walks
     const float HopOn = 0.45f;                                            // metres over it, on the way up
     const float MostTurn = 50;                                            // degrees from one hop to the next
     const float TurnSpeed = 450;                                          // degrees a second, on the spot
@@ -281,7 +283,7 @@ sealed class CatLegs(MarketCat cat)
         if (OnCounter(at))
         {
             if (!OnCounter(Node.Position)) yield return GoUp();
-            yield return cat.Pace(at);
+            yield return Cross(at);
             yield break;
         }
         yield return GetDown();
@@ -292,6 +294,17 @@ sealed class CatLegs(MarketCat cat)
         }
         yield return Trot(Before(at));
         yield return Leap(at, HopOff, 0.4f);
+    }
+
+    /// Along the counter. What lies on it between here and there she clears in one leap.
+    IEnumerator Cross(Vector3 to)
+    {
+        if (Crowd.Apart(Node.Position, to) > Steps)
+        {
+            yield return cat.ToBelt();
+            yield return Leap(to, HopOver, 0.5f);
+        }
+        yield return cat.Pace(to);
     }
 
     /// From wherever she sits.

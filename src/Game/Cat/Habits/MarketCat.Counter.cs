@@ -57,23 +57,28 @@ partial class MarketCat
         }
         var pastFaces = till.Thanks.Shopper != null || there && till.Line.Count > 0;
         if (till.Belt.Count > 0 || till.Active && pastFaces || Time.Now < contentAt + Waits && SomebodyPays) return false;
-        byDisplay = there;
-        if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace.Position, DisplayPlace.Rotation);
-        else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
+        ChangePlaces();
         Run(Settle());
         return true;
+    }
+
+    void ChangePlaces()
+    {
+        byDisplay = !byDisplay;
+        if (byDisplay) (endPlace, endTurn, home, homeRotation) = (home, homeRotation, DisplayPlace!.Position, DisplayPlace.Rotation);
+        else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
     }
 
     /// Or has done so and isn't gone yet: she would pass before their face.
     bool SomebodyPays =>
         (till!.Serving.IfAlive ?? leaving.IfAlive) is { } who && Crowd.Apart(who.Node.Position, till.Counter.FirstPlace) < Gone;
 
-    /// A child beside somebody in the line, or the postman, will stand behind her.
+    /// A child beside somebody in the line, or the postman, will stand behind her; or the day's money stands there in its bag.
     bool DisplayTaken
     {
         get
         {
-            if (till!.Shop?.Mail.PostmanComes == true) return true;
+            if (till!.Shop is { } shop && (shop.Mail.PostmanComes || shop.Day.AfterHours && shop.Traces.There(TillRoutine.Kind))) return true;
             var line = till.Line.Shoppers;
             for (var i = 0; i < line.Count; i++) if (line[i] is { Alive: true, Companion: { Alive: true } }) return true;
             return false;
@@ -99,6 +104,11 @@ partial class MarketCat
             yield return Pace(OnBelt(belt, to));
         }
         yield return Pace(to);
+    }
+
+    internal IEnumerator ToBelt()
+    {
+        if (till is { Alive: true, Counter.BeltFront: { Alive: true } belt }) yield return Pace(OnBelt(belt, Node.Position));
     }
 
     Vector3 OnBelt(Node belt, Vector3 beside)

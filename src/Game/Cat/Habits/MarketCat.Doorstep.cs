@@ -53,6 +53,7 @@ partial class MarketCat
     public void WalkHome()
     {
         if (place != Place.Company) return;
+        if (byDisplay && DisplayTaken) ChangePlaces();
         if (ShopFloors.At(Node.Position.Y) > 0) Instead(Vanish());
         else if (Node.Position.Y > home.Y / 2) Instead(Settle());         // she is on the counter
         else
