@@ -7,7 +7,7 @@ static class CatBed
     public const float High = 1.2f;
     const float Faces = 225;                                              // degrees: the player, and whoever comes for tea
     const float BeforeMiddle = 0.015f;                                    // metres that she lies nearer to the rim: further on her chest goes through it
-    static readonly Vector3 place = new(0.885f, 0.896f, 0.2f);            // in the till's own frame, clear of the tea
+    static readonly Vector3 place = new(0.84f, 0.896f, 0.08f);            // in the till's own frame, clear of the tea and of the edges
 
     /// Curled up, her chin on the rim and her face to the room.
     public static readonly CatPose Asleep = CatPose.Sleep with
@@ -32,7 +32,7 @@ static class CatBed
                 [0.176f, 0, 0.188f, 0.01f, 0.194f, 0.026f, 0.192f, 0.042f, 0.182f, 0.055f, 0.166f, 0.058f, 0.152f, 0.05f, 0.146f, 0.034f], 32);
             g.Color("FFF2DB").Lathe(default, [0.146f, 0.034f, 0.132f, 0.03f, 0, 0.034f], 32);
         });
-        shop.Catalog.Shadow(bed, new(0, 0.001f, 0), new(0.47f, 0.47f), true, 1);
+        shop.Catalog.Shadow(bed, new(0, 0.0015f, 0.05f), new(0.58f, 0.58f), true, 1);      // towards the player
         return bed;
     }
 
