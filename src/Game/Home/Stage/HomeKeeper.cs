@@ -1,8 +1,8 @@
 namespace Pennyway;
 
 /// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the
-/// floor; the way one looks. `Heap`: what it is part of, and goes with.
-readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null);
+/// floor; the way one looks. `Heap`: what it is part of, and goes with. `Narrow`: legs hang before it.
+readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool Narrow = false);
 
 /// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in
 /// each room something else, and greets whoever comes in.
@@ -20,7 +20,9 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     const float HandHaste = 7;                                            // a second
     const float Within = 0.6f;                                            // metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
-    const float Deep = 0.26f;                                             // metres from the seat's edge: her legs lie on it
+    const float Deep = 0.26f;                                             // metres from the seat's edge: her legs lie on it…
+    const float AtEdge = 0.12f;                                           // … and where they hang before it
+    const float Narrow = 0.25f;                                           // metres from a chair's middle to its edge
 
     // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
     static readonly (string Id, float High, float Front)[] seats =
@@ -28,8 +30,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         ("lux_sofa", 0.46f, 0.43f), ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f),
         ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f), ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
         ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f),
-        ("bed_canopy", 0.46f, 0.56f), ("bed_double", 0.46f, 0.56f), ("bed_single", 0.46f, 0.56f), ("lux_bed", 0.5f, 0.9f),
-        ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.29f, 0.36f),
+        ("bed_canopy", 0.46f, 0.56f), ("bed_double", 0.46f, 0.56f), ("bed_single", 0.46f, 0.56f), ("lux_bed", 0.5f, 0.6f),
+        ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.29f, 0.2f),
         ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
     ];
 
@@ -71,6 +73,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var next = Best(room) ?? own;
         if (next == seat) return;
         seat = next;
+        sitting!.LegsOut = next?.Narrow != true;
         shadow?.Active = next?.On is not { } on || flat.Item(on) is { Wide: > 1 };      // on a stool there is no place for it
         Stay();
         hand!.Position = Beside(0.1f, 0.46f, 0.25f);
@@ -121,7 +124,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var (from, turn) = pieces.Where(at.On);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
         var edge = from + Vector3.Transform(at.Edge, turn);
-        body.LocalPosition = edge - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, Deep), looks);
+        body.LocalPosition = edge - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, at.Narrow ? AtEdge : Deep), looks);
         body.LocalRotation = looks;
         if (!body.Active) return;
         var time = Time.Real - came;
@@ -158,7 +161,9 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
             var score = shared is { } ? -1 : rank + fromSide;
             if (score >= least) continue;
             least = score;
-            best = new(placed, new(shared + BesideCat ?? 0, seats[rank].High, -seats[rank].Front), 180);
+            var (_, high, front) = seats[rank];
+            var narrow = front <= Narrow && flat.Item(placed)?.Kind == HomeKind.Seating;
+            best = new(placed, new(shared + BesideCat ?? 0, high, -front), 180, Narrow: narrow);
         }
         return best;
     }
