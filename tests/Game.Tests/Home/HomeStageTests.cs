@@ -96,6 +96,32 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.DoesNotContain("Rail", Lie());
     }
 
+    [Fact]
+    public void A_stool_pushes_the_mattress_aside_and_only_a_bed_takes_it_away()
+    {
+        flat.OpenUp(HomeRooms.Bedroom);
+        stage.ShowRoom(HomeRooms.Bedroom);
+        Wait(0.1f);
+        var mattress = World.Find("MovingIn")!.Child("Bed")!;
+        var (room, cat) = (flat.Room(HomeRooms.Bedroom), stage.Root.Find<CatRig>()!.Node);
+        var (own, asleep) = (Makeshift.In(room)!.Value.Cells(room), cat.Position);
+        var stool = Catalog.Piece("stool_round")!;
+        flat.Give(stool);
+        Assert.True(stage.Hands.Take(stool, new(900, 500)));
+        var corner = Makeshift.In(room)!.Value.At + new Vector3(0.6f, 0, 0.2f);
+        stage.Hands.Lead(OnScreen(corner));
+        stage.Hands.Drop(OnScreen(corner));
+        Wait(0.1f);
+        Assert.True(flat.Cells(Find("stool_round")).Meets(own));
+        var aside = mattress.LocalPosition;
+        Assert.Equal((true, false), (mattress.Active, aside == default));
+        Assert.Equal(asleep + aside, cat.Position);                       // she stays on it
+        flat.Give(Catalog.Piece("bed_single")!);
+        Assert.True(stage.Hands.Place(Catalog.Piece("bed_single")!));
+        Wait(0.1f);
+        Assert.False(mattress.Active);
+    }
+
     static List<string> Lie() => [.. World.Find("MovingIn")!.Children.Where(heap => heap.Active).Select(heap => heap.Name)];
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Pennyway;
 /// mattress under a string of lights, a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a
 /// blanket, because the table comes tomorrow.
 /// It goes heap by heap, each where something of the player's comes to stand.
-/// Mattress and supper also go for a bed and a table anywhere in the room.
+/// Mattress and supper only go for a bed and a table, anywhere in the room; for everything else they are pushed aside.
 sealed class MovingIn
 {
     const float Floor = 0.05f;                                            // metres: a rug may lie under a heap
@@ -39,13 +39,19 @@ sealed class MovingIn
             case HomeRooms.Kitchen: Kitchen(); break;
             default: Balcony(); break;
         }
+        MakeWay(null);
     }
 
     /// `held`: where a piece in the player's hand would go.
     public void MakeWay(HomePlaced? held)
     {
         if (!root.Alive) return;
-        foreach (var (thing, heap) in heaps) thing.Active = Stays(heap) && !(held != null && InWay(heap, held));
+        foreach (var (thing, heap) in heaps)
+        {
+            var place = Place(heap);
+            thing.Active = place is { } free && !(held != null && InWay(heap with { Cells = free }, held));
+            if (place is { } lies) thing.LocalPosition = Off(heap, lies);
+        }
     }
 
     /// Where the cat is as long as she has no piece of her own: on the quilt, in the emptied carton, or before a sparrow that came
@@ -55,9 +61,10 @@ sealed class MovingIn
         if (flat.Placed.Exists(placed => placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat })) return null;
         return index switch
         {
-            HomeRooms.Bedroom when Stays("Bed") => new(null, Bed + new Vector3(0.24f, 0.262f, -0.16f), 205, HomeCat.Dozes),
-            HomeRooms.Kitchen when Stays("Box") => new(null, Box + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
-            HomeRooms.Balcony when Stays("Supper") =>
+            HomeRooms.Bedroom when Aside("Bed") is { } aside =>
+                new(null, Bed + aside + new Vector3(0.24f, 0.262f, -0.16f), 205, HomeCat.Dozes),
+            HomeRooms.Kitchen when Aside("Box") != null => new(null, Box + new Vector3(0, 0.016f, -0.02f), 190, CatPose.Box),
+            HomeRooms.Balcony when Aside("Supper") != null =>
                 new(null, Crumbs + new Vector3(-0.62f, 0, 0.16f), 128, CatPose.Sit) { Watches = Crumbs },
             _ => null,
         };
@@ -73,11 +80,41 @@ sealed class MovingIn
 
     HomeSeat? Of(string name, Vector3 edge, float facing)
     {
-        var (node, _) = heaps.Find(one => one.Heap.Name == name && Stays(one.Heap));
-        return node == null ? null : new(null, edge, facing, node);
+        if (Aside(name) is not { } aside) return null;
+        return new(null, edge + aside, facing, heaps.Find(one => one.Heap.Name == name).Node);
     }
 
-    bool Stays(string name) => heaps.Exists(one => one.Heap.Name == name && Stays(one.Heap));
+    /// How far a heap was pushed, in metres; null: it has made way.
+    Vector3? Aside(string name)
+    {
+        foreach (var (_, heap) in heaps) if (heap.Name == name) return Place(heap) is { } cells ? Off(heap, cells) : null;
+        return null;
+    }
+
+    static Vector3 Off(in Heap heap, HomeCells at) => HomeRoom.Cell * new Vector3(at.X - heap.Cells.X, 0, at.Z - heap.Cells.Z);
+
+    /// Where a heap lies now. What one makes do with finds the nearest free place, but the crumbs on the balcony stay where they are.
+    HomeCells? Place(in Heap heap)
+    {
+        if (Stays(heap)) return heap.Cells;
+        if (heap.Instead is not { } better || index == HomeRooms.Balcony || flat.Count(index, better) > 0) return null;
+        var (own, best, nearest) = (heap.Cells, (HomeCells?)null, int.MaxValue);
+        for (var z = 0; z <= room.Deep - own.Deep; z++)
+            for (var x = 0; x <= room.Wide - own.Wide; x++)
+            {
+                var away = (x - own.X) * (x - own.X) + (z - own.Z) * (z - own.Z);
+                if (away < nearest && Free(heap with { Cells = own with { X = x, Z = z } })) (best, nearest) = (own with { X = x, Z = z }, away);
+            }
+        return best;
+    }
+
+    bool Free(in Heap heap)
+    {
+        if (heap.Cells.Meets(Flat.Door(room)) || !Stays(heap)) return false;
+        foreach (var (_, other) in heaps)
+            if (other.Name != heap.Name && other.Low <= Floor && other.Cells.Meets(heap.Cells) && Stays(other)) return false;
+        return true;
+    }
 
     bool Stays(in Heap heap)
     {
@@ -100,7 +137,7 @@ sealed class MovingIn
     {
         var heap = new Heap(name, HomeCells.Under(room, from, to), low, instead);
         if (instead == null && flat.Unpacked(room, name)) return;
-        if (!Stays(heap))
+        if (Place(heap) == null)
         {
             if (instead == null) flat.Unpack(room, name);
             return;
