@@ -214,11 +214,17 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Redraw();
     }
 
-    /// Once there are two of a kind, all others of it promise less.
+    /// As soon as another one of a kind promises nothing.
     void ExplainVariety()
     {
-        if (Stage.Hands.Piece is not { } piece || Flat.Item(piece) is not { } item || Flat.Count(Stage.Room, item.Kind) < 2) return;
-        if (Flat.Save.Hint(VarietyHint)) Hud.Toast(Tr.Get("Çeşit konfor getirir: aynı türün ikincisi daha az sayılır"));
+        if (Flat.Item(Stage.Hands.Piece) is not { } item || Flat.Save.Hinted(VarietyHint)) return;
+        if (Catalog.Furniture.Any(other => other.Kind == item.Kind && other.Price > 0 && Flat.Gain(Stage.Room, other) == 0)) TellVariety();
+    }
+
+    public void TellVariety()
+    {
+        Flat.Save.Hint(VarietyHint);
+        Hud.Toast(Tr.Get("Çeşit konfor getirir: aynı türün ikincisi daha az sayılır"));
     }
 
     /// Each tier of a room once.

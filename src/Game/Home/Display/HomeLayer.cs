@@ -179,9 +179,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
     {
-        var button = Act(column, name, text, colour, Side, High, tap, 34);
+        var button = Act(column, name, text, on ? colour : Palette.Disabled, Side, High, tap, 34);
         button.Interactable = on;
-        if (!on) button.Node.Add(new CanvasGroup { Alpha = 0.4f });
         if (icon != null) Pictured(button, Catalog.Icon(icon), 54);
         Wrapped(button.Node.Find<Label>()!, 24, 34, -24);
         return button;
@@ -204,7 +203,8 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Doing(column, "HomeToTray", Tr.Get("Tepsiye"), Palette.Cream, null, Stage.Hands.PutAway);
         var price = Flat.SellPrice(item);
         var sell = armedUntil > 0 ? Tr.F("Sat: {0}", Money.Signed(price)) : Tr.Get("Sat");
-        Doing(column, "HomeSell", sell, Palette.Coral, null, Sell, price > 0);
+        if (price > 0) Doing(column, "HomeSell", sell, Palette.Coral, null, Sell);
+        else Doing(column, "HomeSell", sell, Palette.Disabled, null, () => Hud.Refuse(Tr.Get("Evle gelenler ve hediyeler satılmaz")));
         return column;
     }
 

@@ -377,6 +377,7 @@ sealed class HomeTray : HudPart
     {
         Voice?.Click();
         armed = armed == item.Id ? null : item.Id;
+        if (armed != null && Flat.Gain(room, item) == 0) home.TellVariety();
         Fill();
     }
 
