@@ -105,6 +105,15 @@ partial class MarketHud
         return dim;
     }
 
+    /// For a card at the lower edge, over which what it is about stays in sight. Of the buttons there none peeks out beside it.
+    public RectNode OpenDim(Color shade, RectNode buttons)
+    {
+        var dim = OpenDim(shade);
+        unseen = [buttons];
+        Fade(0);
+        return dim;
+    }
+
     void Fade(float alpha)
     {
         foreach (var part in unseen)

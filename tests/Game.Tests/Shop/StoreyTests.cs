@@ -18,8 +18,11 @@ public class StoreyTests
         Assert.Equal(8, director.Grid.Units.Count);                       // the one in the lift's place moved aside
         Assert.DoesNotContain(director.Grid.Units, unit => unit.Cell == 0);
         shop.Tap("FloorUp");
+        shop.Until(() => director.Hud.ModalOpen, 5, "the offer");
+        Assert.Equal(0, director.Hud.Roam.Get<CanvasGroup>()!.Alpha);     // no half words beside the card
         shop.Tap("Buy");
         shop.Wait(3);
+        Assert.Equal(1, director.Hud.Roam.Get<CanvasGroup>()!.Alpha);
         Assert.Equal(2, director.OpenFloors);
         Assert.Equal(300000, director.Purse.Coins);
         shop.Tap("FloorDown");

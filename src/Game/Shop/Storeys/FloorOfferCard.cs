@@ -13,7 +13,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         var missing = storeys.Missing(floor);
         var grows = Shop.Progress.Level < ShopFloors.AllKeys[floor].Level;      // there is time to save for it
         if (missing != null && grows) missing += " · " + Money.Whole(price);
-        var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 380));
+        var card = Hud.CardAt(Hud.OpenDim(LightDim, Hud.Roam), new(0.5f, 0), new(0, 30), new(1180, 380));
         var halves = UIBuild.Stretch(Row(card, 40), 44, 40, 36, 26);
         var told = Sized(Column(halves, 10, Align.TopLeft), 0, 0);
         var title = Line(told, ShopFloors.Heading(floor, name), 54);
