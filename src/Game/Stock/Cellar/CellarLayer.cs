@@ -62,15 +62,15 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         UIBuild.OwnCanvas(till.Node, clicks: true);
     }
 
-    /// At the lower right, as the storeys' switch is upstairs.
+    /// At the lower right, as the storeys' switch is upstairs; all of it leads back up.
     void Floors()
     {
         var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), new(-282, 32), new(216, Pegs.RowHigh));
         var up = UIBuild.Button("FloorUp", sign, "", Palette.Cream, 10, cellar.Back);
-        UIBuild.Anchor(up.Rect, TopLeft, new(16, -4), new(88, 78));
+        UIBuild.Anchor(up.Rect, TopLeft, new(64, -4), new(88, 78));
         Picture("Arrow", UIBuild.Face(up), Catalog.Icon("arrow"), Middle, default, 58);
-        Picture("Cellar", sign, Catalog.Icon("cellar", "box"), TopLeft, new(156, -44), 66);
-        var name = Words(sign, "Name", Tr.Get("Kiler"), 33, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 4), new(196, 42));
+        sign.Add(new Button { Tinted = false, Clicked = cellar.Back });
+        var name = Words(sign, "Name", Tr.Get("Dükkân"), 33, Palette.Ink, Align.Center, new(0.5f, 0), new(0, 4), new(196, 42));
         name.Bold = true;
         Fitted(name, 20);
     }
@@ -146,7 +146,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     public void OfferBay()
     {
         Count();
-        var card = Hud.CardAt(Hud.OpenDim(LightDim), new(0.5f, 0), new(0, 30), new(1180, 330));
+        var card = Hud.CardAt(Hud.OpenDim(LightDim, layer!), new(0.5f, 0), new(0, 30), new(1180, 330));
         Hud.Close(card);
         bool open = Shop.Storeroom.MayGrow;
         Picture("Icon", card, Catalog.Icon("bay", "box"), LeftMiddle, new(130, 6), 200);
