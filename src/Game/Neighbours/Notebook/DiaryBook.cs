@@ -30,6 +30,8 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     int spread;
     bool heldUp;                                                          // a photograph: its spread is shown again after it
 
+    public static int PagesFor(int moments) => (moments + OnPage - 1) / OnPage;
+
     int Spreads => Math.Max(1, (entries.Count + OnSpread - 1) / OnSpread);
 
     /// Places left free at the beginning, so that the newest pages are full.

@@ -60,7 +60,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
         AlbumTab => Tr.F("Keşfedilen <b>{0}/{1}</b> · Madalya <b>{2}</b>", Shop.Album.KnownCount, Catalog.Products.Count,
             Shop.Album.MedalCount),
         RegularsTab => Tr.F("Tanışılan <b>{0}/{1}</b>", Shop.Regulars.MetCount, Shop.Regulars.All.Count),
-        _ => Tr.F("<b>{0}</b> sayfa", Shop.Diary.Pages.Count),
+        _ => Tr.F("<b>{0}</b> sayfa", DiaryBook.PagesFor(Shop.Diary.Pages.Count)),
     };
 
     RectNode AlbumCell(RectNode parent, ProductDefinition product)
