@@ -77,7 +77,7 @@ public sealed class TillScreens(Checkout till)
             return;
         }
         if (last != null) (lineBefore, lastLine) = (Before(last), Line(last.DisplayName, till.PriceOf(last)));
-        var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%><color=#8E8996>{lineBefore}</color></size>";
+        var before = lineBefore == null ? "<size=46%> </size>" : $"<size={Fit(Display, lineBefore, 46)}%>{lineBefore}</size>";
         var now = lastLine == null ? "<size=52%> </size>" : $"<size={Fit(Display, lastLine, 52)}%>{lastLine}</size>";
         Display.Text = $"{before}\n{now}\n<size=88%><b>{Money.Format(till.Sale.Total)}</b></size>";
         if (last == null) return;
