@@ -45,6 +45,23 @@ public sealed class MachineTests : IDisposable
     }
 
     [Fact]
+    public void Up_close_no_lamp_comes_through_a_price()
+    {
+        foreach (var spec in Vending.Machines.Where(spec => !spec.Columns))        // those have their lamps on the door
+        {
+            var unit = floor.Put(spec.Id, 2);
+            List<MeshRenderer> parts = [];
+            unit.Node.Gather(parts, inactive: true);
+            var lamps = parts.Where(part => part.Node.Name is "VendLampRed_90" or "VendLampGreen_90").Select(part => ToFront(part.Node)).ToArray();
+            Assert.NotEmpty(lamps);
+            foreach (var lane in unit.Sections) Assert.True(ToFront(lane.Label!.Node) > lamps.Max() + 0.003f, $"{spec.Id} {lane.Lane!.Code}");
+            floor.Grid.Remove(unit);
+
+            float ToFront(Node part) => -Vector3.Transform(part.Position, unit.Node.ToLocal).Z;
+        }
+    }
+
+    [Fact]
     public void Packs_along_a_coil_make_room_in_front_and_move_up_when_one_is_sold()
     {
         var lane = (LaneSection)Machine("vend_snack", "vend_chips", 0).Sections[0];

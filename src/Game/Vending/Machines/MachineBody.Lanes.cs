@@ -53,7 +53,7 @@ partial class MachineBody
                 var lamp = new Vector3(x + 0.34f * wide, -0.012f, front - 0.034f);
                 var at = new Vector3(x, radius + 0.004f, front);
                 Vector3 local = new(x, 0, (front - 0.05f) / 2), free = new(wide - 0.014f, Pitch - 0.04f, room);
-                var label = new Vector3(0, -0.014f, -0.033f - room / 2);
+                var label = new Vector3(0, -0.014f, -0.04f - room / 2);         // before the lamps
                 var (green, red) = (Lamp("Green", tray, lamp, Green, LampRadius), Lamp("Red", tray, lamp, Red, LampRadius));
                 Lanes.Add(new(tray, local, free, label, green, red)
                 {
