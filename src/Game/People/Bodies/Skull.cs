@@ -39,4 +39,18 @@ sealed class Skull
         var missing = (Reach(off) + half) * MathF.Sqrt(1 - up * up) - off.Length();
         return missing > 0 ? thing + Vector3.Normalize(off) * missing : thing;
     }
+
+    /// The nearest place on that side of it where the eye sees both apart. `half`: metres, of the thing.
+    public Vector3 BesideSeen(Vector3 thing, Vector3 eye, Vector3 side, float half)
+    {
+        const float High = 0.24f;                                         // from its middle up and down
+        if (Middle is not { } middle) return thing;
+        var way = Vector3.Normalize(middle - eye);
+        var nearer = Vector3.Dot(middle - eye, way) / Vector3.Dot(thing - eye, way);
+        var off = (thing - eye) * nearer + eye - middle;                  // as far from the eye as the head is
+        var up = Vector3.Dot(off, Vector3.Cross(way, side)) / (size * High + half);
+        if (MathF.Abs(up) >= 1) return thing;
+        var missing = (Reach(side) + half) * MathF.Sqrt(1 - up * up) - Vector3.Dot(off, side);
+        return missing > 0 ? thing + side * missing / nearer : thing;
+    }
 }

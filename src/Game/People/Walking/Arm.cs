@@ -31,6 +31,10 @@ public sealed class Arm(int side)
     public bool Bound => shoulder.Alive && elbow.Alive && wrist.Alive;
     public Vector3? Wrist => wrist.Alive ? wrist.Position : null;
 
+    internal Vector3? Shoulder => Bound ? shoulder!.Position : null;
+    /// From there to the wrist, metres.
+    internal float Length => 2 * Vector3.Distance(shoulder!.Position, elbow!.Position);
+
     /// The middle of the hand.
     public Vector3? Fist => Bound ? wrist!.Position + Vector3.Normalize(wrist.Position - elbow!.Position) * Palm : null;
 
@@ -155,11 +159,17 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
     }
 
-    /// Who waves does so beside the own hair, whatever its cut. `half`: metres, of the hand.
-    internal void KeepOff(Skull head, float half, float weight = 1)
+    /// The hand stays beside the own hair, whatever its cut. `half`: metres, of the hand.
+    internal void KeepOff(Skull head, float half)
     {
-        if (Fist is { } hand && head.Beside(hand, half) is var free && free != hand) Limb.Turn(shoulder!, hand, free, weight);
+        if (Fist is { } hand && head.Beside(hand, half) is var free && free != hand) Limb.Turn(shoulder!, hand, free, 1);
     }
+
+    /// For this frame all of it turns at the shoulder.
+    internal void Swing(Quaternion by) => shoulder!.Turn(by);
+
+    /// For this frame all of it points there with the hand.
+    internal void Aim(Vector3 place, float weight) => Limb.Turn(shoulder!, Fist!.Value, place, weight);
 
     /// For this frame the hand is so far beside its place, held as it is; answers how far it got.
     public Vector3 Shift(Vector3 aside)

@@ -20,15 +20,16 @@ public sealed class Arms(Walker who)
     // Metres right of, over and ahead of the body
     static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);           // the middle of a wave
     static readonly Vector3 WavesOut = new(0.46f, 0.7f, 0.05f);           // its outer end, as low as a child's head
-    static readonly Vector3 WavesLow = new(0.1f, 0.7f, 0.26f);            // where there is no room
+    static readonly Vector3 WavesLow = new(0.1f, 0.63f, 0.26f);           // where there is no room
 
     readonly Stance stance = new();
+    readonly OpenWave wave = new();
     Node? brought;
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
     bool meet;                                                            // the left hand comes there too, on its own side
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
     float narrow;                                                         // 1: somebody is beside the waving hand
-    float waves;                                                          // 1: it keeps off the own hair
+    bool waves;
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
     /// 0 to 1: for what is too far for an arm.
@@ -160,9 +161,9 @@ public sealed class Arms(Walker who)
         const float Shrinks = 4;                                          // a second
         const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up…
         const float High = 0.55f;                                         // … and where it waves
-        var crowded = on && (Taken(WavesAt) || Taken(WavesOut));
+        var crowded = on && (Taken(wave.Turned(WavesAt)) || Taken(wave.Turned(WavesOut)));
         narrow = Maths.Towards(narrow, crowded ? 1 : 0, Shrinks * Time.Delta);
-        waves = Maths.Towards(waves, on ? 1 : 0, Shrinks * Time.Delta);
+        waves = on;
         if (!on) return;
         Right.Spread();
         if (narrow == 0 || Right.Fist is not { } hand) return;
@@ -177,9 +178,8 @@ public sealed class Arms(Walker who)
     internal void GoRound()
     {
         const float Sight = 4.5f;                                         // metres from the eye
-        const float Hand = 0.05f;                                         // metres, half of an open one
         if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > Sight) return;
-        if (waves > narrow) Right.KeepOff(who.Bearing.Skull, Hand, Maths.Smooth(waves - narrow));
+        wave.Show(Right, who.Node, who.Bearing.Skull, waves, free: 1 - narrow);
         Right.GoRound(who);
         Left.GoRound(who);
     }

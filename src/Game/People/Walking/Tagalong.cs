@@ -100,6 +100,7 @@ public sealed class Tagalong : Component
     const float Narrow = 0.09f;                                           // metres, half of a toy that leaves a hand for the grown-up's
     const float Slender = 0.22f;                                          // metres from the child: what a toy may reach without more room
     readonly Arm rightArm = new(1), leftArm = new(-1);
+    readonly OpenWave wave = new();
     Vector3 toyHand;                                                      // as BeforeBelly, lower with a tall toy, at its right end
     Vector3 otherHold;
     bool wide;
@@ -181,6 +182,8 @@ public sealed class Tagalong : Component
         if (!HandsFree) MindToy();
         else if (animator.Alive)
         {
+            if (!rightArm.Bound) rightArm.Bind(animator);
+            wave.Show(rightArm, Node, Head, on: animator.State == Walker.WaveState);
             KeepOffHair(rightArm);
             KeepOffHair(leftArm);
         }

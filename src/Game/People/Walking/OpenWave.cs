@@ -1,0 +1,65 @@
+namespace Pennyway;
+
+/// A wave as the player sees it: whichever way the body is turned, the arm swings beside the own head,
+/// and the hand is before neither face nor hair.
+sealed class OpenWave
+{
+    // Radians from the body's right side, towards ahead
+    const float FarthestBack = -0.75f;
+    const float FarthestAhead = 1.75f;
+    const float Middle = 0.27f;                                           // as good to both sides of the picture
+
+    const float Hand = 0.08f;                                             // metres, half of an open one of a grown-up, and some air
+    const float Loyal = 0.3f;                                             // of the way to the other side: the arm stays on its own until then
+    const float Crosses = 6;                                              // a second, from one side of the head to the other
+    const float Rises = 4;                                                // a second
+
+    const int Tries = 4;                                                  // an arm has its length: a turn towards a place ends short of it
+
+    // Of the arm's length, from its shoulder: where the hand is on its way up, and where it waves
+    const float Hangs = -0.4f;
+    const float Raised = 0.2f;
+
+    float share, side, turn;                                              // 1 right of the head in the picture, -1 left; radians
+
+    /// Where a place beside the body comes to be, in its own frame.
+    public Vector3 Turned(Vector3 place) => Vector3.Transform(place, Quaternion.CreateFromAxisAngle(-Vector3.UnitY, turn));
+
+    /// After all else has posed the body. `free`: 0 to 1, whether there is room for it.
+    public void Show(Arm arm, Node body, Skull head, bool on, float free = 1)
+    {
+        share = Maths.Towards(share, on ? free : 0, Rises * Time.Delta);
+        if (!on && share <= 0 || arm.Shoulder is not { } shoulder || head.Middle is not { } middle || Camera.Main is not { } eye)
+        {
+            (side, turn) = (0, 0);
+            return;
+        }
+        var way = Vector3.Normalize(middle - eye.Node.Position);
+        var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        Choose(body, aside);
+        turn = float.Lerp(Toward(body, -aside), Toward(body, aside), (side + 1) / 2);
+
+        var raised = Maths.Smooth(((arm.Fist!.Value.Y - shoulder.Y) / arm.Length - Hangs) / (Raised - Hangs));
+        var weight = raised * Maths.Smooth(share);
+        if (weight <= 0) return;
+        arm.Swing(Quaternion.CreateFromAxisAngle(-Vector3.UnitY, turn * weight));
+        for (var i = 0; i < Tries; i++)
+            arm.Aim(head.BesideSeen(arm.Fist!.Value, eye.Node.Position, MathF.Sign(side) * aside, Hand * body.WorldScale.Y), weight);
+    }
+
+    void Choose(Node body, Vector3 aside)
+    {
+        var (up, right) = MathF.SinCos(Middle);
+        var open = Vector3.Dot(right * body.Right + up * body.Forward, aside);
+        var wanted = MathF.Abs(open) < Loyal && side != 0 ? MathF.Sign(side) : open < 0 ? -1 : 1;
+        side = side == 0 ? wanted : Maths.Towards(side, wanted, Crosses * Time.Delta);
+    }
+
+    /// How far the arm turns from the body's right side to be seen there.
+    static float Toward(Node body, Vector3 aside)
+    {
+        var turn = MathF.Atan2(Vector3.Dot(aside, body.Forward), Vector3.Dot(aside, body.Right));
+        if (turn < Middle - MathF.PI) turn += MathF.Tau;
+        return Math.Clamp(turn, FarthestBack, FarthestAhead);
+    }
+}

@@ -1,0 +1,65 @@
+namespace Pennyway.Tests;
+
+/// How people wave, as the player sees it.
+public class WaveTests : InEmptyScene
+{
+    const float Half = 0.025f;                                            // metres of a hand
+
+    static readonly Vector3 eye = new(0, 1.7f, -4);
+
+    sealed class Neighbour : Walker
+    {
+        public Neighbour(PoolBody body) => animator = body.Animator;
+    }
+
+    [Theory]
+    [InlineData("Hair_1")]
+    [InlineData("Hair_31", "Headgear_1")]
+    [InlineData("Hair_43")]
+    [InlineData("Hair_2", "Headgear_27")]
+    public void A_waving_hand_is_beside_the_own_head_whichever_way_the_body_is_turned(params string[] onHead)
+    {
+        new Node("Eye") { Position = eye }.Add(new Camera { IsMain = true });
+        BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
+        var hidden = new List<string>();
+        for (var yaw = 0; yaw < 360; yaw += 30)
+        {
+            var body = pool.Take()!;
+            pool.Dress(body, ["Body_2", "Face_A1", "Top_7", "Bottom_31", "Shoes_2", .. onHead]);
+            pool.Merge(body);
+            pool.Activate(body);
+            body.Node.Rotation = Maths.Euler(0, yaw, 0);
+            var who = new Neighbour(body);
+            body.Node.Add(who);
+            host.Wait(0.1f);
+            who.Play(Walker.WaveState);
+            host.Wait(0.6f);
+            for (var i = 0; i < 8; i++)
+            {
+                host.Wait(0.1f);
+                if (Apart(body, who.Arms.RightFist) is < Half and var metres) hidden.Add($"{yaw} degrees, {i}: {metres:0.00}");
+            }
+            pool.Return(body.Node);
+            host.Wait(0.1f);
+        }
+        Assert.True(hidden.Count == 0, string.Join("\n", hidden));
+    }
+
+    /// Metres between a hand and somebody's head with all that is on it, in the picture.
+    static float Apart(PoolBody body, Vector3 hand)
+    {
+        List<SkinRenderer> drawn = [];
+        Outfit.Drawn(body.Node, drawn);
+        var (mesh, head) = (drawn[0].Mesh!, body.Animator!.Find(Bone.Head)!);
+        var place = mesh.BindPoses[Array.IndexOf(drawn[0].Bones, head)] * head.ToWorld;
+        var points = mesh.Read().Positions.ToArray()
+            .Where(static point => point.Y > 1.03f).Select(point => Seen(Vector3.Transform(point, place))).ToArray();
+        return Enumerable.Range(0, 36).Max(i =>
+        {
+            var (up, right) = MathF.SinCos(i * MathF.Tau / 36);
+            return Vector2.Dot(Seen(hand), new(right, up)) - points.Max(point => Vector2.Dot(point, new(right, up)));
+        });
+
+        static Vector2 Seen(Vector3 point) => new Vector2(point.X - eye.X, point.Y - eye.Y) * (eye.Z / (eye.Z - point.Z));
+    }
+}
