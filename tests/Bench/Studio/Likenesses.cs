@@ -1,5 +1,6 @@
 /// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it.
 /// `heads FOLDER 51 53`: only these two, from seven sides, and as they are drawn near by, across the room and far away.
+/// `heads FOLDER laughs`: each face as it beams, from four sides, and as it says a friendly word.
 /// `heads FOLDER hats`: every haircut under every hat, from three sides, as it is drawn near by, across the room and far away.
 static class Likenesses
 {
@@ -33,6 +34,7 @@ static class Likenesses
         }
         using var close = new PhotoStudio(folder, 2 * Width, 2 * Height);
         if (only is ["hats"]) UnderHats(close);
+        else if (only is ["laughs"]) Laughs(close);
         else
         {
             Sheet(close, [.. only.SelectMany(AllRound)]);
@@ -60,6 +62,27 @@ static class Likenesses
             studio.HoldStill(body);
         }
         studio.Photograph(away is { } seen ? "heads-" + distances[seen] : "heads", Rows * Field * 1.03f, fromAbove, frames: HairSettles);
+    }
+
+    static void Laughs(PhotoStudio studio)
+    {
+        string[] faces = ["A1", "A2", "A3", "A4", "A5", "B1", "B2", "B3", "B4", "B5"];
+        (float Down, float Turn, float Size)[] rows = [(0, 0, 1), (25, 40, 1), (50, 20, 1), (-25, -60, 1), (0, 20, 0.7f)];
+        for (var away = 0; away < distances.Length; away++)
+        {
+            for (var y = 0; y < rows.Length; y++)
+                for (var x = 0; x < faces.Length; x++)
+                {
+                    var (down, turn, size) = rows[y];
+                    Vector3 at = new((x - (faces.Length - 1) / 2f) * UnderHat, ((rows.Length - 1) / 2f - y) * UnderHat - 1.25f, 0);
+                    var body = Head(studio, faces[x][0] == 'A' ? "1" : "6", faces[x], null, at, turn);
+                    PhotoStudio.DrawAsFar(body, away);
+                    var face = body.Get<Animator>()!.Find(Bone.Head)!;
+                    face.LocalRotation = Maths.Euler(down, 0, 0);
+                    Grin.Show(face, 60, size);
+                }
+            studio.Photograph("laughs-" + distances[away], faces.Length * UnderHat * Height / Width, fromAbove, frames: HairSettles);
+        }
     }
 
     static void UnderHats(PhotoStudio studio)

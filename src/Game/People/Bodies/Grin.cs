@@ -5,7 +5,12 @@ static class Grin
 {
     const float Wide = 0.064f;                                            // metres: half of a laugh
     const float High = 0.066f;                                            // metres
-    const float Corners = 0.142f;                                         // where it hangs, over the neck's joint
+    const float Corners = 0.145f;                                         // where it hangs, over the neck's joint…
+    const float Lower = 0.004f;                                           // … and so much lower if it is small, over the own lips
+
+    // Metres off the skin: everybody's own lips lie below it
+    const float Rim = 0.004f;                                             // of a laugh, wider than they are
+    const float Inside = 0.008f;
 
     public static void Show(Node head, float seconds, float size = 1)
     {
@@ -14,9 +19,7 @@ static class Grin
         var grin = Geo.Shared(laughs ? "Grin" : "Smile", head, g =>
         {
             g.Skin = new(catalog.Paint(Color.White));
-            Moon(g.Color(new(0.56f, 0.2f, 0.25f)), 0, 1, 0.0095f, size);
-            if (laughs) Moon(g.Color(Color.White), 0.02f, 0.2f, 0.0115f, size, 0.9f);
-            Moon(g.Color(new(0.96f, 0.48f, 0.46f)), laughs ? 0.62f : 0.55f, 1, 0.0115f, size, laughs ? 0.96f : 0.9f);
+            Draw(g, size, laughs);
         });
         grin.Name = "Grin";
         grin.LocalPosition = new(0, Corners, 0);
@@ -36,18 +39,35 @@ static class Grin
         grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.1f).OnDone(grin.Destroy);
     }
 
-    /// A half moon between two heights (0 its straight edge, 1 its foot), bent like the face below it.
-    static void Moon(Geo g, float from, float to, float off, float size, float share = 1)
+    /// A half moon, all of it in one surface: no lip shows between teeth and face.
+    static void Draw(Geo g, float size, bool laughs)
     {
-        const int Steps = 24;
-        for (var i = 0; i < Steps; i++) g.Poly(Vector3.UnitZ, [At(i, from), At(i + 1, from), At(i + 1, to), At(i, to)]);
+        const int steps = 24;                                             // from one corner to the other
+        const int corner = 3;                                             // of them without teeth
+        const float teeth = 0.2f;                                         // of the height
+        const float tongue = 0.6f;                                        // the same, from here down
+        Color dark = new(0.56f, 0.2f, 0.25f), red = new(0.96f, 0.48f, 0.46f);
+        for (var i = 0; i < steps; i++)
+        {
+            Piece(i, 0, teeth, laughs && i is >= corner and < steps - corner ? Color.White : dark);
+            Piece(i, teeth, tongue, dark);
+            Piece(i, tongue, 1, red);
+        }
+
+        void Piece(int i, float from, float to, Color color) =>
+            g.Color(color).Poly(Vector3.UnitZ, [At(i, from), At(i + 1, from), At(i + 1, to), At(i, to)]);
 
         Vector3 At(int i, float low)
         {
-            var x = -MathF.Cos(i * MathF.PI / Steps) * share;
-            var (deep, edge) = (size * High * MathF.Sqrt(Math.Max(1 - x * x, 0.0004f)), 0.008f * x * x);
-            var y = edge - Math.Min(low * size * High, deep);
-            return new(x * size * Wide, y, 0.2695f + 0.43f * y - 3.4f * y * y - 0.0045f * size * size * x * x + off);
+            var x = -MathF.Cos(i * MathF.PI / steps);
+            low = MathF.Min(low, MathF.Sqrt(Math.Max(1 - x * x, 0.0004f)));
+            var y = 0.008f * x * x - low * size * High;
+            if (!laughs) return OnFace(x * size * Wide, y - Lower, Inside);
+            var edge = MathF.Max(x * x, (2 * low - 1) * (2 * low - 1));
+            return OnFace(x * Wide, y, float.Lerp(Inside, Rim, edge));
         }
     }
+
+    /// The skin round the mouth, seen from where it hangs; all heads have the same.
+    static Vector3 OnFace(float x, float y, float off) => new(x, y, 0.2712f + 0.473f * y - 3.5f * y * y - 1.89f * x * x + off);
 }
