@@ -28,10 +28,11 @@ public sealed class BothHands(Walker guest)
     public HandLoad Right { get; } = new();
 
     /// Who stands about alone takes the basket into both hands, unless goods are piled where the other hand would be.
+    /// A balloon stays in one: its string would go up before the face.
     public void Fold()
     {
         if (guest.Arms is not { Folded: false, Right.Busy: false } arms) return;
-        if (Held(Left) == null || Right.Thing.Alive || guest.Accompanied || guest is Shopper { Goods.Piled: true }) return;
+        if (Held(Left) is not { } thing || Bundle.Floats(thing) || Right.Thing.Alive || guest.Accompanied || guest is Shopper { Goods.Piled: true }) return;
         var ahead = guest.FromBody(new(0, 0, Ahead));
         if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
     }

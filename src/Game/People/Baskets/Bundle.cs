@@ -24,6 +24,9 @@ public static class Bundle
         ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
+    /// On a string, up past whoever has it.
+    internal static bool Floats(Node thing) => IsBalloon(thing);
+
     /// Into the left hand; the right one greets. `which`: any number, and neighbours of it carry something else.
     public static void Give(Walker who, BothHands hands, MarketCatalog catalog, int which)
     {

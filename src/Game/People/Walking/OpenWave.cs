@@ -10,7 +10,7 @@ sealed class OpenWave
     const float Middle = 0.27f;                                           // as good to both sides of the picture
 
     const float Hand = 0.08f;                                             // metres, half of an open one of a grown-up, and some air
-    const float Loyal = 0.3f;                                             // of the way to the other side: the arm stays on its own until then
+    const float Loyal = 0.3f;                                             // of the way over: until then the arm stays on its side
     const float Crosses = 6;                                              // a second, from one side of the head to the other
     const float Rises = 4;                                                // a second
 
