@@ -10,7 +10,9 @@ static class OutfitMerge
     const float Overlap = 0.02f;                                          // metres that skin reaches under cloth
     const float Knee = 0.25f;                                             // metres over the floor
     const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low hide ankles too
-    const float InCloth = 0.7f;                                           // of a leg that hides: a bent one would come through
+    const float InCloth = 0.7f;                                           // of a leg or an arm that hides: a bent one would come through
+    const float Arms = 0.78f;                                             // metres over the floor: they are stretched out over it…
+    const float ArmHigh = 0.862f;                                         // … at this height
     const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
     const float Stride = 0.006f;                                          // metres deeper lie thighs: a step would bring them out
     const float InLap = 0.013f;                                           // metres: so much room is left under a coat
@@ -269,7 +271,7 @@ static class OutfitMerge
     static Hidden OverSkin(Vector3 p)
     {
         var along = MathF.Abs(p.X) - Shoulder;
-        if (p.Y > 0.78f && along > -0.01f) return Under(along <= sleeve - Overlap);
+        if (p.Y > Arms && along > -0.01f) return Under(along <= sleeve - Overlap);
         if (p.Y > 0.5f) return Hidden.No;
         var inBoots = boot > trouser ? Hidden.UnderCloth : Hidden.InBoots;
         return p.Y <= boot - 2 * Overlap ? inBoots : Under(p.Y >= trouser + Overlap);
@@ -313,6 +315,7 @@ static class OutfitMerge
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
             var hides = hidden[i] != Hidden.No || trouser < LongLegs && p.Y < trouser + 2 * Overlap;
             if (isSkin && hides && p.Y < Garment.Hips) p = Vector3.Lerp(Axis(p, side), p, InCloth);
+            if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Arms) p = Vector3.Lerp(p with { Y = ArmHigh, Z = 0 }, p, InCloth);
             if (bends && p.Y < Garment.Hips && hidden[i] == Hidden.UnderCloth) p = Vector3.Lerp(Axis(p, side), p, InCloth - thinner);
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
