@@ -398,6 +398,7 @@ sealed class Sculpt(float trim = 0)
     {
         if (Coarse && how >= End.Hem) return [];                          // nobody looks into a far sleeve
         float dome = Min(edge.Wide, edge.Deep);
+        var onWrist = dome < 0.052f;                                      // of few corners: in a dark sleeve's end they would look torn
         Ring At(float along, float size) => edge.Away(outward * along, size);
         var hem = At(-0.006f, 1).Wider(-0.014f, -0.014f) with { Shade = 0.3f };
         return how switch
@@ -409,7 +410,8 @@ sealed class Sculpt(float trim = 0)
             End.Round => [At(dome * 0.5f, 0.87f), At(dome * 0.87f, 0.5f), At(dome, 0)],
             End.Hem when Eased && edge.Wide > 0.095f => [],               // of a shirt: who looks down on it doesn't see it
             End.Hem => [hem],
-            End.Cuff when Eased => [At(-0.012f, 0.55f) with { Shade = 0.25f }],
+            End.Cuff when Eased => [At(-0.012f, 0.55f) with { Shade = onWrist ? 0.9f : 0.25f }],
+            End.Cuff when onWrist => [hem with { Shade = 0.9f }, At(-0.014f, 0.5f) with { Shade = 0.7f }],
             End.Cuff => [hem, At(-0.014f, 0.5f) with { Shade = 0.2f }],
             _ => [],
         };
