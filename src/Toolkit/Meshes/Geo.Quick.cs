@@ -239,11 +239,62 @@ partial class Geo
     public void Tube(Vector3 a, Vector3 b, float radius, int sides = 6, float radiusB = -1) =>
         Tube(a, b, radius, Own, sides, radiusB, !Coarse && radius >= 0.02f);
 
-    /// Bars from point to point.
+    /// A bar from point to point, mitred at its bends. One that ends where it began is a ring.
     public void Path(float radius, int sides, params ReadOnlySpan<Vector3> points)
     {
-        for (int i = 0; i + 1 < points.Length; i++) Tube(points[i], points[i + 1], radius, sides);
+        if (Coarse) sides = Math.Min(sides, CoarseSides);
+        int last = points.Length - 1;
+        bool ring = last > 2 && points[0] == points[last];
+        Vector3 before = default, aside = default;
+        for (int i = 0; i < last; i++)
+        {
+            Vector3 a = points[i], b = points[i + 1], along = Unit(b - a);
+            if (along == Vector3.Zero) continue;
+            aside = before == default || Vector3.Dot(before, along) < -0.99f ? Across(along) : TurnedAlong(aside, before, along);
+            before = along;
+            var from = i > 0 || ring ? Miter(points[i > 0 ? i - 1 : last - 1], a, b, radius) : default;
+            var to = i + 1 < last || ring ? Miter(a, b, points[i + 1 < last ? i + 2 : 1], radius) : default;
+            Bar(a, b, radius, sides, aside, from, to);
+        }
     }
+
+    /// Cut at both ends by planes that look along those ways; square where there is none.
+    void Bar(Vector3 a, Vector3 b, float radius, int sides, Vector3 aside, Vector3 from, Vector3 to)
+    {
+        var along = Unit(b - a);
+        var over = Vector3.Cross(aside, along);
+        Span<Vector3> around = new Vector3[sides], start = new Vector3[sides], end = new Vector3[sides];
+        for (int i = 0; i < sides; i++)
+        {
+            var way = Around(i, sides);
+            around[i] = aside * way.X + over * way.Z;
+            (start[i], end[i]) = (a + Cut(around[i], from), b + Cut(around[i], to));
+        }
+        for (int i = 0; i < sides; i++)
+        {
+            int next = (i + 1) % sides;
+            Vector3 p = around[i], q = around[next];
+            Poly([start[i], end[i], end[next], start[next]], Own, (p + q) / 2, [p, p, q, q]);
+        }
+        if (Coarse || radius < 0.02f) return;
+        if (from == default) Poly(start, Own, -along);
+        if (to == default) Poly(end, Own, along);
+
+        Vector3 Cut(Vector3 way, Vector3 plane) =>
+            radius * (plane == default ? way : way - along * (Vector3.Dot(way, plane) / Vector3.Dot(along, plane)));
+    }
+
+    /// The way that the cut between two bars looks; none where it would be longer than half a bar.
+    static Vector3 Miter(Vector3 a, Vector3 b, Vector3 c, float radius)
+    {
+        Vector3 first = Unit(b - a), middle = Unit(first + Unit(c - b));
+        float straight = Vector3.Dot(first, middle), shortest = Min(Vector3.Distance(a, b), Vector3.Distance(b, c));
+        return radius * Sqrt(Max(0, 1 - straight * straight)) <= straight * shortest / 2 ? middle : default;
+    }
+
+    /// What stood square to one way, turned with it to the next.
+    static Vector3 TurnedAlong(Vector3 aside, Vector3 before, Vector3 along) =>
+        Unit(aside - (before + along) * (Vector3.Dot(aside, along) / (1 + Vector3.Dot(before, along))));
 
     /// A bar that bends softly through its points, without a seam; the last radius may differ.
     public void Bent(float radius, int sides, float end, params ReadOnlySpan<Vector3> points)

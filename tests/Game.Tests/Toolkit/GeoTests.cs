@@ -13,6 +13,11 @@ public class GeoTests
         ["extrude"] = geo => geo.Extrude([new(0, 0), new(1, 0), new(0.5f, 1)], -0.1f, 0.1f, Wood),
         ["cone"] = geo => geo.Cylinder(new(1, 0, 0), 0.3f, 0.5f, Wood, 9, 0),
         ["tube"] = geo => geo.Tube(new(0, 0, 0), new(0, 1, 0), 0.1f, Wood, 7, 0.2f),
+        ["bent bar"] = geo =>
+        {
+            geo.Skin = Wood;
+            geo.Path(0.03f, 6, default, new(0, 0.3f, 0), new(0.4f, 0.4f, 0), new(0.4f, 0.4f, 0.5f));
+        },
         ["helix"] = geo => geo.Helix(new(0, 1, 0), new(1, 0.2f, 0), 0.1f, 0.4f, 3, 0.01f, Wood),
         ["drape"] = geo => geo.Drape(1, -1, 0, 2, 0.3f, 4, 0.05f, Wood, 1.2f, 0.4f, 3, 0.1f),
         ["lathe"] = geo => geo.Lathe(new(0, 0, 1), [new(0, 0), new(0.2f, 0), new(0.3f, 0.2f), new(0, 0.4f)], Wood),
@@ -54,6 +59,30 @@ public class GeoTests
             if (Vector3.Dot(Vector3.Cross(b - a, c - a), facing) < 0) count++;
         }
         return count;
+    }
+
+    /// Thin ones are open at both ends, and nowhere else.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_bar_has_no_gaps_where_it_bends(bool coarse)
+    {
+        using var host = new HeadlessHost();
+        const int Sides = 6;
+        var geo = new Geo { Skin = Wood, Coarse = coarse };
+        geo.Path(0.014f, Sides, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0.05f, 0.15f, -0.13f));
+        var mesh = geo.BakeMesh("Bar", out _);
+        var edges = new Dictionary<(Vector3, Vector3), int>();
+        foreach (var corners in mesh.Triangles[0].Chunk(3))
+            for (int i = 0; i < 3; i++)
+            {
+                Vector3 a = At(corners[i]), b = At(corners[(i + 1) % 3]);
+                edges[(a, b)] = edges.GetValueOrDefault((a, b)) + 1;
+                edges[(b, a)] = edges.GetValueOrDefault((b, a)) + 1;
+            }
+        Assert.Equal(2 * Sides, edges.Count(static edge => edge.Value == 1) / 2);
+
+        Vector3 At(int corner) => Vector3.Round(mesh.Positions[corner] * 10_000);
     }
 
     [Fact]

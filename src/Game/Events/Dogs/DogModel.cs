@@ -193,19 +193,21 @@ sealed class DogModel
                 g.Ball(new(0, 0.03f, -0.02f), new Vector3(curly ? 0.052f : 0.034f), 1, curly ? 0.16f : 0);
                 break;
             case DogTail.Whip:
-                g.Path(0.014f, 6, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0, 0.15f, -0.13f));
+                g.Bent(0.016f, 6, 0.008f, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0, 0.15f, -0.13f));
                 break;
             case DogTail.Plume:
                 g.Ball(new(0, 0.05f, -0.065f), new(0.032f, 0.036f, 0.092f), 2, 0, Maths.Euler(40, 0, 0));
                 g.Color(k.Light).Ball(new(0, 0.105f, -0.135f), new(0.026f, 0.026f, 0.052f), 1, 0, Maths.Euler(56, 0, 0));
                 break;
             default:
-                for (int i = 0; i < 6; i++)
+                Span<Vector3> curl = stackalloc Vector3[6];
+                for (int i = 0; i < curl.Length; i++)
                 {
                     var (sin, cos) = MathF.SinCos(i * 0.85f);
-                    g.Color(Color.Lerp(Color.Hex(k.Coat), Color.Hex(k.Light), i / 5f));
-                    g.Ball(new(0, 0.055f - 0.06f * cos, -0.06f * sin - 0.01f), new Vector3(0.034f), 1);
+                    curl[i] = new(0, 0.055f - 0.06f * cos, -0.06f * sin - 0.01f);
                 }
+                g.Bent(0.036f, 7, 0.03f, curl);
+                g.Color(k.Light).Ball(curl[^1], new(0.033f), 1);
                 break;
         }
     }
