@@ -3,6 +3,8 @@ namespace Pennyway.Content.People;
 /// Makes hats. Each tells its rim, so that hair lies flat under it.
 static class Milliner
 {
+    const float Thick = 0.02f;                                            // metres that a brim takes, with some air below
+
     /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`,
     /// `fore` pushes the crown forward, `panels` sews it from six pieces.
     public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0,
@@ -41,11 +43,13 @@ static class Milliner
     {
         float[] reaches = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];
         float[] shades = [0.75f - dusk, 0.75f - dusk * 0.25f, 0.75f - dusk * 0.25f, 0.5f - dusk / 2, 0.5f - dusk / 2];
-        int columns = span > 3 ? 24 : 14;
+        bool allRound = span > 3;
+        int columns = allRound ? 24 : 14;
+        if (allRound) p.Brim = droop + Thick;
         p.In(ink, Figure.Head);
         p.Sheet(4, columns, (i, j) =>
         {
-            float a = (j * 2f / columns - 1) * span, k = span > 3 ? 1 : Pow(Max(Cos(a / span * PI / 2), 0), 0.85f);
+            float a = (j * 2f / columns - 1) * span, k = allRound ? 1 : Pow(Max(Cos(a / span * PI / 2), 0), 0.85f);
             float lift = tilt * Cos(a), hang = droop * (1 - 12 * Max(lift, 0));
             var from = Figure.Scalp(a, Figure.Polar(y + lift), 0.018f);
             var outward = Vector3.Normalize((from - Figure.Skull) with { Y = 0 });

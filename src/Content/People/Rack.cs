@@ -67,7 +67,7 @@ static class Rack
         {
             Mesh = mesh, Close = () => Closest(name, sew, row),
             Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Boot = near.Boot,
-            Legs = near.Legs, Rim = near.Rim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
+            Legs = near.Legs, Rim = near.Rim, Brim = near.Brim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
         };
     }
 

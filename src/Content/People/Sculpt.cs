@@ -60,6 +60,7 @@ sealed class Sculpt(float trim = 0)
     // Notes for the outfit; see `Garment`.
     public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Boot;
     public Vector4? Rim;
+    public float Brim;
     public bool Legs;
     public Color? Skin;
     public Color[]? Hair;

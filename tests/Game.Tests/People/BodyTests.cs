@@ -161,6 +161,25 @@ public class BodyTests : InEmptyScene
         Assert.True(Widest([.. bun, "Headgear_1"], Crown) < 0.35f);
     }
 
+    /// Nothing past the head is higher than what the hat itself has there.
+    [Theory]
+    [InlineData("Hair_6")]
+    [InlineData("Hair_61")]
+    [InlineData("Hair_22")]
+    public void Tails_and_bunches_hang_below_a_brim(string hair)
+    {
+        const float PastHead = 0.32f;                                     // metres
+        float Highest(string cut, string hat)
+        {
+            List<SkinRenderer> drawn = [];
+            Outfit.Drawn(Shopper([.. new List<string>(Tee) { [1] = "Face_B1", [2] = cut }, hat]).Node, drawn);
+            return drawn[0].Mesh!.Positions.Where(static at => Crowd.Apart(at, default) > PastHead).Max(static at => at.Y);
+        }
+        var hats = Rack.Names.Where(static name => name.StartsWith("Headgear_", StringComparison.Ordinal) && Garment.Of(name)!.Brim > 0);
+        foreach (var hat in hats.DistinctBy(static name => Garment.Of(name)!.Rim))
+            Assert.Equal(Highest("Hair_1", hat), Highest(hair, hat), 0.001f);
+    }
+
     /// Wide ones reach past the body's middle.
     [Fact]
     public void Trousers_go_into_the_boot_of_their_own_leg()

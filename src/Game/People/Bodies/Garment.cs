@@ -29,6 +29,9 @@ public sealed class Garment
     /// A hat's rim: heights at the forehead, the temple, the ear and the neck. Hair above it lies flat.
     public Vector4? Rim { get; init; }
 
+    /// Metres that a brim all round hangs below the rim: tails come out under it. 0: it has none.
+    public float Brim { get; init; }
+
     /// Hair hides the head above these heights, from the forehead in even steps to the neck.
     public float[]? Hairline { get; init; }
     public const int HairlineSteps = 13;

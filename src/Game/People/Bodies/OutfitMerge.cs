@@ -36,7 +36,7 @@ static class OutfitMerge
     static int[] moved = [];
 
     // What the whole outfit says to each of its pieces.
-    static float sleeve, trouser, cover, hem, press, boot, hangs;
+    static float sleeve, trouser, cover, hem, press, boot, hangs, brim;
     static Lap? lap;
     static float[]? hairline;
     static Vector4? rim;
@@ -138,7 +138,7 @@ static class OutfitMerge
     /// Each garment has its say.
     static void Agree()
     {
-        (sleeve, trouser, cover, hem, press, boot, hangs, rim, skin, hair) = (0, 9, 9, 9, 0, 0, 9, null, null, null);
+        (sleeve, trouser, cover, hem, press, boot, hangs, brim, rim, skin, hair) = (0, 9, 9, 9, 0, 0, 9, 0, null, null, null);
         hairline = null;
         Color[]? dyes = null;
         int dye = 0;
@@ -156,6 +156,7 @@ static class OutfitMerge
             boot = MathF.Max(boot, garment.Boot);
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
             rim = garment.Rim ?? rim;
+            brim = MathF.Max(brim, garment.Brim);
             hairline = garment.Hairline ?? hairline;
             skin = garment.Skin ?? skin;
             Build *= garment.Build;
@@ -289,6 +290,7 @@ static class OutfitMerge
         var thinner = 0.6f * MathF.Pow(sink / FarSink, 2);
         var lies = lap != null && Garment.Of(name)?.Hangs < 9;
         var leans = lap != null && Outfit.InGroup(name, "Bag");
+        var fromRim = isHair && brim > 0 ? MathF.Max(FromRim, brim + RiseOfTails(mesh)) : FromRim;
         var at = mesh.Positions;
         var off = mesh.Tangents;
         for (int i = 0, weight = 0; i < at.Length; i++)
@@ -309,7 +311,7 @@ static class OutfitMerge
                 // what stood higher still lies over the rest
                 if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }
-            if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + FromRim - Garment.RimAt(rim!.Value, Degrees(p)));
+            if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + fromRim - Garment.RimAt(rim!.Value, Degrees(p)));
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
             var side = mesh.Weights[weight].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1;
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
@@ -377,6 +379,15 @@ static class OutfitMerge
 
     /// The height at which a tail grows out of the head, or up to which an ear reaches; 0: all else.
     static float Root(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
+
+    /// Metres that tails stand up above where they grow out.
+    static float RiseOfTails(in OpenMesh mesh)
+    {
+        var most = 0f;
+        for (var i = 0; i < mesh.Positions.Length; i++)
+            if (Root(mesh, i) is > 0 and var root) most = MathF.Max(most, mesh.Positions[i].Y - root);
+        return most;
+    }
 
     /// Skin below the hair and the hat.
     static bool Bare(Vector3 p)
