@@ -59,6 +59,17 @@ public class SaleTests
 
     /// Too much change costs no more than the sale: the rest comes back, and nobody is told of a loss that isn't one.
     [Fact]
+    public void Nobody_is_welcomed_behind_a_closed_door()
+    {
+        using var till = new TillShop();
+        var open = till.Till.Screens.Display!.Text;
+        till.Director.Day.Close();
+        var closed = till.Till.Screens.Display!.Text;
+        Assert.Contains("Hoş", open);
+        Assert.Contains("akşamlar", closed);
+    }
+
+    [Fact]
     public void Goods_count_as_sold_once_they_are_paid_for()
     {
         using var shop = new TillShop();

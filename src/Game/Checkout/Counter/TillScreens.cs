@@ -159,10 +159,10 @@ public sealed class TillScreens(Checkout till)
     /// Each till tells its own; in the evening all money lies in the main one.
     int TakenToday => till.Shop is { Day.AfterHours: true } shop && till == shop.MainTill ? shop.Features.Takings : till.TakingsToday;
 
-    /// A word a line, as large as they fit: it is read from across the shop.
-    static string Greeting(WorldText? screen, int percent)
+    /// A word a line, as large as they fit: it is read from across the shop. Behind a closed door nobody is welcomed any more.
+    string Greeting(WorldText? screen, int percent)
     {
-        var lines = Tr.Get("Hoş geldiniz!").Split(' ');
+        var lines = Tr.Get(till.Shop is { Day.Closed: true } ? "İyi akşamlar!" : "Hoş geldiniz!").Split(' ');
         return $"<size={lines.Min(line => Fit(screen, Bold(line), percent))}%>{Bold(string.Join('\n', lines))}</size>";
     }
 

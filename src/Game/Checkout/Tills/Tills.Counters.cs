@@ -42,6 +42,12 @@ partial class Tills
         foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(ReadsOpen(till), animate: true);
     }
 
+    /// What free tills say to the room changes with the board on the door.
+    public void Greet()
+    {
+        foreach (var till in tills) if (!till.Serving.Alive) till.Screens.ShowSale(null);
+    }
+
     /// Also while the cashier is still on the way there.
     bool ReadsOpen(Checkout till) => Takes(till) || Posts.Working(till) != null;
 

@@ -95,6 +95,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         foreach (var door in ShopEntrance.All) door.Sign.Show(open, animate);
         // the counter's board says the same as the door
         if (Shop.MainTill.Alive) Shop.MainTill.Node.Find<ShopSign>()?.Show(open, animate);
+        Shop.Tills.Greet();
     }
 
     public override void Step()

@@ -186,6 +186,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Shop.TodayNote.Clear();
         Hud.Bar.SetPrep(false);
         Shop.Sales.Count(served, goal > 0 ? goal : Shop.Sales.Goal);
+        Shop.Tills.Greet();
     }
 
     // The evening --------------------------------------------------------------------------------------------------------

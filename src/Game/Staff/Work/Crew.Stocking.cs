@@ -90,7 +90,7 @@ partial class Crew
         const float Door = 1.3f;                                          // metres
         const float Near = 4;                                             // metres
         var here = worker.Node.Position;
-        if (!director.Day.Working || ShopFloors.At(here.Y) != 0) return null;
+        if (!director.Day.Trading || ShopFloors.At(here.Y) != 0) return null;
         foreach (var shopper in People.Shoppers)
         {
             if (shopper is not { Alive: true, Paid: false, AtTill: false } || shopper.Node.Forward.Z >= -0.3f) continue;
