@@ -38,6 +38,18 @@ public class BasketTests
     }
 
     [Fact]
+    public void A_basket_falls_on_nobodys_feet()
+    {
+        using var shop = new SmallShop();
+        var (clumsy, other) = (shop.Send("pasta", "soda"), shop.Send("pasta"));
+        foreach (var (aside, room) in new[] { (-2f, true), (-0.5f, false), (0.4f, false) })
+        {
+            other.Node.Position = clumsy.FromBody(new(aside, 0, 0.15f));
+            Assert.Equal(room, clumsy.Goods.RoomToDrop);
+        }
+    }
+
+    [Fact]
     public void Every_basket_comes_back()
     {
         using var shop = new LiveShop(seed: 3);

@@ -221,6 +221,14 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     // Clumsy moments ---------------------------------------------------------------------------------------------
 
+    const float BasketLies = 0.24f;                                       // metres around it, with its bow
+    static readonly Vector3 basketFalls = new(-0.28f, 0, 0.12f);          // beside the left foot…
+    static readonly (Vector3 At, float Around)[] falls =                  // … and what was in it on the other side
+        [(basketFalls - new Vector3(0.12f, 0, 0), 0.42f), (new(0.3f, 0, 0.2f), 0.36f)];
+
+    /// Nothing would fall on somebody's feet.
+    public bool RoomToDrop => !Array.Exists(falls, one => Crowd.Taken(shopper.FromBody(one.At), shopper.Node, one.Around));
+
     /// Everything lands on the floor and is picked up again.
     public IEnumerator DropBasket()
     {
@@ -238,12 +246,15 @@ public sealed class ShoppersGoods(Shopper shopper)
         shopper.People.Say(shopper, shopper.People.Shop?.Sayings.Answer(ChatLines.Clumsy), 1.5f);
         shopper.Hands.Left.Drop();
         if (Contents.Alive) Contents.Stir();
-        var spot = shopper.Node.Position - shopper.Node.Right * 0.28f + shopper.Node.Forward * 0.12f;
+        var spot = shopper.FromBody(basketFalls);
         var (degrees, up) = BasketModel.Fallen;
         var tipped = shopper.Node.Rotation * Maths.Euler(0, 0, degrees) * HandLoad.QuarterTurn;
         var lies = spot + new Vector3(0, up * Basket.WorldScale.Y, 0);
         Juice.HopTo(Basket, ground, Local(lies), Quaternion.Inverse(ground.Rotation) * tipped, 0.32f, 0.08f)
-            .OnDone(() => Darken(Basket));
+            .OnDone(() =>
+            {
+                if (Darken(Basket) is { } shade) Crowd.Add(shade, BasketLies, null, shopper.Node);       // others go round it
+            });
         for (var i = 0; i < fallen.Length; i++) SlipOut(fallen[i].Item, fallen[i].Product, ground, i, fallen.Length);
         shopper.Noises?.Shelf();
         yield return Wait.Seconds(0.2f);
@@ -298,13 +309,15 @@ public sealed class ShoppersGoods(Shopper shopper)
     }
 
     /// The floor under what has fallen.
-    void Darken(Node? thing)
+    Node? Darken(Node? thing)
     {
         const float High = 0.02f;                                         // metres over the floor: on rugs too
         const float Wider = 1.6f;                                         // than the thing
-        if (thing?.IfAlive?.Find<MeshRenderer>()?.Bounds is not var (middle, size)) return;
-        if (shopper.People.Catalog.Shadow(thing, default, Wider * new Vector2(size.X, size.Z), round: true, 0.9f) is not { } shade) return;
+        if (thing?.IfAlive?.Find<MeshRenderer>()?.Bounds is not var (middle, size)) return null;
+        var wide = Wider * new Vector2(size.X, size.Z);
+        if (shopper.People.Catalog.Shadow(thing, default, wide, round: true, 0.9f) is not { } shade) return null;
         shade.Name = Shade;
         (shade.Position, shade.Rotation) = (middle with { Y = shopper.Node.Position.Y + High }, Quaternion.Identity);
+        return shade;
     }
 }
