@@ -54,7 +54,7 @@ static class Tailor
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;
-        (p.Hem, p.Press) = (hem, off - Gap);
+        (p.Hem, p.Press, p.Thick) = (hem, off - Gap, off + quilt);
 
         bool Seam(int ring) => quilt > 0 && ring % 3 == 0;
     }

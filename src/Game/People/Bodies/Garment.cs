@@ -25,6 +25,8 @@ public sealed class Garment
     /// From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.
     public float Hem { get; init; } = 9;
     public float Press { get; init; }
+    /// Metres from the skin to its outside, for the straps that lie on it.
+    public float Thick { get; init; }
 
     /// A hat's rim: heights at the forehead, the temple, the ear and the neck. Hair above it lies flat.
     public Vector4? Rim { get; init; }

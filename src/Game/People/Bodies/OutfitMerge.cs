@@ -36,7 +36,7 @@ static class OutfitMerge
     static int[] moved = [];
 
     // What the whole outfit says to each of its pieces.
-    static float sleeve, trouser, cover, hem, press, boot, hangs, brim;
+    static float sleeve, trouser, cover, hem, press, thick, boot, hangs, brim;
     static Lap? lap;
     static float[]? hairline;
     static Vector4? rim;
@@ -139,7 +139,7 @@ static class OutfitMerge
     static void Agree()
     {
         (sleeve, trouser, cover, hem, press, boot, hangs, brim, rim, skin, hair) = (0, 9, 9, 9, 0, 0, 9, 0, null, null, null);
-        hairline = null;
+        (hairline, thick) = (null, 0);
         Color[]? dyes = null;
         int dye = 0;
         var inSkirt = false;
@@ -152,6 +152,7 @@ static class OutfitMerge
             trouser = MathF.Min(trouser, garment.Trouser);
             cover = MathF.Min(cover, garment.Cover);
             hangs = MathF.Min(hangs, garment.Hangs);
+            thick = MathF.Max(thick, garment.Thick);
             inSkirt |= !garment.Legs && Outfit.InGroup(piece.Node.Name, "Bottom");
             boot = MathF.Max(boot, garment.Boot);
             if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
@@ -289,7 +290,8 @@ static class OutfitMerge
         var bends = lap != null && hasLegs;
         var thinner = 0.6f * MathF.Pow(sink / FarSink, 2);
         var lies = lap != null && Garment.Of(name)?.Hangs < 9;
-        var leans = lap != null && Outfit.InGroup(name, "Bag");
+        var isBag = Outfit.InGroup(name, "Bag");
+        var leans = lap != null && isBag;
         var fromRim = isHair && brim > 0 ? MathF.Max(FromRim, brim + RiseOfTails(mesh)) : FromRim;
         var at = mesh.Positions;
         var off = mesh.Tangents;
@@ -322,6 +324,7 @@ static class OutfitMerge
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
+            if (isBag) p = OnCloth(p);
             if (leans) p = lap!.Value.Press(p);
             positions.Add(p);
             if (hasNormals) normals.Add(facing);
@@ -351,6 +354,15 @@ static class OutfitMerge
 
     /// The middle of its leg. Wide ones reach past the body's middle.
     static Vector3 Axis(Vector3 p, int side) => new(side * (0.085f + (0.45f - p.Y) * 0.018f), p.Y, 0.002f);
+
+    /// Straps are made for the thickest coat: over a shirt they lie closer, all but what hangs on the back.
+    static Vector3 OnCloth(Vector3 p)
+    {
+        const float Coat = 0.022f;                                        // metres off the skin
+        if (thick <= 0) return p;
+        var share = MathF.Max(Maths.Smooth((p.Z - 0.06f) / 0.05f), Maths.Smooth((p.Y - 0.84f) / 0.05f));
+        return p - Vector3.Normalize(p with { Y = 0 }) * (share * MathF.Max(0, Coat - thick));
+    }
 
     static bool[] needed = [];
 
