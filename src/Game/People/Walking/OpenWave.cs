@@ -6,8 +6,8 @@ sealed class OpenWave
 {
     // Radians from the body's right side, towards ahead
     const float FarthestBack = -0.75f;
-    const float FarthestAhead = 1.75f;
-    const float Middle = 0.27f;                                           // as good to both sides of the picture
+    const float FarthestAhead = 2.1f;
+    const float Middle = 0.65f;                                           // as good to both sides of the picture
 
     const float Hand = 0.08f;                                             // metres, half of an open one of a grown-up, and some air
     const float Loyal = 0.3f;                                             // of the way over: until then the arm stays on its side
