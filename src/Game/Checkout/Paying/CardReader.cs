@@ -5,6 +5,7 @@ public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
     public const float AfterBeep = 0.3f;                                  // seconds
+    const float BelowFace = -0.08f;                                       // metres: its way to the reader bends down so far
     const int MostTyped = 9999;                                           // with more, five digits stand there already
 
     static readonly Color BeepInk = new(0.3f, 0.66f, 0.5f);
@@ -25,7 +26,7 @@ public sealed class CardReader(Checkout till)
         progress = 0;
         if (card.Alive && till.Counter.SwipeStart.Alive && till.Counter.SwipeEnd.Alive)
         {
-            till.Hops.Start(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, 0.02f);
+            till.Hops.Start(card, till.Node, new(1.2f), till.Counter.SwipeStart.LocalPosition, Maths.Euler(-90, 0, 0), 0.3f, BelowFace);
             till.Payment.SetStep(PayStep.Swipe);
         }
         else till.Payment.SetStep(PayStep.Keypad);

@@ -195,7 +195,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     {
         const float Slides = 0.35f;                                       // seconds
         const float Raises = 0.17f;                                       // seconds that the hand takes to the handle
-        const float Bows = 0.2f;                                          // metres towards the player
+        const float Bows = 0.32f;                                         // metres towards the player
         var meets = shopper.FromBody(OnCounter) with { Y = bag.Position.Y };
         var grip = meets + Vector3.Transform(TillProps.BagGripBehind, shopper.Node.Rotation * HandLoad.HalfTurn);
         bag.StopTweens();
