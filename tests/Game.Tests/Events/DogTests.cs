@@ -74,6 +74,25 @@ public class DogTests
         Assert.InRange(Vector3.Distance(dog.Position, owner.Node.Position), 0, 1.5f);
     }
 
+    [Fact]
+    public void A_dog_fits_into_a_lifts_car()
+    {
+        const float Door = -0.498f;                                       // z
+        const float BackWall = -0.045f;                                   // z: a tail is out of sight there
+        using var till = new TillShop();
+        foreach (var kind in DogKind.All)
+        {
+            var dog = new DogModel(till.Director.Node, till.Director.Catalog, kind);
+            (dog.Root.Position, dog.Root.Rotation) = (DogPlace.InCar(0, 0), Maths.Look(DogPlace.OutOfCar, Vector3.UnitY));
+            dog.Hold(DogPose.Ride);
+            var parts = new List<MeshRenderer>();
+            dog.Root.Gather(parts);
+            string[] body = [$"Dog{kind.Name}Trunk", $"Dog{kind.Name}Head", $"Dog{kind.Name}Fore", $"Dog{kind.Name}Hind"];
+            foreach (var part in parts.Where(part => body.Contains(part.Node.Name)))
+                Assert.All(part.Mesh!.Positions, at => Assert.InRange(Vector3.Transform(at, part.Node.ToWorld).Z, Door, BackWall));
+        }
+    }
+
     /// Through doors, lines and lifts: it is never far from its owner, and never on another storey for long.
     [Fact]
     public void A_dog_that_goes_along_keeps_to_its_owner_on_every_storey()

@@ -10,6 +10,9 @@ sealed record DogKind(string Name, float Leg, float Long, float Girth, float Hea
     public bool DarkMuzzle { get; init; }
     public bool Blaze { get; init; }                                      // white down the forehead
 
+    /// Long on short legs: sitting down makes it no shorter.
+    public bool Low => Leg < 0.6f * Long;
+
     public static readonly DogKind[] All =
     [
         new("Golden", 0.20f, 0.23f, 0.105f, 1.06f, DogEars.Hanging, DogTail.Plume, "E9A95A", "FBE3B8", "C98440", "E4574A"),

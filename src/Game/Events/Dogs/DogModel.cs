@@ -6,6 +6,8 @@ sealed class DogModel
     const float CollarWide = 0.072f;                                      // metres from its middle
     const float Middle = 0.045f;                                          // metres from its legs up to the middle of its trunk
     const float FromMuzzle = 0.2f;                                        // metres that a hand must be ahead for the ring to lie there
+    const float SitsUp = 58;                                              // degrees
+    const float HipsBehind = 0.1f;                                        // metres from its middle, when it sits up
 
     readonly Node trunk, head, tail;
     readonly Node[] legs;                                                 // fore left and right, hind left and right
@@ -66,12 +68,15 @@ sealed class DogModel
         var drop = pose.Sit * Kind.Leg * 0.62f;
         var bow = pose.Bow * Kind.Leg * 0.3f;
         var pitch = MathF.Asin(Math.Clamp((bow - drop) / Kind.Long, -0.8f, 0.8f)) * 180 / MathF.PI;
-        trunk.LocalPosition = new(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.Up, -Kind.Long / 2 - 0.02f * pose.Sit);
+        var hips = new Vector3(0, Kind.Leg - drop - pose.Lie * Kind.Leg * 0.74f + pose.Up, -Kind.Long / 2 - 0.02f * pose.Sit);
+        var upright = Kind.Low ? pose.Upright : 0;
+        pitch = float.Lerp(pitch, -SitsUp, upright);
+        trunk.LocalPosition = Vector3.Lerp(hips, new(0, Kind.Girth * 0.72f, -HipsBehind), upright);
         trunk.LocalRotation = Maths.Euler(pitch, 0, pose.Roll);
         for (var i = 0; i < 4; i++)
         {
             var swing = i is 0 or 3 ? pose.Step : -pose.Step;
-            legs[i].LocalRotation = Maths.Euler(swing + Fold(pose, i) - 82 * pose.Lie - pitch, 0, i == 3 ? 26 * pose.Kick : 0);
+            legs[i].LocalRotation = Maths.Euler(swing + Fold(pose, i, upright) - 82 * pose.Lie - pitch, 0, i == 3 ? 26 * pose.Kick : 0);
         }
         head.LocalRotation = Maths.Euler(pose.Nod - pitch, pose.Turn, pose.Tilt);
         head.Scale = new(1, 1 + 0.08f * pose.Gape, 1 + 0.03f * pose.Gape);
@@ -79,12 +84,12 @@ sealed class DogModel
     }
 
     /// Degrees that a leg is drawn up.
-    static float Fold(in DogPose pose, int leg) => leg switch
+    static float Fold(in DogPose pose, int leg, float upright) => leg switch
     {
-        0 => pose.Bow * 26,
-        1 => pose.Bow * 18 - 62 * pose.Paw,
-        2 => -78 * pose.Sit,
-        _ => -78 * pose.Sit - 60 * pose.Kick,
+        0 => pose.Bow * 26 - 48 * upright,
+        1 => pose.Bow * 18 - 62 * pose.Paw - 58 * upright,
+        2 => -78 * pose.Sit + 20 * upright,
+        _ => -78 * pose.Sit + 20 * upright - 60 * pose.Kick,
     };
 
     /// What it waits on: a round cushion in its collar's colour, with a paw on it.

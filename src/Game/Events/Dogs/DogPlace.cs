@@ -27,7 +27,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float Kerb = 0.45f;                                             // from there on its owner leaves room there
     const float NearFront = -1.4f;                                        // z: from there on it never stands before its owner
     const float CarAside = 0.21f;                                         // metres from the lift's middle, beside its owner
-    const float CarZ = -0.27f;                                            // z: in the car
+    const float CarZ = -0.29f;                                            // z: in the car
     const float LooksOut = 0.2f;                                          // sine: in the car it looks a little past the door's middle
     const float LetsOut = -1.25f;                                         // z: so far its owner is out before it follows
     const float CarHalf = 0.43f;                                          // metres, of its width
@@ -66,7 +66,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         if (CarOf(leaves ? at with { Z = CarDeep } : at, floor) is { } shaft)
         {
             Stays = DogStay.Car;
-            return (new(shaft - CarAside, ShopFloors.Base(floor), CarZ), new(-LooksOut, 0, -1));
+            return (InCar(shaft, floor), OutOfCar);
         }
         if (floor == 0 && at.Z >= FrontZ) return (OnStreet(at, ahead, heading, still), ahead);
 
@@ -86,6 +86,11 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         }
         return (Kept(place, at, floor), ahead);
     }
+
+    public static readonly Vector3 OutOfCar = new(-LooksOut, 0, -1);      // it looks there
+
+    /// `shaft`: its x on that storey.
+    public static Vector3 InCar(float shaft, int floor) => new(shaft - CarAside, ShopFloors.Base(floor), CarZ);
 
     Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)
     {

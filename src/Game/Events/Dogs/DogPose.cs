@@ -7,6 +7,7 @@ readonly record struct DogPose
     public float Lie { get; init; }
     public float Bow { get; init; }                                       // its front goes down
     public float Paw { get; init; }                                       // one is raised
+    public float Upright { get; init; }                                   // a long one sits up on its haunches, and is short
     public float Kick { get; init; }                                      // a hind leg comes up to the ear
     public float Up { get; init; }                                        // metres off the floor
     public float Gape { get; init; }                                      // the mouth opens wide
@@ -29,6 +30,9 @@ readonly record struct DogPose
 
     /// Waits, and looks where its person went.
     public static DogPose Wait(float turn) => new() { Sit = 1, Nod = -10, Turn = turn, Tilt = Wave(5, 0.9f), TailSide = Wave(14, 3) };
+
+    /// Waits in a lift: there is no room for all of its length.
+    public static DogPose Ride => Wait(0) with { Upright = 1, Nod = 0, TailUp = 70, TailSide = 0 };
 
     /// Its head goes to one side, then to the other: where does she stay so long?
     public static DogPose Wonder => new() { Sit = 1, Nod = -12, Tilt = 26 * MathF.Sign(Wave(1, 2.6f)), TailSide = Wave(10, 5) };
@@ -79,6 +83,7 @@ readonly record struct DogPose
             Lie = To(a.Lie, b.Lie),
             Bow = To(a.Bow, b.Bow),
             Paw = To(a.Paw, b.Paw),
+            Upright = To(a.Upright, b.Upright),
             Kick = To(a.Kick, b.Kick),
             Up = To(a.Up, b.Up),
             Gape = To(a.Gape, b.Gape),

@@ -147,7 +147,8 @@ sealed class HeelDog : ShopDog
         Moment.Scratches => DogPose.Scratch,
         Moment.Yawns => DogPose.Yawn,
         _ when Owner.AtTill => DogPose.Hope(ToOwner),
-        _ => DogPose.Wait(place.Stays == DogStay.Car ? 0 : ToOwner),      // there a hand hangs where its nose would be
+        _ when place.Stays == DogStay.Car => DogPose.Ride,
+        _ => DogPose.Wait(ToOwner),
     };
 
     protected override void OnDestroyed()
