@@ -174,12 +174,12 @@ public sealed class Arms(Walker who)
         bool Taken(Vector3 place) => HandsOff.Past(who, who.FromBody(place)) != who.FromBody(place);
     }
 
-    /// After everything else that moves them, where the player sees it.
-    internal void GoRound()
+    /// After everything else that moves them, where the player sees it. `busy`: the right hand stays on what it holds.
+    internal void GoRound(bool busy = false)
     {
         const float Sight = 4.5f;                                         // metres from the eye
         if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > Sight) return;
-        wave.Show(Right, who.Node, who.Bearing.Skull, waves, free: 1 - narrow);
+        wave.Show(Right, who.Node, who.Bearing.Skull, waves && !busy, free: busy ? 0 : 1 - narrow);
         Right.GoRound(who);
         Left.GoRound(who);
     }

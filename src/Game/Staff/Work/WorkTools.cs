@@ -192,7 +192,7 @@ public sealed class WorkTools(Worker worker)
         along = Vector3.Normalize(Vector3.Lerp(along, Vector3.Normalize(worker.Arms.LeftFist - head), both));
         worker.Arms.Right.Put(Body, head + along * grip, shown);
         (mop!.Position, mop.Rotation, mop.Scale) = (head + along * (grip * (1 - shown)), Maths.Between(Vector3.UnitY, along), new(shown));
-        worker.Arms.GoRound();
+        worker.Arms.GoRound(busy: true);
         worker.EaseArms();
     }
 
