@@ -57,7 +57,10 @@ static partial class CatalogBuilder
         string asset = "People/" + StaffName(number), shoes = $"Shoes_{StaffShoes[number % StaffShoes.Length]}";
         string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", shoes];
         Assets.Add(asset, () => Cast.Make(StaffName(number), worn));
-        return new(Model, (worn, fine) => Portraits.AtWork(Model()!, worn, waving, fine)) { Face = face, Woman = PeopleNames.FemaleLook(hair, woman) };
+        return new(Model, (worn, fine) => Portraits.AtWork(Model()!, worn, waving, fine))
+        {
+            Face = face, Woman = PeopleNames.FemaleLook(hair, woman),
+        };
 
         Node? Model() => Assets.Get<Node>(asset);
     }

@@ -219,7 +219,8 @@ static class Heads
     /// The skin that a beard grows on; `off(how far aside, how far down)`.
     static void Cover(Sculpt p, Func<float, float, float> off)
     {
-        const float inside = 0.4f, root = -0.03f;                         // of the way down; metres off the skin
+        const float inside = 0.4f;                                        // of the way down
+        const float root = -0.03f;                                        // metres off the skin
         int rows = p.Coarse ? 3 : 7, columns = p.Coarse ? 8 : 24;
         bool exact = p.Exact;
         p.Exact = p.Coarse;

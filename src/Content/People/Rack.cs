@@ -66,8 +66,9 @@ static class Rack
         return new()
         {
             Mesh = mesh, Close = () => Closest(name, sew, row),
-            Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Thick = near.Thick, Boot = near.Boot,
-            Legs = near.Legs, Rim = near.Rim, Brim = near.Brim, Hairline = near.Hairline, Skin = near.Skin, Hair = near.Hair, Build = near.Build,
+            Sleeve = near.Sleeve, Trouser = near.Trouser, Cover = near.Cover, Hem = near.Hem, Press = near.Press, Thick = near.Thick,
+            Boot = near.Boot, Legs = near.Legs, Rim = near.Rim, Brim = near.Brim, Hairline = near.Hairline, Skin = near.Skin,
+            Hair = near.Hair, Build = near.Build,
         };
     }
 

@@ -50,7 +50,8 @@ static class Tailor
             p.Loft(8, End.Open, End.Cuff, new(side, 0, 0), [Shoulder(1, 0, 0.55f), Shoulder(0.58f, 0.74f, 0.2f), .. tube]);
 
             // on an arm that hangs it slopes down from the neck
-            Ring Shoulder(float high, float size, float inwards) => tube[0].Away(new Vector3(-side * high, -inwards, 0) * tube[0].Wide, size);
+            Ring Shoulder(float high, float size, float inwards) =>
+                tube[0].Away(new Vector3(-side * high, -inwards, 0) * tube[0].Wide, size);
         }
         if (collar) Collar(p, trim, off);
         p.Sleeve = sleeve;

@@ -154,7 +154,9 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     /// Pixels to the coffee machine, while somebody waits for it.
     public float Away(Vector2 at) =>
-        Bar is { Brewing: false, Waiting: not null } bar && View.OnScreen(bar.Machine) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
+        Bar is { Brewing: false, Waiting: not null } bar && View.OnScreen(bar.Machine) is { } on
+            ? Vector2.Distance(on, at)
+            : float.MaxValue;
 
     /// `reach`: metres from the sign's middle.
     bool Under(Vector2 at, Vector3? sign, float reach)

@@ -64,7 +64,11 @@ sealed class OvenPlay : HandPlay
             g.Fade(0, 0.74f, 1.08f, -0.125f, 0.56f, new(1, 0.62f, 0.24f), new(0.55f, 0.22f, 0.12f), 0.95f, 0.2f);
         });
         guests = shop.Day.Trading
-            ? [Call(-1, At(CafeBarModel.OvenX - 0.68f, 0.3f, -0.92f), 158), Call(1, At(CafeBarModel.OvenX + 0.72f, 0, -0.66f), 200, child: false)]
+            ?
+            [
+                Call(-1, At(CafeBarModel.OvenX - 0.68f, 0.3f, -0.92f), 158),
+                Call(1, At(CafeBarModel.OvenX + 0.72f, 0, -0.66f), 200, child: false),
+            ]
             : [];
         foreach (var one in guests) one.Looks = Handle - new Vector3(0, 0.1f, 0.9f);
     }

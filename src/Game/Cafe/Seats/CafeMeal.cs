@@ -228,7 +228,8 @@ public sealed class CafeMeal(Shopper guest)
     /// Out of those on the plate; null: there is only one.
     static Node? Piece(Node food, ProductDefinition product, int taken)
     {
-        if (product.Part(taken, morsel: true) is not { } mesh || food.Find<MeshRenderer>() is not { } whole || food.Parent is not { } plate) return null;
+        if (product.Part(taken, morsel: true) is not { } mesh) return null;
+        if (food.Find<MeshRenderer>() is not { } whole || food.Parent is not { } plate) return null;
         var (middle, lies) = (mesh.Bounds.Center, whole.Node);
         var piece = new Node("Piece", plate)
         {

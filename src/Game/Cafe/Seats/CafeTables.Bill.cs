@@ -63,6 +63,8 @@ partial class CafeTables
         if (seen) Shop.Purse.Earn(cents, reason, table.Top);
         else Shop.Purse.Give(cents, reason);
         Shop.Kept.AddCount(ShopDaySave.CafeTips, cents);
-        if (seen) WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(cents)), faces.Beside(table.Top + overTable, tipHalf), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
+        if (!seen) return;
+        var told = Tr.F("+{0} bahşiş", Money.Format(cents));
+        WorldFx.Float(told, faces.Beside(table.Top + overTable, tipHalf), new(0.95f, 0.7f, 0.25f), Catalog.Font, 0.8f);
     }
 }

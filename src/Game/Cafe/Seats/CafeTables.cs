@@ -110,7 +110,8 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
             Hud.Toast(Tr.Get("Kafe katının ortasına masa koyabilirsin: müşteriler oturup yer"));
             return true;
         }
-        if (Shop.Staff.Count(StaffRole.Janitor) > 0 || CafeTable.All.FirstOrDefault(static table => table.Dirty) is not { } dirty) return false;
+        if (Shop.Staff.Count(StaffRole.Janitor) > 0) return false;
+        if (CafeTable.All.FirstOrDefault(static table => table.Dirty) is not { } dirty) return false;
         return Shop.Hints.Once("cafe_tap_hint", "Kirli masaya dokun, topla",
             () => dirty is { Alive: true, Dirty: true } ? Shop.ScreenPoint(dirty.Top) : null);
     }

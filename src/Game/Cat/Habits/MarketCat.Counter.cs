@@ -78,12 +78,14 @@ partial class MarketCat
     {
         get
         {
-            if (till!.Shop is { } shop && (shop.Mail.PostmanComes || shop.Day.AfterHours && shop.Traces.There(TillRoutine.Kind))) return true;
+            if (till!.Shop is { } shop && (shop.Mail.PostmanComes || HoldsDaysMoney(shop))) return true;
             var line = till.Line.Shoppers;
             for (var i = 0; i < line.Count; i++) if (line[i] is { Alive: true, Companion: { Alive: true } }) return true;
             return false;
         }
     }
+
+    static bool HoldsDaysMoney(MarketDirector shop) => shop.Day.AfterHours && shop.Traces.There(TillRoutine.Kind);
 
     IEnumerator Settle()
     {

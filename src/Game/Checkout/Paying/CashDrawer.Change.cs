@@ -172,12 +172,16 @@ partial class CashDrawer
         const float AllGone = 0.4f;                                       // seconds until the last one sets off, however many there are
         var hand = till.Payment.HandPoint + new Vector3(0, 0.03f, 0);
         var laid = dishCoins.Count > 0;
-        var count = laid ? dishCoins.Count : change > 0 ? Math.Min(change / CentsACoin + 1, MostCoins) : 0;
+        var thrown = change > 0 ? Math.Min(change / CentsACoin + 1, MostCoins) : 0;
+        var count = laid ? dishCoins.Count : thrown;
         var (wait, beat, flies) = laid ? (0.1f, MathF.Min(0.07f, AllGone / count), 0.3f) : (0.06f, 0.05f, 0.26f);
         if (count > 0) till.Serving.IfAlive?.Paying.Open(wait + beat * (count - 1) + flies);
         StoreNote();
         for (var i = 0; i < count; i++)
-            if ((laid ? dishCoins[i].Piece : Thrown()) is { Alive: true } piece) ToHand(piece, hand, wait + beat * i, flies, i, spins: !laid);
+        {
+            if ((laid ? dishCoins[i].Piece : Thrown()) is not { Alive: true } piece) continue;
+            ToHand(piece, hand, wait + beat * i, flies, i, spins: !laid);
+        }
         dishCoins.Clear();
     }
 

@@ -49,7 +49,8 @@ partial class SpillField
         var aside = new Vector3(HalfWide, 0, 0);
         foreach (var spot in candidates)
         {
-            if (Crowded(spot) || Crowd.Taken(spot, Node, FromFeet) || UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
+            if (Crowded(spot) || Crowd.Taken(spot, Node, FromFeet)) continue;
+            if (UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
             if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
             place = spot;
             return true;

@@ -52,7 +52,8 @@ static class ThiefLook
         Geo.Shared("ThiefSackNeck", hand, g =>
         {
             g.Skin = new(catalog.Toon);
-            g.Color("DDA96C").Lathe(new(0, -0.03f, 0), [0.036f, 0, 0.03f, 0.02f, 0.022f, 0.05f, 0.024f, 0.085f, 0.06f, 0.12f, 0, 0.108f], 10);
+            g.Color("DDA96C");
+            g.Lathe(new(0, -0.03f, 0), [0.036f, 0, 0.03f, 0.02f, 0.022f, 0.05f, 0.024f, 0.085f, 0.06f, 0.12f, 0, 0.108f], 10);
             g.Color("8C5A3C").Lathe(new(0, -0.022f, 0), [0.036f, 0, 0.05f, 0.012f, 0.036f, 0.026f], 10);
         });
         return bulge;

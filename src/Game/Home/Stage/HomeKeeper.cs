@@ -124,7 +124,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var (from, turn) = pieces.Where(at.On);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
         var edge = from + Vector3.Transform(at.Edge, turn);
-        body.LocalPosition = edge - new Vector3(0, CafeLayout.SeatHeight, 0) - Vector3.Transform(new(0, 0, at.Narrow ? AtEdge : Deep), looks);
+        var inwards = Vector3.Transform(new(0, 0, at.Narrow ? AtEdge : Deep), looks);
+        body.LocalPosition = edge - new Vector3(0, CafeLayout.SeatHeight, 0) - inwards;
         body.LocalRotation = looks;
         if (!body.Active) return;
         var time = Time.Real - came;

@@ -103,7 +103,8 @@ sealed class MovingIn
             for (var x = 0; x <= room.Wide - own.Wide; x++)
             {
                 var away = (x - own.X) * (x - own.X) + (z - own.Z) * (z - own.Z);
-                if (away < nearest && Free(heap with { Cells = own with { X = x, Z = z } })) (best, nearest) = (own with { X = x, Z = z }, away);
+                var place = own with { X = x, Z = z };
+                if (away < nearest && Free(heap with { Cells = place })) (best, nearest) = (place, away);
             }
         return best;
     }

@@ -95,7 +95,8 @@ public sealed class OrderMarks(PhoneOrders phone)
         foreach (var mark in marks.Values)
         {
             var paint = Shop.Bird.Helps || BehindSomebody(mark.Position) ? behindPeople : onTop;
-            foreach (var part in mark.Children) if (part.Get<SpriteRenderer>() is { } picture && picture.Materials != paint) picture.Materials = paint;
+            foreach (var part in mark.Children)
+                if (part.Get<SpriteRenderer>() is { } picture && picture.Materials != paint) picture.Materials = paint;
         }
     }
 

@@ -32,7 +32,8 @@ public sealed class BothHands(Walker guest)
     public void Fold()
     {
         if (guest.Arms is not { Folded: false, Right.Busy: false } arms) return;
-        if (Held(Left) is not { } thing || Bundle.Floats(thing) || Right.Thing.Alive || guest.Accompanied || guest is Shopper { Goods.Piled: true }) return;
+        if (Held(Left) is not { } thing || Bundle.Floats(thing) || Right.Thing.Alive) return;
+        if (guest.Accompanied || guest is Shopper { Goods.Piled: true }) return;
         var ahead = guest.FromBody(new(0, 0, Ahead));
         if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
     }

@@ -214,7 +214,8 @@ public sealed class ShoppersGoods(Shopper shopper)
         void Slide(float way)
         {
             var (across, back) = (1 - (1 - way) * (1 - way), way * way * way);        // past the body first, then up to it
-            bag.LocalPosition = Vector3.Lerp(from, to, across) with { Z = float.Lerp(from.Z, to.Z, back) + Bows * MathF.Sin(way * MathF.PI) };
+            var ahead = float.Lerp(from.Z, to.Z, back) + Bows * MathF.Sin(way * MathF.PI);
+            bag.LocalPosition = Vector3.Lerp(from, to, across) with { Z = ahead };
             bag.LocalRotation = Quaternion.Slerp(turn, HandLoad.HalfTurn, way);
         }
     }

@@ -76,7 +76,8 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// Nobody speaks of goods that the shop can't sell yet, or of an hour that it isn't.
     bool Suits(string key)
     {
-        if (ChatLines.Hours.TryGetValue(key, out var hours) && (Shop.Clock.Hour < hours.From || Shop.Clock.Hour >= hours.Until)) return false;
+        var hour = Shop.Clock.Hour;
+        if (ChatLines.Hours.TryGetValue(key, out var hours) && (hour < hours.From || hour >= hours.Until)) return false;
         var good = Catalog.Named.GetValueOrDefault(key) ?? Catalog.Product(ChatLines.Named.GetValueOrDefault(key));
         return good == null || Shop.ProductOpen(good);
     }

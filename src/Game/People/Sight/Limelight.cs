@@ -157,7 +157,8 @@ public sealed class Limelight(People shop)
     }
 
     bool MayCatchUp(Shopper shopper) =>
-        shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper) && shopper.Leisure.Goal is { } goal && !JustShown(goal);
+        shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper)
+        && shopper.Leisure.Goal is { } goal && !JustShown(goal);
 
     /// In the picture, or just about to come in.
     bool There(Shopper shopper)
@@ -222,7 +223,8 @@ public sealed class Limelight(People shop)
     /// Unseen so far, and on the way to a place that the player sees: it isn't far any more.
     public void Lead(Shopper shopper, Vector3 to)
     {
-        if (!Seen(shopper) && !Remembers(shopper) && Shows(to) && Beside(shopper, to) is { } place) shopper.Leisure.Bring(place, looksRound: false);
+        if (Seen(shopper) || Remembers(shopper) || !Shows(to)) return;
+        if (Beside(shopper, to) is { } place) shopper.Leisure.Bring(place, looksRound: false);
     }
 
     /// A free place that the player doesn't see,

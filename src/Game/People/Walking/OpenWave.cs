@@ -51,7 +51,8 @@ sealed class OpenWave
     {
         var (up, right) = MathF.SinCos(Middle);
         var open = Vector3.Dot(right * body.Right + up * body.Forward, aside);
-        var wanted = MathF.Abs(open) < Loyal && side != 0 ? MathF.Sign(side) : open < 0 ? -1 : 1;
+        var stays = MathF.Abs(open) < Loyal && side != 0;
+        var wanted = (stays ? side : open) < 0 ? -1 : 1;
         side = side == 0 ? wanted : Maths.Towards(side, wanted, Crosses * Time.Delta);
     }
 

@@ -64,7 +64,8 @@ partial class SignCard
         var first = ChosenFor(unit);
         var picked = first;
         var (colour, sign) = (unit.Sign.Category?.Colour ?? Palette.Mint, unit.Sign);
-        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, sign.Category?.Name ?? "", back);
+        var usual = sign.Category?.Name ?? "";
+        var (rows, wood, goods, says, field) = NameCard(916, "shelf", Tr.Get("Rafın adı"), colour, sign.Name, usual, back);
         var title = Line(rows, Tr.Get("Tabelanın logosu"), PlainText, null, Align.BottomLeft);
         title.Bold = true;
         Sized(title.Rect, 0, 60);

@@ -51,7 +51,8 @@ partial class ShelfFingers
         return false;
     }
 
-    IEnumerable<Unit> Neighbours() => shop.Grid.Shelves.Where(unit => unit != Unit && unit.Floor == Unit!.Floor && unit.InMiddle == Unit.InMiddle);
+    IEnumerable<Unit> Neighbours() =>
+        shop.Grid.Shelves.Where(unit => unit != Unit && unit.Floor == Unit!.Floor && unit.InMiddle == Unit.InMiddle);
 
     /// Neither under the buttons nor behind the carton in hand or another unit.
     bool Reachable(Unit unit, Vector2 at) =>

@@ -40,7 +40,8 @@ partial class ShelfView
         glow = null;
         if (!wanted.Alive) return;
         soft ??= FxSprites.Paint("Wanted", static (x, y) => new(1, 1, 1, Math.Clamp(1.7f * (1 - Squarish(x, y)), 0, 1)));
-        frame ??= FxSprites.Paint("WantedFrame", static (x, y) => new(1, 1, 1, Math.Clamp(1 - MathF.Abs(0.86f - Squarish(x, y)) / 0.14f, 0, 1)));
+        frame ??= FxSprites.Paint(
+            "WantedFrame", static (x, y) => new(1, 1, 1, Math.Clamp(1 - MathF.Abs(0.86f - Squarish(x, y)) / 0.14f, 0, 1)));
         var inner = wanted.Inner;
         glow = new Node("Wanted", wanted.Node).Add(new SpriteRenderer { Sprite = soft, Color = Waiting });
         glow.Node.Scale = new(inner.X * 1.08f, inner.Y * 1.1f, 1);

@@ -28,7 +28,10 @@ public sealed class OpeningArch : Component
         root.Position = default;
         var frame = Frame(root, new(paint));
         foreach (float side in Geo.Sides)
-            catalog.Shadow(root, new(ShopDoor.DoorX + side * Half, LayerDepth.UnitShade, FrontZ + 0.03f), new(0.62f, 0.56f), round: true, 0.8f);
+        {
+            var foot = new Vector3(ShopDoor.DoorX + side * Half, LayerDepth.UnitShade, FrontZ + 0.03f);
+            catalog.Shadow(root, foot, new(0.62f, 0.56f), round: true, 0.8f);
+        }
         if (animate)
         {
             frame.Scale = new(1, 0, 1);

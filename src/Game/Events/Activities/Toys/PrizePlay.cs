@@ -60,7 +60,9 @@ sealed class PrizePlay : HandPlay
         });
         eyes.Active = false;
         guest = shop.State.Day % Guests;
-        friends = shop.Day.Trading ? [Call(-1, At(-1.0f, 0, -0.6f), 168, past: At(-1.1f, 0, -1.15f)), Call(1, At(-0.2f, 0, -0.6f), 200)] : [];
+        friends = shop.Day.Trading
+            ? [Call(-1, At(-1.0f, 0, -0.6f), 168, past: At(-1.1f, 0, -1.15f)), Call(1, At(-0.2f, 0, -0.6f), 200)]
+            : [];
         foreach (var one in friends) one.Looks = home - new Vector3(0, 0, 0.5f);
     }
 
