@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class Cashier(Worker worker) : Job(worker)
 {
     const float AtSpot = 0.1f;                                            // metres from the place: as good as there
-    const float SettleReach = 0.6f;                                       // metres that others may push a settled cashier
+    const float SettleReach = 0.6f;                                       // metres that others may push a settled cashier…
+    const float StaysAside = 8;                                           // … who takes the place after so many seconds, if it is free
     const float ScanSeconds = 0.8f;                                       // with one thing
     const float GlassAhead = 0.2f;                                        // metres, seen from who stands half turned there
     const float BeltAhead = 0.25f;                                        // metres, from the glass
@@ -48,7 +49,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     public override IEnumerator Work()
     {
         var (settled, settledFor, settledAt) = (false, Vector3.Zero, Vector3.Zero);
-        var line = 0;
+        var (line, settles) = (0, 0f);
         var (nextFidget, nextWave) = (NextFidget(), 0f);
         while (true)
         {
@@ -64,11 +65,13 @@ public sealed class Cashier(Worker worker) : Job(worker)
             var spot = aside ? till.Aside.Spot : till.Counter.ClerkSpot;
             var away = Self.Flat(spot);
             var stays = settled && Vector3.Distance(settledFor, spot) < 0.01f && away <= SettleReach && Self.Flat(settledAt) <= AtSpot;
+            if (away > AtSpot && Time.Now >= settles) stays &= Crowd.Taken(spot, Node, Worker.SideStep);
             if (away > AtSpot && !stays)
             {
                 (Self.OnDuty, Self.Doing) = (false, Worker.Activity.ToTill);
                 yield return TakePlace(till, spot);
                 (settled, settledFor, settledAt, nextFidget) = (true, spot, Node.Position, NextFidget());
+                settles = Time.Now + StaysAside;
             }
             if (till.Alive)
             {
