@@ -353,6 +353,18 @@ public class UpstairsTests
         Assert.DoesNotContain(home.Flat.Placed, static piece => piece.id == "pouf");
     }
 
+    [Fact]
+    public void A_sale_asked_for_one_piece_isnt_answered_for_another()
+    {
+        using var shop = WherePoufWaits(out var home, out var pouf);
+        Assert.True(home.Stage.Hands.Place(pouf));
+        shop.Tap("HomeSell");
+        home.Flat.Give(pouf);
+        Assert.True(home.Stage.Hands.Place(pouf));
+        shop.Tap("HomeSell");
+        Assert.Equal(2, home.Flat.Placed.Count(static piece => piece.id == "pouf"));
+    }
+
     /// Each seat makes the next one worth less.
     [Fact]
     public void What_the_tray_promises_holds_after_every_piece()

@@ -18,6 +18,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     RectNode? layer, back;
     HomeTray? tray;
     float armedUntil = -1;
+    HomePlaced? asked;                                                    // what a second tap sells
     long coins;                                                           // when it was last drawn
 
     Flat Flat => home.Flat;
@@ -82,7 +83,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Part("whole", looking ? "" : $"{plan} {home.GrowthLock} {home.GrowthPrice} {CanGrow}", WholeFlat);
         Part("doings", looking ? "" : $"{plan}", Doings);
         var piece = plan || looking || Stage.Hands.Busy ? null : Stage.Hands.Piece;
-        if (piece == null) armedUntil = -1;
+        if (piece == null || piece != asked) armedUntil = -1;
         Part("chosen", piece == null ? "" : $"{piece.id} {armedUntil > 0} {Flat.Share(Stage.Room, Stage.Hands.Item!)}", Chosen);
         Part("undo", !plan && !looking && Stage.Hands.CanUndo ? "on" : "", UndoButton);
         Part("hint", plan ? "on" : "", PlanHint);
@@ -218,7 +219,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         bool sure = armedUntil > 0;
         if (sure && Time.Real < armedUntil - ArmedSeconds + Question) return;             // a quick double tap is no answer
-        armedUntil = sure ? -1 : Time.Real + ArmedSeconds;
+        (armedUntil, asked) = (sure ? -1 : Time.Real + ArmedSeconds, Stage.Hands.Piece);
         if (sure) home.Sell();
         else Refresh();
     }
