@@ -162,6 +162,9 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// Where a finger reaches it without walking.
     bool InSight => OnScreen is { } at && at.X > EdgeX * Screen.Width && at.X < (1 - EdgeX) * Screen.Width;
 
+    /// The button would hide what has to be paid.
+    bool CountsChange => Shop.Mode == MarketMode.Till && Shop.Till.Eye.OverDrawer;
+
     /// The player would have to walk there first.
     bool OutOfReach => Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight;
 
@@ -174,7 +177,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         badge.Follow(BadgePlace);
         var calls = Shop.Day.ShoppersIn && !On && Dusk > Noticed;         // the last ones shop in the dark as well
         wall.Call(calls);
-        button.Show(calls && !Hud.ModalOpen && OutOfReach);
+        button.Show(calls && !Hud.ModalOpen && OutOfReach && !CountsChange);
         SeeOff();
         Shine();
         if (!Shop.Day.Trading) return;

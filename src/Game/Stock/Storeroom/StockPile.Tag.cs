@@ -50,6 +50,7 @@ partial class StockPile
         }
         tagTap = tag.Add(new BoxCollider { Size = new(0.8f, 0.37f, 0.12f), Trigger = true });
         tag.Add(new RoomBoard { Half = tagSize / 2 });
+        tag.Add(new StreetSide { Indoors = true });
     }
 
     protected override void LateStep()
