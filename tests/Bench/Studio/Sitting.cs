@@ -1,5 +1,5 @@
 /// Photographs neighbours and cat before a plain wall:
-/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|eats|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|straps|tops|thanks|hats|close|cat]`.
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|eats|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|straps|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -48,6 +48,7 @@ sealed class Sitting
         new("seats", 4, SitAndCrouch) { Frames = 60 },                    // in whatever hangs, until they sit
         new("sits", 6, SitDown) { Frames = 1 },                           // from the first step on
         new("laps", 4, SitInShirts),
+        new("shorts", 4, SitInShortShorts) { Frames = 60 },
         new("eats", 4, Eat),                                              // hands in the lap, then at the mouth: grown, old and small
         new("hems", 4, TrousersOnBentKnees) { Frames = 60 },
         new("boots", 3, TrousersInBoots),
@@ -139,6 +140,20 @@ sealed class Sitting
             }
         studio.Wait(60);
         foreach (var body in sitting) PhotoStudio.DrawAsFar(body, away: 1);
+    }
+
+    /// Under shirts of every length, from four sides; the last row are children on low seats, as seen across the room.
+    void SitInShortShorts()
+    {
+        string[] tops = ["Top_18", "Top_17", "Top_74", "Top_20", "Top_26", "Top_7", "Top_37", "Top_34"];
+        for (var row = 0; row < 4; row++)
+            for (var i = 0; i < tops.Length; i++)
+            {
+                var body = Stand(neighbour, i, row, row * 30 - 45, Idle, worn: [tops[i], i % 2 == 0 ? "Bottom_15" : "Bottom_47"], child: row == 3);
+                body.Get<Animator>()!.Enabled = true;
+                body.Add(new SeatPose { Height = row == 3 ? 0.1f : CafeLayout.SeatHeight });
+                if (row == 3) PhotoStudio.DrawAsFar(body, away: 1);
+            }
     }
 
     void Eat()

@@ -295,6 +295,19 @@ public class BodyTests : InEmptyScene
         }
     }
 
+    /// Thighs that lie in the lap are as long as from the hip to the hem: what ends under the shirt leaves them bare.
+    [Theory]
+    [InlineData("Top_7")]
+    [InlineData("Top_34")]                                                // full of down
+    public void Shorts_reach_out_from_under_the_shirt_of_who_sits(string top)
+    {
+        const float hip = 0.45f;                                          // metres over the floor
+        var shirt = Garment.Of(top)!;
+        var before = shirt.Mesh.Positions.Where(at => at.Y < shirt.Hem + 0.01f && MathF.Abs(at.X) > 0.05f).Max(static at => at.Z);
+        Assert.All(Enumerable.Range(2, 60).Select(static i => (Name: "Bottom_" + i, Cut: Garment.Of("Bottom_" + i)))
+            .Where(static bottom => bottom.Cut is { Legs: true }), bottom => Assert.True(hip - bottom.Cut!.Trouser > before, bottom.Name));
+    }
+
     /// However few corners a sleeve has, some lie where the joint is; without them legs stay stiff.
     [Theory]
     [InlineData("Bottom_31", Bone.UpperLegR, Bone.LowerLegR)]
