@@ -6,6 +6,7 @@ namespace Pennyway.Content.People;
 static class Bags
 {
     const float StrapHalf = 0.014f;                                       // metres from its middle to its edge
+    const float Squeeze = 0.014f;                                         // metres that it gives way between arm and trunk
 
     public static void Enter(string slot, int most)
     {
@@ -26,13 +27,18 @@ static class Bags
 
     /// Between arm and trunk it is pressed to the shirt, or it would come out before the arm.
     static (Vector3 Point, Vector3 Normal) Pressed(float x, float y, float off) =>
-        Front(x, y, off - 0.014f * Soft(0.125f, 0.19f, Abs(x)) * Soft(0.42f, 0.32f, Abs(x)));
+        Front(x, y, off - Squeeze * Soft(0.125f, 0.19f, Abs(x)) * Soft(0.42f, 0.32f, Abs(x)));
+
+    /// How far a point was pressed: a quilted coat doesn't give way.
+    static Vector3 Squeezed(Vector3 p) =>
+        Vector3.Normalize(p with { Y = 0 }) * (Squeeze * Soft(0.105f, 0.06f, p.Z) * Soft(-0.127f, -0.066f, p.Z));
 
     /// Of cloth, from one shoulder, on the back.
     static void Totes(Sculpt p, Row row)
     {
         const float clear = 0.04f;                                        // metres off the skin: an arm may carry a basket there
         const float half = 0.011f;                                        // metres from the strap's middle to its edge
+        p.Off = Squeezed;
         p.In(row.Cloth, _ => new(Bone.Spine));                            // it doesn't bend with the back
         p.Loft(10, End.Cap, End.Hem, Up,
         [
@@ -53,6 +59,7 @@ static class Bags
     /// For school, with two straps round the shoulders.
     static void Backpacks(Sculpt p, Row row)
     {
+        p.Off = Squeezed;
         p.In(row.Cloth, Trunk);
         if (p.Coarse)
         {

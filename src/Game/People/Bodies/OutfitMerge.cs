@@ -324,7 +324,7 @@ static class OutfitMerge
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
-            if (isBag) p = OnCloth(p);
+            if (isBag) p = OnCloth(p, Stand(mesh, i));
             if (leans) p = lap!.Value.Press(p);
             positions.Add(p);
             if (hasNormals) normals.Add(facing);
@@ -355,13 +355,16 @@ static class OutfitMerge
     /// The middle of its leg. Wide ones reach past the body's middle.
     static Vector3 Axis(Vector3 p, int side) => new(side * (0.085f + (0.45f - p.Y) * 0.018f), p.Y, 0.002f);
 
-    /// Straps are made for the thickest coat: over a shirt they lie closer, all but what hangs on the back.
-    static Vector3 OnCloth(Vector3 p)
+    /// Straps are made for a coat: over a shirt they lie closer, all but what hangs on the back.
+    /// A quilted one pushes everything out, also what was `pressed` between arm and trunk.
+    static Vector3 OnCloth(Vector3 p, Vector3 pressed)
     {
         const float Coat = 0.022f;                                        // metres off the skin
         if (thick <= 0) return p;
+        var outward = Vector3.Normalize(p with { Y = 0 });
+        if (thick > Coat) return p + outward * (thick - Coat) + pressed;
         var share = MathF.Max(Maths.Smooth((p.Z - 0.06f) / 0.05f), Maths.Smooth((p.Y - 0.84f) / 0.05f));
-        return p - Vector3.Normalize(p with { Y = 0 }) * (share * MathF.Max(0, Coat - thick));
+        return p - outward * (share * (Coat - thick));
     }
 
     static bool[] needed = [];
