@@ -49,7 +49,8 @@ static class Bags
         p.Mark(Outside, new(0, 0.595f), new(0.036f, 0.036f), 20, lift: 0.003f, row.Trim, dome: 0.003f);
         p.Bones = Trunk;
         p.Strap(Back, clear, half, new(0.115f, 0.66f), new(0.098f, 0.78f), new(0.082f, 0.87f), new(0.076f, 0.93f));
-        p.Strap(Pressed, clear, half, On(-1, underArm[2..]));
+        p.Strap(Pressed, clear, half, On(-1,
+            [new(0.47f, 0.66f), new(0.4f, 0.675f), new(0.34f, 0.692f), new(0.27f, 0.715f), .. underArm[5..]]));
 
         // it leans forward
         static (Vector3, Vector3) Outside(float x, float y, float lift) =>
