@@ -91,7 +91,8 @@ static class HomeViews
             flat.Placed.Add(spot);
             var stage = shop.Home.Stage;
             stage.ShowRoom(room);
-            stage.Eye.Focus(new(flat.Pose(spot).Centre.X, flat.Pose(spot).Centre.Z), 0);
+            var middle = flat.Pose(spot).Centre;
+            stage.Eye.Focus(new(middle.X, middle.Z - seat.Deep * HomeRoom.Cell / 2), 0);          // feet hang before it
             Save("seat-" + seat.Id);
         }
 

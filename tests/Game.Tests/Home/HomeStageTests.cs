@@ -200,6 +200,40 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.True(keeper.Active);
     }
 
+    [Theory]
+    [InlineData(HomeRooms.Living, "sofa_starter")]
+    [InlineData(HomeRooms.Living, "armchair_cozy")]
+    [InlineData(HomeRooms.Living, "beanbag")]
+    [InlineData(HomeRooms.Bedroom, "bed_double")]
+    [InlineData(HomeRooms.Bedroom, "bed_futon")]
+    public void Shoes_hang_before_a_soft_seat_unless_something_stands_there(int room, string id)
+    {
+        flat.Placed.Clear();
+        flat.OpenUp(room);
+        var seat = new HomePlaced { id = id, room = flat.Room(room).Id, x = 3, z = 3 };
+        flat.Placed.Add(seat);
+        var shoes = Shoes();
+        var (middle, half) = Box(seat);
+        Assert.All(shoes, shoe => Assert.InRange(middle.Z - half.Z - shoe.Z, 0.02f, 0.2f));
+        Assert.All(shoes, shoe => Assert.InRange(shoe.Y, 0.05f, 0.36f));
+
+        var chest = new HomePlaced { id = "toy_chest", room = seat.room, z = 2 };
+        chest.x = (int)((shoes.Average(static shoe => shoe.X) + flat.Room(room).Width / 2) / HomeRoom.Cell - 0.5f);
+        flat.Placed.Add(chest);
+        (middle, half) = Box(chest);
+        Assert.All(Shoes(), shoe => Assert.True(shoe.Z > middle.Z + half.Z || shoe.Y > middle.Y + half.Y, $"{shoe} in the chest"));
+
+        Vector3[] Shoes()
+        {
+            stage.ShowRoom(room);
+            Wait(0.5f);
+            var body = stage.Root.Child("Keeper")!.Get<Animator>()!;
+            return [.. new[] { Bone.FootL, Bone.FootR }.Select(foot => body.Find(foot)!.Position - stage.Place)];
+        }
+
+        (Vector3 Centre, Vector3 Half) Box(HomePlaced piece) => stage.Pieces.Box(piece, flat.Item(piece)!);
+    }
+
     [Fact]
     public void The_cat_moves_out_of_the_emptied_carton_when_that_makes_way()
     {

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
 /// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the
-/// floor; the way one looks. `Heap`: what it is part of, and goes with. `Narrow`: legs hang before it.
-readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool Narrow = false);
+/// floor; the way one looks. `Heap`: what it is part of, and goes with. `Shut`: no legs fit in before it.
+readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool Shut = false);
 
 /// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in
 /// each room something else, and greets whoever comes in.
@@ -20,20 +20,27 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     const float HandHaste = 7;                                            // a second
     const float Within = 0.6f;                                            // metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
-    const float Deep = 0.26f;                                             // metres from the seat's edge: her legs lie on it…
-    const float AtEdge = 0.12f;                                           // … and where they hang before it
-    const float Narrow = 0.25f;                                           // metres from a chair's middle to its edge
+    const float AtEdge = 0.1f;                                            // metres from the seat's edge: her legs hang before it…
+    const float Deep = 0.43f;                                             // … and where they have to lie on it
+    const float Toes = 0.15f;                                             // metres before the edge…
+    const float Feet = 0.22f;                                             // … and from the middle to either side, with some air
 
     // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
     static readonly (string Id, float High, float Front)[] seats =
     [
-        ("lux_sofa", 0.46f, 0.43f), ("pack_sofa", 0.44f, 0.46f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f),
-        ("bed_daybed", 0.44f, 0.46f), ("vip_armchair", 0.49f, 0.45f), ("pack_armchair", 0.44f, 0.46f), ("armchair_cozy", 0.45f, 0.48f),
-        ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.45f),
-        ("bed_canopy", 0.46f, 0.56f), ("bed_double", 0.46f, 0.56f), ("bed_single", 0.46f, 0.56f), ("lux_bed", 0.5f, 0.6f),
-        ("beanbag", 0.34f, 0.36f), ("bed_futon", 0.29f, 0.2f),
+        ("lux_sofa", 0.46f, 0.47f), ("pack_sofa", 0.44f, 0.47f), ("sofa_corner", 0.45f, 0.48f), ("sofa_cozy", 0.45f, 0.48f),
+        ("bed_daybed", 0.44f, 0.47f), ("vip_armchair", 0.49f, 0.47f), ("pack_armchair", 0.44f, 0.47f), ("armchair_cozy", 0.45f, 0.48f),
+        ("chair_rocking", 0.53f, 0.25f), ("bench_window", 0.47f, 0.22f), ("sofa_starter", 0.37f, 0.47f),
+        ("bed_canopy", 0.455f, 0.97f), ("bed_double", 0.465f, 0.97f), ("bed_single", 0.465f, 0.97f), ("lux_bed", 0.55f, 0.94f),
+        ("beanbag", 0.31f, 0.46f), ("bed_futon", 0.46f, 0.95f),
         ("chair_dining", 0.525f, 0.2f), ("stool_round", 0.55f, 0.2f), ("pouf", 0.385f, 0.2f),
     ];
+
+    // The same where legs have to lie on it, if that is elsewhere: behind a board or a roll at the foot, or in a hollow.
+    static readonly Dictionary<string, (float High, float Front)> farther = new()
+    {
+        ["lux_bed"] = (0.5f, 0.77f), ["bed_futon"] = (0.29f, 0.37f), ["beanbag"] = (0.34f, 0.52f),
+    };
 
     readonly Gaze gaze = new();
     readonly Dictionary<Pastime, Node> things = [];
@@ -59,7 +66,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         shadow?.LocalPosition = new(0, (CafeLayout.SeatHeight + 0.012f) / People.BodyScale, 0.1f);                // on the seat
         if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
         hand = new("Hand", stage) { Scale = body.Scale };
-        sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand, LegsOut = true });
+        sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
     }
 
     /// Finds her a seat in the room as it is now. `own`: one that the room itself has for her.
@@ -73,7 +80,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var next = Best(room) ?? own;
         if (next == seat) return;
         seat = next;
-        sitting!.LegsOut = next?.Narrow != true;
+        sitting!.LegsOut = next?.Shut == true;
         shadow?.Active = next?.On is not { } on || flat.Item(on) is { Wide: > 1 };      // on a stool there is no place for it
         Stay();
         hand!.Position = Beside(0.1f, 0.46f, 0.25f);
@@ -124,7 +131,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var (from, turn) = pieces.Where(at.On);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
         var edge = from + Vector3.Transform(at.Edge, turn);
-        var inwards = Vector3.Transform(new(0, 0, at.Narrow ? AtEdge : Deep), looks);
+        var inwards = Vector3.Transform(new(0, 0, at.Shut ? Deep : AtEdge), looks);
         body.LocalPosition = edge - new Vector3(0, CafeLayout.SeatHeight, 0) - inwards;
         body.LocalRotation = looks;
         if (!body.Active) return;
@@ -162,10 +169,25 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
             var score = shared is { } ? -1 : rank + fromSide;
             if (score >= least) continue;
             least = score;
-            var (_, high, front) = seats[rank];
-            var narrow = front <= Narrow && flat.Item(placed)?.Kind == HomeKind.Seating;
-            best = new(placed, new(shared + BesideCat ?? 0, high, -front), 180, Narrow: narrow);
+            var (id, high, front) = seats[rank];
+            var edge = new Vector3(shared + BesideCat ?? 0, high, -front);
+            var shut = Shut(index, placed, edge);
+            if (shut && farther.TryGetValue(id, out var lies)) edge = new(edge.X, lies.High, -lies.Front);
+            best = new(placed, edge, 180, Shut: shut);
         }
         return best;
+    }
+
+    /// Something stands right before a deep seat, or a wall does. Under a table there is room for a chair's legs.
+    bool Shut(int index, HomePlaced seat, Vector3 edge)
+    {
+        if (flat.Item(seat) is not { Deep: > 1 }) return false;
+        var room = flat.Room(index);
+        var (middle, turn) = flat.Pose(seat);
+        var toes = middle + Vector3.Transform(edge - new Vector3(0, CafeLayout.SeatHeight, Toes), turn);
+        var cells = HomeCells.Under(room, (toes.X - Feet, toes.Z - Toes), (toes.X + Feet, toes.Z + Toes));
+        if (cells.X < 0 || cells.X + cells.Wide > room.Wide) return true;
+        return flat.Placed.Exists(placed => placed != seat && placed.room == room.Id && placed is { onWall: false, on: null }
+            && flat.Item(placed) is { } item && item.Height > toes.Y && flat.Cells(placed).Meets(cells));
     }
 }

@@ -74,8 +74,8 @@ sealed class MovingIn
     public HomeSeat? Seat() => index switch
     {
         HomeRooms.Living => null,
-        HomeRooms.Bedroom => Of("Bed", Bed + new Vector3(0.62f, 0.27f, -0.58f), 180),
-        _ => Of("Supper", Table + new Vector3(0.57f, 0.27f, -0.29f), 195),
+        HomeRooms.Bedroom => Of("Bed", Bed + new Vector3(0.62f, 0.27f, -0.6f), 180),
+        _ => Of("Supper", Table + new Vector3(0.57f, 0.27f, -0.31f), 195),
     };
 
     HomeSeat? Of(string name, Vector3 edge, float facing)
