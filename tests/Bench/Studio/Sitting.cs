@@ -1,5 +1,6 @@
 /// Photographs neighbours and cat before a plain wall:
-/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|eats|hems|boots|aprons|crowd|occasions|poses|hands|baskets|far|straps|tops|thanks|hats|close|cat]`.
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|eats|sips|hems|boots|
+/// aprons|crowd|occasions|poses|hands|baskets|far|straps|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -50,6 +51,7 @@ sealed class Sitting
         new("laps", 4, SitInShirts),
         new("shorts", 4, SitInShortShorts) { Frames = 60 },
         new("eats", 4, Eat),                                              // hands in the lap, then at the mouth: grown, old and small
+        new("sips", 4, HoldGlasses),                                      // from afar and from close by, before the body and at the mouth
         new("hems", 4, TrousersOnBentKnees) { Frames = 60 },
         new("boots", 3, TrousersInBoots),
         new("aprons", 4, WalkInAprons),
@@ -177,6 +179,27 @@ sealed class Sitting
         for (var i = 0; i < 80; i++)
         {
             foreach (var (pose, cake) in eating) cake.Position = pose.Mouth + CafeMeal.ToLips(cake, pose);
+            studio.Wait(1);
+        }
+    }
+
+    void HoldGlasses()
+    {
+        var drinking = new List<(SeatPose Pose, Node Glass)>();
+        for (var i = 0; i < 4 * Columns; i++)
+        {
+            var (row, hand) = (i / Columns, i % 2 == 0 ? 1 : -1);
+            var body = Stand(Regular(i % Columns), i % Columns, row, i % Columns * 20 - 70, Idle);
+            if (row > 1) Outfit.Refine(body, waits: true);
+            body.Get<Animator>()!.Enabled = true;
+            var glass = Bundle.Tea(body, catalog);
+            glass.LocalPosition = CornerStay.GlassHeld with { X = hand * CornerStay.GlassHeld.X };
+            var pose = body.Add(new SeatPose { Height = CornerStay.Height, Holds = glass, Hand = hand, Cup = Bundle.Waist });
+            if (row % 2 == 1) drinking.Add((pose, glass));
+        }
+        for (var i = 0; i < 80; i++)
+        {
+            foreach (var (pose, glass) in drinking) glass.Position = pose.Mouth - new Vector3(0, SeatPose.Sip, 0);
             studio.Wait(1);
         }
     }

@@ -66,6 +66,9 @@ public class SeatPoseTests : InEmptyScene
         var knuckles = Vector3.Transform(Fingers.KnucklesAt * new Vector3(side, 1, 1), hand.ToWorld);
         Assert.InRange(Off(hand.Position), half + 0.02f, half + 0.06f);
         Assert.InRange(Off(knuckles), half, half + 0.04f);
+        var (ahead, right) = (body.Node.Forward, body.Node.Right);
+        var off = knuckles - glass.Position;
+        Assert.True(Vector3.Dot(off, ahead) > MathF.Abs(Vector3.Dot(off, right)), "a mitten lies before the glass, not beside it");
         Assert.InRange(hand.Position.Y, glass.Position.Y, knuckles.Y);    // the wrist is lower
         Assert.InRange(knuckles.Y, glass.Position.Y, glass.Position.Y + 2 * high);
 

@@ -10,6 +10,7 @@ public sealed class Fingers : Component
     const float Haste = 9;                                                // of a whole grip a second
     const float Across = 0.5f;                                            // tangent of the angle at which a hand comes round a cup…
     const float Raised = 0.35f;                                           // … and of the one at which it points up
+    const float MittenAcross = 1.2f;                                      // as Across, of a mitten: it can't bend, and lies before the cup
 
     // The joints from the wrist of a right hand that points along x, its palm down
     public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
@@ -17,6 +18,7 @@ public sealed class Fingers : Component
     public static readonly Vector3 ThumbAt = new(0.030f, -0.010f, 0.032f);
     static readonly Vector3 GlassAt = new(0.078f, -0.060f, 0);            // the middle of a tea glass between fingers and thumb
     const float OffPalm = 0.020f;                                         // metres from the wrist's axis to the side of what is held
+    static readonly Vector2 InMitten = new(0.070f, 0.012f);               // along a mitten to its middle, and as OffPalm
     /// Where the thumb points while nothing bends it.
     public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
 
@@ -69,7 +71,8 @@ public sealed class Fingers : Component
             0, 0, 0, 1));
     }
 
-    /// For this frame an arm brings its hand round a glass or a cup: fingers before it, the thumb behind it, the wrist beside and below.
+    /// For this frame an arm brings its hand round a glass or a cup: fingers or a mitten before it, the thumb behind it,
+    /// the wrist beside and below.
     /// `middle`: where it is held; `half`: metres from there to its side; `closes`: how far the hand has come round it.
     /// Answers where its middle really is, as arms are short.
     public static Vector3 HoldCup(Animator who, int side, Vector3 middle, float half, Vector3 elbow, float weight = 1, float closes = 1)
@@ -79,12 +82,14 @@ public sealed class Fingers : Component
             : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
         if (who.Find(end) is not { Parent: { } forearm } hand) return middle;
         var body = who.Node;
-        var points = Vector3.Normalize(body.Forward - Across * side * body.Right);
+        var fingers = hand.Child("Knuckles")?.Get<Fingers>();
+        var (across, along, off) = fingers == null ? (MittenAcross, InMitten.X, InMitten.Y) : (Across, GlassAt.X, OffPalm);
+        var points = Vector3.Normalize(body.Forward - across * side * body.Right);
         var turn = Turned(points, Vector3.Normalize(Vector3.UnitY - Raised * points), side);
         var size = hand.WorldScale;
-        var beside = Vector3.Transform(new Vector3(side * GlassAt.X * size.X, -OffPalm * size.Y - half, 0), turn);
+        var beside = Vector3.Transform(new Vector3(side * along * size.X, -off * size.Y - half, 0), turn);
         Limb.Reach(who.Find(upper), who.Find(lower), hand, middle - closes * beside, elbow, weight);
-        if (hand.Child("Knuckles")?.Get<Fingers>() is { } fingers)
+        if (fingers != null)
             (fingers.grip, fingers.held, fingers.wanted, fingers.share) = (Grip.Glass, Time.Frame, turn, closes);
         hand.Rotation = Quaternion.Slerp(forearm.Rotation, turn, weight * closes);
         return hand.Position + closes * beside;

@@ -8,7 +8,7 @@ public sealed class CornerStay(Shopper shopper)
     const float Step = 0.3f;                                              // metres from there to who does
     const float Shortest = 35;                                            // seconds
     const float Longest = 60;                                             // seconds
-    const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
+    internal const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle…
     const float ToFriend = 0.75f;                                         // … and to somebody there
@@ -21,7 +21,7 @@ public sealed class CornerStay(Shopper shopper)
     static readonly Vector3 ToRoom = -Vector3.UnitZ;
 
     // Metres from the body, in its own size: right, up, ahead
-    static readonly Vector3 GlassHeld = new(0.12f, 0.54f, 0.36f);
+    internal static readonly Vector3 GlassHeld = new(0.12f, 0.54f, 0.36f);
     static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f);
     static readonly Vector3 BeforeNose = new(0.16f, 0.62f, 0.3f);
     static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
