@@ -45,6 +45,40 @@ public class WaveTests : InEmptyScene
         Assert.True(hidden.Count == 0, string.Join("\n", hidden));
     }
 
+    /// Grown-up or small, nearer to the player or farther away, on either side.
+    [Theory]
+    [InlineData(0.8f, -0.5f)]
+    [InlineData(0.5f, 0.4f)]
+    public void A_waving_hand_is_before_nobody_elses_face_and_behind_nobodys_hair(float size, float away)
+    {
+        new Node("Eye") { Position = eye }.Add(new Camera { IsMain = true });
+        BodyPool grown = new(new Node("Street"), Catalog, 0.8f), others = new(new Node("Others"), Catalog, size);
+        var (waver, left, right) = (Stand(grown, default), Stand(others, new(-0.36f, 0, away)), Stand(others, new(0.36f, 0, away)));
+        host.Wait(0.2f);
+        var who = waver.Node.Get<Walker>()!;
+        who.Play(Walker.WaveState);
+        var highest = 0f;
+        for (var i = 0; i < 14; i++)
+        {
+            host.Wait(0.1f);
+            var hand = who.Arms.RightFist;
+            highest = MathF.Max(highest, hand.Y);
+            Assert.True(Apart(left, hand) > 0 && Apart(right, hand) > 0, $"after {i + 1} tenths of a second");
+        }
+        Assert.True(highest > 0.5f, $"{highest} metres high");               // it waves all the same
+
+        static PoolBody Stand(BodyPool pool, Vector3 at)
+        {
+            var body = pool.Take()!;
+            pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+            pool.Merge(body);
+            pool.Activate(body);
+            (body.Node.Position, body.Node.Rotation) = (at, Maths.Euler(0, 180, 0));
+            body.Node.Add(new Neighbour(body));
+            return body;
+        }
+    }
+
     /// Metres between a hand and somebody's head with all that is on it, in the picture.
     static float Apart(PoolBody body, Vector3 hand)
     {

@@ -53,4 +53,17 @@ sealed class Skull
         var missing = (Reach(side) + half) * MathF.Sqrt(1 - up * up) - Vector3.Dot(off, side);
         return missing > 0 ? thing + side * missing / nearer : thing;
     }
+
+    /// The eye sees a thing before it or behind it, now or while the head moves so far. `half`: metres, of the thing.
+    public bool MeetsSeen(Vector3 thing, Vector3 eye, Vector3 comes, float half)
+    {
+        if (Middle is not { } middle) return false;
+        var way = Vector3.Normalize(thing - eye);
+        var (off, moves) = (Flat(middle - eye), Flat(comes));
+        if (moves.LengthSquared() > 1e-6f) off += moves * Math.Clamp(-Vector3.Dot(off, moves) / moves.LengthSquared(), 0, 1);
+        var aside = Vector3.Cross(Vector3.UnitY, way);
+        return off.Length() < Reach(Vector3.Dot(off, aside) > 0 ? -aside : aside) + half;
+
+        Vector3 Flat(Vector3 vector) => vector - Vector3.Dot(vector, way) * way;
+    }
 }

@@ -28,8 +28,8 @@ public sealed class Arms(Walker who)
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
     bool meet;                                                            // the left hand comes there too, on its own side
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
-    float narrow;                                                         // 1: somebody is beside the waving hand
-    bool waves;
+    float narrow;                                                         // 1: a small wave, before the own chest
+    bool waves, small;
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
     /// 0 to 1: for what is too far for an arm.
@@ -155,14 +155,14 @@ public sealed class Arms(Walker who)
         Left.Put(who.Node, Left.Past(who, Left.At), Left.Out);
     }
 
-    /// With somebody beside the waving hand it waves lower, before the own chest.
+    /// With somebody beside the waving hand, or before or behind it in the picture, it waves lower from then on, before the own chest.
     internal void Wave(bool on)
     {
         const float Shrinks = 4;                                          // a second
         const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up…
         const float High = 0.55f;                                         // … and where it waves
-        var crowded = on && (Taken(wave.Turned(WavesAt)) || Taken(wave.Turned(WavesOut)));
-        narrow = Maths.Towards(narrow, crowded ? 1 : 0, Shrinks * Time.Delta);
+        small = on && waves && (small || Taken(WavesAt) || Taken(WavesOut));        // from the second frame on: then it has its side
+        narrow = Maths.Towards(narrow, small ? 1 : 0, Shrinks * Time.Delta);
         waves = on;
         if (!on) return;
         Right.Spread();
@@ -171,7 +171,11 @@ public sealed class Arms(Walker who)
         var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised));
         Right.Put(who.Node, Right.Past(who, who.FromBody(WavesLow + Small * swing)), raised * Maths.Smooth(narrow));
 
-        bool Taken(Vector3 place) => HandsOff.Past(who, who.FromBody(place)) != who.FromBody(place);
+        bool Taken(Vector3 place)
+        {
+            var hand = who.FromBody(wave.Turned(place));
+            return HandsOff.Past(who, hand) != hand || HandsOff.Covers(who, wave.Seen(hand, who.Bearing.Skull, who.Node));
+        }
     }
 
     /// After everything else that moves them, where the player sees it. `busy`: the right hand stays on what it holds.

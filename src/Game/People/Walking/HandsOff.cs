@@ -18,6 +18,27 @@ static class HandsOff
 
     const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
 
+    /// In the picture a waving hand is before somebody's face or hair, or behind it, or will be in a moment.
+    public static bool Covers(Walker who, Vector3 hand)
+    {
+        const float Deep = 1.6f;                                          // metres: whoever is farther away is small beside it
+        const float Swings = 0.12f;                                       // metres, with half the hand
+        const float Soon = 0.5f;                                          // seconds: until it is out of the way
+        if (Camera.Main is not { } eye) return false;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not { Alive: true } other) continue;
+            var comes = Soon * (other.Bearing.Travel - who.Bearing.Travel);
+            if (other != who && Meets(other.Bearing.Skull)) return true;
+            if (other is Shopper { Companion: { Alive: true } child } && child.Get<Tagalong>() is { } little && Meets(little.Head)) return true;
+
+            bool Meets(Skull head) =>
+                head.Middle is { } middle && (middle - hand).LengthSquared() < Deep * Deep
+                && head.MeetsSeen(hand, eye.Node.Position, comes, Swings);
+        }
+        return false;
+    }
+
     /// The nearest place to that one in which the hand is in nobody.
     public static Vector3 Past(Walker who, Vector3 hand)
     {

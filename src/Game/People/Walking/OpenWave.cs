@@ -25,6 +25,13 @@ sealed class OpenWave
     /// Where a place beside the body comes to be, in its own frame.
     public Vector3 Turned(Vector3 place) => Vector3.Transform(place, Quaternion.CreateFromAxisAngle(-Vector3.UnitY, turn));
 
+    /// Where a waving hand really is that would be there: beside the own head.
+    public Vector3 Seen(Vector3 hand, Skull head, Node body) =>
+        side == 0 || Camera.Main is not { } eye || head.Middle is not { } middle ? hand
+        : head.BesideSeen(hand, eye.Node.Position, MathF.Sign(side) * Aside(middle - eye.Node.Position), Hand * body.WorldScale.Y);
+
+    static Vector3 Aside(Vector3 way) => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+
     /// After all else has posed the body. `free`: 0 to 1, whether there is room for it.
     public void Show(Arm arm, Node body, Skull head, bool on, float free = 1)
     {
@@ -34,8 +41,7 @@ sealed class OpenWave
             (side, turn) = (0, 0);
             return;
         }
-        var way = Vector3.Normalize(middle - eye.Node.Position);
-        var aside = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        var aside = Aside(middle - eye.Node.Position);
         Choose(body, aside);
         turn = float.Lerp(Toward(body, -aside), Toward(body, aside), (side + 1) / 2);
 
