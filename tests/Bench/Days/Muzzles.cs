@@ -1,4 +1,5 @@
-/// `muzzles 2`: there is always a tall dog in the shop. In how many frames its head is in somebody's basket, and what it does then.
+/// `muzzles 2`: there is always a tall dog in the shop, by turns one that goes along and one that waits on its cushion.
+/// In how many frames its head is in somebody's basket, and what it does then.
 sealed class Muzzles(MarketDirector shop)
 {
     const int Shepherd = 3;
@@ -24,11 +25,11 @@ sealed class Muzzles(MarketDirector shop)
     void Look()
     {
         if (Time.Delta <= 0) return;
-        if (shop.Dogs.Dog is not HeelDog dog)
+        if (shop.Dogs.Dog is not { } dog)
         {
             var comes = shop.People.Shoppers.FirstOrDefault(
                 one => one is { Alive: true, Paid: false, ExitedShop: false, Node.Position.Z: > 0.4f } && !one.Companion.Alive);
-            if (comes != null) shop.Dogs.Bring(comes, Shepherd, along: true);
+            if (comes != null) shop.Dogs.Bring(comes, Shepherd, along: shop.Dogs.Brought % 2 == 0);
             return;
         }
         frames++;
@@ -39,9 +40,10 @@ sealed class Muzzles(MarketDirector shop)
                 Tell(dog, shopper, deep);
     }
 
-    void Tell(HeelDog dog, Shopper whose, float deep)
+    void Tell(ShopDog dog, Shopper whose, float deep)
     {
-        var what = $"{dog.Stays} · {(whose == dog.Owner ? "own" : "other's")} · {(whose.GaitSpeed > 0.1f ? "walks" : "stands")}";
+        var stays = dog is HeelDog beside ? $"{beside.Stays}" : "Cushion";
+        var what = $"{stays} · {(whose == dog.Owner ? "own" : "other's")} · {(whose.GaitSpeed > 0.1f ? "walks" : "stands")}";
         var (many, seen, _) = faults.GetValueOrDefault(what);
         var at = dog.Node.Position;
         if (shop.People.Limelight.Shows(at)) seen++;

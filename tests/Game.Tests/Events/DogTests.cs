@@ -75,6 +75,33 @@ public class DogTests
     }
 
     [Fact]
+    public void A_dogs_cushion_lies_clear_of_who_stands_there_before_the_dog_comes()
+    {
+        using var till = new TillShop();
+        var owner = till.Bring(1);
+        var (stands, shop) = (till.Send(1), till.Director);
+        shop.Modes.Leave();
+        Stay(0.1f);
+        shop.Dogs.Bring(owner, along: false);
+        Stay(0.1f);
+        var cushion = shop.Node.Child("DogCushion")!.Position;
+        Assert.InRange(Crowd.Apart(cushion, GroundFloor.DogWaits), 0.7f, 1.2f);
+        Assert.False(shop.People.FreeFloor.Free(cushion, stands));
+        Stay(4);
+        Assert.InRange(Crowd.Apart(cushion, shop.Dogs.Dog!.Node.Position), 0, 0.15f);
+
+        void Stay(float seconds)
+        {
+            var ends = Time.Now + seconds;
+            till.Until(() =>
+            {
+                stands.Node.Position = GroundFloor.DogWaits;
+                return Time.Now > ends;
+            }, "who stands there");
+        }
+    }
+
+    [Fact]
     public void A_dog_fits_into_a_lifts_car()
     {
         const float Door = -0.498f;                                       // z

@@ -9,10 +9,15 @@ sealed class CushionDog : ShopDog
     const float Sees = 4;                                                 // metres from which on it knows its owner again
     const float Together = 0.9f;                                          // metres
     const float TakesUp = 0.18f;                                          // metres around it
+    const float Room = 0.72f;                                             // metres to whoever stands there: no basket over its head
     const float ThoughtHigh = 0.82f;                                      // metres: below the faces of whoever stands behind
 
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
     static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);          // where the lead's end lies on the cushion
+
+    /// Where it waits: on the first of these where nobody stands.
+    static readonly Vector3[] places =
+        [GroundFloor.DogWaits, GroundFloor.DogWaits + new Vector3(-0.8f, 0, -0.05f), GroundFloor.DogWaits + new Vector3(-1.45f, 0, -0.2f)];
 
     enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
 
@@ -24,6 +29,7 @@ sealed class CushionDog : ShopDog
     ];
 
     Node? cushion;
+    Vector3 bed;
     float joyUntil, momentUntil;
     int moment = -1;
     bool came;                                                            // its owner has gone in
@@ -35,7 +41,7 @@ sealed class CushionDog : ShopDog
     protected override bool Sits => waits;
 
     /// Where the cat sits down to have a look at it.
-    public static Vector3 Beside => GroundFloor.DogWaits + new Vector3(-0.5f, 0, -0.12f);
+    public Vector3 Beside => bed + new Vector3(-0.5f, 0, -0.12f);
 
     public static CushionDog Bring(ShoppersDogs dogs, Shopper owner, DogKind kind) => Bring(new CushionDog(), dogs, owner, kind);
 
@@ -55,6 +61,7 @@ sealed class CushionDog : ShopDog
     protected override void Go()
     {
         var stays = Stays();
+        Spread(stays);
         if (!stays && waits) Rejoice();
         var glad = Time.Now < joyUntil;
         if (!glad && joyUntil > 0 && Crowd.Flat(Owner.Node.Position - Node.Position).Length() < Together)
@@ -65,14 +72,13 @@ sealed class CushionDog : ShopDog
         Trot(Target(stays, glad), Look(stays, glad), Busy);
         waits = stays && !Striding && !Shakes;
         if (waits) Waited += Time.Delta;
-        Spread(stays && (waits || cushion.Alive));
         Hold(Business ?? Pose(glad), atOnce: glad || Shakes);
-        Tie(waits || glad ? GroundFloor.DogWaits + dropped : Belt);
+        Tie(waits || glad ? bed + dropped : Belt);
     }
 
     Vector3 Target(bool stays, bool glad)
     {
-        if (stays) return GroundFloor.DogWaits;
+        if (stays) return bed;
         return glad ? Node.Position : HeelOf(Owner.Node) with { Y = 0 };
     }
 
@@ -116,26 +122,28 @@ sealed class CushionDog : ShopDog
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.6f, 0), Dogs.Shop.Catalog.Heart, 4, 0.13f);
     }
 
-    /// Nobody steps onto it there.
+    /// Spread as soon as its owner comes in: from then on nobody stops there, and who stood there first isn't disturbed.
     void Spread(bool on)
     {
         if (on == cushion.Alive) return;
         if (on)
         {
-            Crowd.Add(Node, TakesUp, null);
-            cushion = DogModel.Cushion(Dogs.Shop.Node, Dogs.Shop.Catalog, Body.Kind, GroundFloor.DogWaits);
+            bed = places.FirstOrDefault(place => !Crowd.Taken(place, Node, Room, walkersOnly: true), places[0]);
+            cushion = DogModel.Cushion(Dogs.Shop.Node, Dogs.Shop.Catalog, Body.Kind, bed);
+            Crowd.Add(cushion, TakesUp, null, Node);
             Juice.PopIn(cushion);
             return;
         }
-        Crowd.Remove(Node);
         var folded = cushion!;
         cushion = null;
+        Crowd.Remove(folded);
         folded.ScaleTo(0, 0.25f).Ease(Engine.Ease.InBack).OnDone(folded.Destroy).With(folded);
     }
 
     protected override void OnDestroyed()
     {
-        Crowd.Remove(Node);
-        if (cushion.Alive) cushion.Destroy();
+        if (!cushion.Alive) return;
+        Crowd.Remove(cushion);
+        cushion.Destroy();
     }
 }

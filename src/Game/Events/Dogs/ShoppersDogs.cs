@@ -52,8 +52,8 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Cat.Alive) return;
         here.Notice(Shop.Cat.Node.Position);
-        if (visited || here is not CushionDog { Waited: > CatComesAfter } || Shop.Mode != MarketMode.Roam) return;
-        if (!Crowd.Taken(CushionDog.Beside, here.Node, Room)) visited = Shop.Cat.Walks.Greet(CushionDog.Beside, here.Node.Position);
+        if (visited || here is not CushionDog { Waited: > CatComesAfter } waits || Shop.Mode != MarketMode.Roam) return;
+        if (!Crowd.Taken(waits.Beside, here.Node, Room)) visited = Shop.Cat.Walks.Greet(waits.Beside, here.Node.Position);
     }
 
     /// Who walks a lot.
