@@ -8,7 +8,7 @@ sealed class CushionDog : ShopDog
     const float Word = 2.4f;                                              // seconds: one hears whose it is, and why it goes
     const float Sees = 4;                                                 // metres from which on it knows its owner again
     const float Together = 0.9f;                                          // metres
-    const float TakesUp = 0.18f;                                          // metres around it
+    const float TakesUp = 0.32f;                                          // metres around it: a basket that passes keeps off its head, too
     const float Room = 0.72f;                                             // metres to whoever stands there: no basket over its head
     const float ThoughtHigh = 0.82f;                                      // metres: below the faces of whoever stands behind
 
@@ -84,7 +84,7 @@ sealed class CushionDog : ShopDog
 
     Vector3 Look(bool stays, bool glad)
     {
-        if (Sniffs) return ToFriend;
+        if (Sniffs) return stays ? ToFriend with { Z = MathF.Min(ToFriend.Z, 0) } : ToFriend;           // the line's baskets hang behind it
         if (stays) return facing;
         return glad ? Crowd.Flat(Owner.Node.Position - Node.Position) : Owner.Node.Forward;
     }
