@@ -65,7 +65,7 @@ public sealed class CrewWatch(MarketDirector shop)
             Worker.Activity.ToShelf => worker.Borne.Any && (walks || Near(worker.Target?.Node.Position) || InTheWay()),
             Worker.Activity.Stocking => worker.Borne.Any && Near(worker.Target?.Node.Position),
             Worker.Activity.CartonBack => worker.Borne.Any,
-            Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position),
+            Worker.Activity.AtShelf => walks || Near(worker.Target?.Node.Position) || InTheWay(),
             Worker.Activity.Idle => !worker.Borne.Any && !(worker.Job is Stocker stocker && WorkWaits(stocker.Idle.Why)),
             Worker.Activity.AtTill => worker.OnDuty && Near(shop.Tills.Posts.Till(worker.Data.till).Counter.ClerkSpot),
             Worker.Activity.Aside => shop.Mode == MarketMode.Till,
