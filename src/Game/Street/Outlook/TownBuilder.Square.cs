@@ -118,9 +118,9 @@ partial class TownBuilder
             solid.Glow = 0;
             Shine(at, 3.9f, front - 0.3f, 1.9f, 2.8f, 0.8f);
         }
-        Paint(Stone).Lathe(new(x, 6.4f, z), [3.05f, 0, 3.05f, 1], 28);
+        Paint(Stone).Lathe(new(x, 6.4f, z), [3.05f, 0, 3.05f, 1], 26);
         solid.Smoothed = true;
-        Paint(Lead).Lathe(new(x, 7.4f, z), Dome(3.15f, 3.1f, 8), 28);
+        Paint(Lead).Lathe(new(x, 7.4f, z), Dome(3.15f, 3.1f, 8), 26);
         Paint(Pale(Lead, 0.12f)).Lathe(new(x, 5.5f, z - 3.2f), Dome(1.3f, 0.85f, 5), 14);
         foreach (float side in Geo.Sides) solid.Lathe(new(x + side * 2.3f, 5.5f, z - 3.2f), Dome(0.85f, 0.62f, 4), 12);
         solid.Smoothed = false;
@@ -130,7 +130,7 @@ partial class TownBuilder
         var last = Lamp(0);
         for (int i = 1; i <= 12; i++)
         {
-            Paint(ShopPaint.Ink).Tube(last, last = Lamp(i), 0.035f, 3);
+            Wire(last, last = Lamp(i), 0.035f);
             if (i < 12) Shine(last.X, last.Y - 0.12f, between - 0.1f, 0.6f, 0.6f, 1, new(1, 0.86f, 0.58f));
         }
 

@@ -25,8 +25,13 @@ partial class TownGifts
     void Rod(float x, float z)
     {
         const float underBulb = 3.25f, overBulb = 3.58f, top = 5.5f;
-        Paint(new(0.25f, 0.36f, 0.40f)).Tube(new(x, overBulb + 0.1f, z), new(x, top, z), 0.035f, near ? 8 : 3);
-        if (!near) return;
+        var iron = Paint(new(0.25f, 0.36f, 0.40f));
+        if (!near)
+        {
+            iron.Pane(x - 0.035f, x + 0.035f, overBulb, top, z);
+            return;
+        }
+        iron.Tube(new(x, overBulb + 0.1f, z), new(x, top, z), 0.035f, 8);
         solid.Lathe(new Vector3(x, underBulb, z), [0.06f, 0, 0.15f, 0.06f, 0.15f, 0.08f, 0, 0.08f], 14);
         solid.Lathe(new Vector3(x, overBulb, z), [0, 0, 0.2f, 0, 0.2f, 0.025f, 0.07f, 0.13f, 0, 0.16f], 14);
     }
@@ -41,7 +46,7 @@ partial class TownGifts
         {
             float t = i / (bulbs + 1f);
             Vector3 at = new(x + span * t, high - sag * 4 * t * (1 - t), z);
-            Paint(ShopPaint.Ink).Tube(last, at, 0.02f, near ? 5 : 3);
+            Wire(last, at, 0.02f);
             last = at;
             if (i > bulbs) break;
             var tint = lanterns[(i + (int)(x + 60)) % lanterns.Length];

@@ -250,6 +250,15 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         shade.Dim(new(x1, y, z0), new(x1, y, z1), to, Vector3.UnitY, 0.8f);
     }
 
+    /// From afar only its front is seen.
+    protected void Wire(Vector3 from, Vector3 to, float half)
+    {
+        var ink = Paint(ShopPaint.Ink);
+        var up = new Vector3(0, half, 0);
+        if (near) ink.Tube(from, to, half, 5);
+        else ink.Poly(-Vector3.UnitZ, [from - up, from + up, to + up, to - up]);
+    }
+
     protected void Lamp(float x, float y, float z)
     {
         Shade(x, y, z, 0.3f, 0.22f);
