@@ -8,13 +8,7 @@ public class SeatPoseTests : InEmptyScene
     [InlineData(0, 0.3f)]                                                 // … and from before an armchair
     public void Who_sits_down_and_gets_up_keeps_the_feet_near_the_floor(float aside, float ahead)
     {
-        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
-        var body = pool.Take()!;
-        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
-        pool.Merge(body);
-        pool.Activate(body);
-        var animator = body.Node.Get<Animator>()!;
-        animator.Play(Walker.IdleState);
+        var (body, animator) = Somebody();
         host.Step(1 / 60.0);
         var (stands, hips, highest) = (body.Node.Position, Hips(), 0f);
         var seat = stands - new Vector3(aside, 0, ahead);
@@ -49,13 +43,7 @@ public class SeatPoseTests : InEmptyScene
     [InlineData(1, 0, 0.55f)]
     public void A_hand_goes_round_a_glass_and_not_through_it(int side, float aside, float up)
     {
-        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
-        var body = pool.Take()!;
-        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
-        pool.Merge(body);
-        pool.Activate(body);
-        var animator = body.Node.Get<Animator>()!;
-        animator.Play(Walker.IdleState);
+        var (body, animator) = Somebody();
         var glass = Bundle.Tea(new("Hand") { Scale = body.Node.Scale }, Catalog);
         glass.Position = body.Node.Position + new Vector3(aside, up, 0.3f);
         var (half, high) = Bundle.Waist;
@@ -73,5 +61,17 @@ public class SeatPoseTests : InEmptyScene
         Assert.InRange(knuckles.Y, glass.Position.Y, glass.Position.Y + 2 * high);
 
         float Off(Vector3 at) => Crowd.Flat(at - glass.Position).Length();
+    }
+
+    (PoolBody Body, Animator Moves) Somebody()
+    {
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+        pool.Merge(body);
+        pool.Activate(body);
+        var animator = body.Node.Get<Animator>()!;
+        animator.Play(Walker.IdleState);
+        return (body, animator);
     }
 }
