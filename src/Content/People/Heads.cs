@@ -233,7 +233,7 @@ static class Heads
         (Vector3, float) At(float k, int j, float? deep = null)
         {
             float x = j * 2f / columns - 1, side = Abs(x);
-            float top = 1.06f + 0.056f * Soft(0.07f, 0.25f, side) + 0.024f * Soft(0.3f, 0.65f, side) + 0.085f * Soft(0.66f, 1, side);
+            float top = 1.06f + 0.056f * Soft(0.05f, 0.23f, side) + 0.024f * Soft(0.3f, 0.65f, side) + 0.085f * Soft(0.66f, 1, side);
             float high = Polar(top), low = Polar(1.06f) + 0.78f - 0.36f * Soft(0.8f, 1, side);
             float chin = 0.02f * (1 - Soft(0.1f, 0.6f, side)) * Sin(k * PI);
             return (Scalp(x * 1.5f, float.Lerp(high, low, k), deep ?? off(side, k)) - Up * chin, 0.82f - 0.2f * k);
