@@ -31,11 +31,11 @@ partial class GlazedFront
         }
     }
 
-    /// Three, two and one on top.
+    /// Three and two: another on top would stand before the face of whoever looks in.
     void Pyramid(Node holder, Vector3 middle, float yaw, string one, string two)
     {
         if (catalog.Product(one) is not { } first || catalog.Product(two) is not { } second) return;
-        for (int row = 0; row < 3; row++)
+        for (int row = 0; row < 2; row++)
             for (int i = 0; i < 3 - row; i++)
                 Stand(holder, (i + row) % 2 == 0 ? first : second,
                     middle + new Vector3((i - (2 - row) / 2f) * (first.Size.X + 0.004f), row * first.Size.Y, 0), yaw);

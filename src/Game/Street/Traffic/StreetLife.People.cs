@@ -275,8 +275,8 @@ partial class StreetLife
         if (Dice.Free.Value() >= (ShopIsNew && !far ? 0.85f : 0.35f)) return null;
         if (far) return Neighbourhood.SomeDisplay(Dice.Free);
         if (shoppers!.Closed && !ShopIsNew) return null;
-        // between what stands in the windows, and the open door's frame
-        return Dice.Free.Value() < 0.25f ? Between(-3, -2.8f) : Between(-0.8f, -0.6f);
+        // whoever is at the till sees their faces between what stands in the windows, and the door's frame
+        return Dice.Free.Value() < 0.25f ? Between(-2.98f, -2.86f) : Between(-0.55f, -0.35f);
     }
 
     /// Before the title this place is the doorkeeper's: others stop beside it.
