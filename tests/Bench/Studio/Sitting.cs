@@ -1,6 +1,6 @@
 /// Photographs neighbours and cat before a plain wall:
 /// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|eats|sips|hems|boots|
-/// aprons|crowd|occasions|poses|hands|baskets|far|straps|tops|thanks|hats|close|cat]`.
+/// aprons|crowd|occasions|poses|hands|balloons|baskets|far|straps|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -59,6 +59,7 @@ sealed class Sitting
         new("occasions", 3, OnOccasions),                                 // from school, to a match, on a journey
         new("poses", 2, Gestures),
         new("hands", 6, GoodsInHand),                                     // of each form
+        new("balloons", 4, HoldBalloons) { High = 4.3f, Middle = 1.7f, Frames = 60 },     // from all sides; below with a look at the eye
         new("baskets", 2, GoodsInBasket),
         new("far", 3, BagsFromAfar),
         new("straps", 2, BackpackStraps),
@@ -298,6 +299,32 @@ sealed class Sitting
             good.Rotation = Maths.Euler(12, 0, 0);
             good.Position = arm.Fist!.Value + AdmiredGood.FromHand(goods[i], good, body);
         }
+    }
+
+    void HoldBalloons()
+    {
+        const int columns = 9;
+        for (var i = 0; i < 2 * columns; i++)
+        {
+            var (column, walks) = (i % columns, i >= columns);
+            var body = Stand(Regular(i), (column - columns / 2) * 1.5f + (Columns - 1) / 2f, 0, column * 40 - 160, walks ? Walk : Idle);
+            body.LocalPosition -= new Vector3(0, walks ? 2.1f : 0, 0);
+            body.Get<Animator>()!.Enabled = true;
+            var who = body.Add(new Holder(body.Get<Animator>()!));
+            who.Take(catalog, balloon: i % 2 == 0 ? 2 : 5);
+            if (walks) who.Bearing.LookTo(null, 9);
+        }
+    }
+
+    sealed class Holder : Walker
+    {
+        readonly BothHands hands;
+
+        public Holder(Animator body) => (animator, hands) = (body, new(this));
+
+        public void Take(MarketCatalog catalog, int balloon) => Bundle.Give(this, hands, catalog, balloon);
+
+        protected override void Carry() => hands.Mind();
     }
 
     /// From one good in the first basket to nine in the ninth.

@@ -5,7 +5,29 @@ public class BundleTests : InEmptyScene
 {
     sealed class Neighbour : Walker
     {
-        public Neighbour(PoolBody body) => animator = body.Animator;
+        public BothHands Hands { get; }
+
+        public Neighbour(PoolBody body) => (animator, Hands) = (body.Animator, new(this));
+
+        protected override void Carry() => Hands.Mind();
+    }
+
+    [Theory]
+    [InlineData(-1)]                                                      // the face turns to the hand with the balloon
+    [InlineData(0)]
+    [InlineData(1)]
+    public void A_balloons_string_goes_up_behind_its_owners_ear(int looks)
+    {
+        var (who, hands) = Holding(2);
+        who.Bearing.LookTo(who.Node.Position + who.Node.Forward + looks * who.Node.Right + new Vector3(0, 1, 0), 5);
+        host.Wait(2);
+
+        var (face, thread) = (who.BoneOf(Bone.Head)!, hands.Left.Thing!.Find<MeshRenderer>()!.Node);
+        var middle = face.Position + 0.2f * Vector3.UnitY;
+        var passes = thread.Position + thread.Up * ((middle.Y - thread.Position.Y) / thread.Up.Y) - middle;
+        const float atEar = 0.04f;                                      // metres before the head's middle
+        Assert.True(Vector3.Dot(passes, face.Forward) < atEar, $"{passes} before {face.Forward}");
+        Assert.True(Crowd.Flat(passes).Length() > 0.2f, "through the head");
     }
 
     [Theory]
@@ -13,15 +35,22 @@ public class BundleTests : InEmptyScene
     [InlineData(2, false)]                                                // a balloon
     public void Both_hands_hold_a_loaf_but_no_string_before_the_own_face(int which, bool folds)
     {
-        BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
-        var body = pool.Take()!;
-        pool.Activate(body);
-        var who = new Neighbour(body);
-        body.Node.Add(who);
-        var hands = new BothHands(who);
-        Bundle.Give(who, hands, Catalog, which);
+        var (who, hands) = Holding(which);
         host.Wait(0.1f);
         hands.Fold();
         Assert.Equal(folds, who.Arms.Folded);
+    }
+
+    static (Walker Who, BothHands Hands) Holding(int which)
+    {
+        BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_A1", "Hair_31", "Top_7", "Bottom_31", "Shoes_2"]);
+        pool.Merge(body);                                                 // from then on it is known how wide the hair is
+        pool.Activate(body);
+        var who = new Neighbour(body);
+        body.Node.Add(who);
+        Bundle.Give(who, who.Hands, Catalog, which);
+        return (who, who.Hands);
     }
 }

@@ -13,6 +13,7 @@ public sealed class BothHands(Walker guest)
     static readonly Vector3 Forearm = new(-0.35f, -0.5f, 0.7f);
     static readonly Vector3 UpperOverSkirt = new(-0.72f, -1, -0.05f);     // higher and farther out
     static readonly Vector3 ForearmOverSkirt = new(-0.55f, -0.42f, 0.75f);
+    static readonly Vector3 ForearmAtSide = new(-0.3f, -1, 0.15f);        // with what pulls up instead of down
     static readonly Vector3 mirrored = new(-1, 1, 1);
 
     static readonly Vector3 Before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
@@ -20,6 +21,7 @@ public sealed class BothHands(Walker guest)
     readonly ElbowRoom? leftRoom = guest is Shopper shopper ? new(shopper, -1) : null;
     readonly ElbowRoom? rightRoom = guest is Shopper shopper ? new(shopper, 1) : null;
     bool? skirt;
+    bool floats;                                                          // what the left hand has, or had last
     float left, right;                                                    // how far an arm has given in to its load
     float across;                                                         // how far what the left hand carries has come before the body
     Vector3 leftLean, rightLean;
@@ -41,6 +43,7 @@ public sealed class BothHands(Walker guest)
     /// Beside and before the body, clear of the legs. An arm comes there, and back to its swing, within a moment.
     public void Mind()
     {
+        if (Held(Left) is { } taken) floats = Bundle.Floats(taken);
         if (Weigh(Left, ref left))
         {
             var share = ArmHeld * Maths.Smooth(left) * (1 - guest.Arms.Left.Out * guest.Arms.Left.Out);
@@ -68,6 +71,7 @@ public sealed class BothHands(Walker guest)
     {
         skirt ??= Wardrobe.InSkirt(guest.Node);
         var (upper, forearm) = skirt.Value ? (UpperOverSkirt * mirror, ForearmOverSkirt * mirror) : (UpperArm * mirror, Forearm * mirror);
+        if (floats && load == Left) forearm = ForearmAtSide;
         if (room != null && Held(load) is { } thing) lean = room.Lean(thing, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);
         arm.Hang(guest.Node, upper + lean, forearm + lean, share);

@@ -33,7 +33,11 @@ public static class Bundle
         var (name, _, build) = all[which % all.Length];
         var thing = new Node(name, who.Node) { Scale = Umbrellas.OnBody };
         var shown = Geo.Shared(name, thing, default, new(catalog.Toon), build);
-        if (IsBalloon(thing)) shown.Add(new Afloat(who));
+        if (IsBalloon(thing))
+        {
+            Geo.KeepRound(shown);
+            shown.Add(new Afloat(who));
+        }
         hands.Left.Take(thing, default);
     }
 
@@ -59,12 +63,16 @@ public static class Bundle
 
     static bool IsBalloon(Node thing) => thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal);
 
-    /// Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes beside the head.
+    /// Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes behind the ear.
     sealed class Afloat(Walker who) : Component
     {
-        const float Leans = 8;                                            // degrees
+        const float Leans = 12;                                           // degrees
         const float Air = 0.05f;                                          // metres between string and hair
-        const float Settles = 0.1f;                                       // seconds
+        const float BehindEar = 108;                                      // degrees from where the face looks
+        const float Beside = 90;                                          // degrees from where the body looks, at least…
+        const float Behind = 150;                                         // … and at most
+        const float Settles = 0.15f;                                      // seconds
+        const float Radian = MathF.PI / 180;
 
         static readonly Vector3 free = Vector3.Transform(Vector3.UnitY, Maths.Euler(-Leans, 0, 0));
         Vector3 aside;                                                    // of a string that goes up by one
@@ -72,7 +80,7 @@ public static class Bundle
         protected override void LateStep()
         {
             aside += (1 - MathF.Exp(-Time.Delta / Settles)) * (OffHead() - aside);
-            Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + aside));
+            Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + aside)) * ToEye();
         }
 
         /// To the side of the hand that has it, or is about to; tied to a seat it stays on its own.
@@ -81,12 +89,19 @@ public static class Bundle
             if (!who.Alive || who.Bearing.Skull is not { Middle: { } middle } head) return default;
             var up = middle.Y - Node.Position.Y;
             if (up < Air) return default;
-            var off = Crowd.Flat(Node.Position + free * (up / free.Y) - middle);
-            var (room, ahead, right) = (head.Reach(off) + Air, Vector3.Dot(off, who.Node.Forward), Vector3.Dot(off, who.Node.Right));
-            var side = Node.Parent!.Parent == who.Node || right < 0 ? -1 : 1;
-            var missing = MathF.Sqrt(MathF.Max(0, room * room - ahead * ahead)) - side * right;
-            return who.Node.Right * (side * MathF.Max(0, missing) / up);
+            var (front, off) = (who.Node.Forward, Crowd.Flat(Node.Position + free * (up / free.Y) - middle));
+            var outward = Node.Parent!.Parent == who.Node || Vector3.Dot(off, who.Node.Right) < 0 ? -who.Node.Right : who.Node.Right;
+            var turned = MathF.Atan2(Vector3.Dot(head.Ahead, outward), Vector3.Dot(head.Ahead, front)) / Radian;
+            var (beside, ahead) = MathF.SinCos(Math.Clamp(BehindEar + turned, Beside, Behind) * Radian);
+            var room = head.Reach(beside * outward + ahead * front) + Air;
+            var farther = MathF.Max(0, beside * room - Vector3.Dot(off, outward));
+            var back = MathF.Max(0, Vector3.Dot(off, front) - ahead * room);
+            return (outward * farther - front * back) / up;
         }
+
+        /// The shine is always on the side that one sees.
+        Quaternion ToEye() =>
+            Camera.Main is { } eye ? Maths.Euler(0, Maths.Yaw(eye.Node.Position - Node.Position), 0) : Quaternion.Identity;
     }
 
     /// Where a hand goes round a glass of tea: metres from its middle to its side, and from its foot up.
@@ -220,12 +235,36 @@ public static class Bundle
 
     static void Balloon(Geo g, string paint)
     {
-        const float high = 1.25f;                                         // over the hats…
-        const float aside = -0.08f;                                       // … also of those who stand behind
-        g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, aside), 0.004f, 3);
-        g.Color(paint).Ball(new(0, high, aside), new(0.135f, 0.165f, 0.135f), 2);
-        g.Lathe(new(0, high - 0.19f, aside), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
-        g.Color(Color.Lerp(Paints.Get(paint), Color.White, 0.7f));
-        foreach (float side in Geo.Sides) g.Ball(new(side * 0.11f, high + 0.07f, aside - 0.03f), new(0.014f, 0.032f, 0.02f), 1);
+        const float high = 1.3f;                                          // over the hats
+        Vector3 middle = new(0, high, 0), round = new(0.135f, 0.165f, 0.135f);
+        g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, 0), 0.004f, 4);
+        g.Color(paint).Ball(middle, round, 3);
+        g.Lathe(new(0, high - 0.19f, 0), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
+        Shine(g, middle, round * 1.012f, Paints.Get(paint));
+    }
+
+    /// One soft spot on the side that is turned to the eye, as light as the eyes' own.
+    static void Shine(Geo g, Vector3 middle, Vector3 round, Color paint)
+    {
+        const int sides = 12;
+        var way = Vector3.Normalize(new(-0.36f, 0.52f, 0.78f));
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        var up = Vector3.Cross(way, right);
+        (float Far, Color Paint)[] rings = [(0, Light(0.75f)), (0.12f, Light(0.65f)), (0.22f, Light(0.25f)), (0.34f, paint)];
+        for (var i = 0; i < sides; i++)
+            for (var ring = 1; ring < rings.Length; ring++)
+            {
+                var (near, far) = (rings[ring - 1], rings[ring]);
+                Vector3[] corners = [At(i, near.Far), At(i, far.Far), At(i + 1, far.Far), At(i + 1, near.Far)];
+                g.Shaded(way, corners, [near.Paint, far.Paint, far.Paint, near.Paint]);
+            }
+
+        Color Light(float share) => Color.Lerp(paint, Color.White, share);
+
+        Vector3 At(int i, float far)
+        {
+            var (high, aside) = MathF.SinCos(i * MathF.Tau / sides);
+            return middle + round * Vector3.Normalize(way + far * (aside * 0.8f * right + high * up));
+        }
     }
 }

@@ -10,6 +10,9 @@ sealed class Skull
     /// Null: not known yet.
     public Vector3? Middle { get; private set; }
 
+    /// Where the face looks, on the ground.
+    public Vector3 Ahead => new(MathF.Sin(yaw), 0, MathF.Cos(yaw));
+
     /// After all else has posed the body.
     public void Note(Node body, Node? neck)
     {
