@@ -37,7 +37,7 @@ sealed class CafeBenchmark : Benchmark
         var body = people.Body(people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)], "Guest",
             dress: true, null, null);
         (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
-        body.Add(new SeatPose { Height = place.Height });
+        body.Add(new SeatPose { Height = place.Height, Back = place.Back });
         if (shop.Catalog.Product("croissant") is { } pastry && pastry.Spawn(place.Table.Node) is { } thing) place.Serve(thing, pastry);
         return body;
     }

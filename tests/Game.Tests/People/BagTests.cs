@@ -25,11 +25,30 @@ public class BagTests : InEmptyScene
             .Where(static at => at.Y is > 0.66f and < 0.76f && at.Z is > -0.06f and < 0.06f).Max(static at => at.X);
     }
 
-    static Vector3[] Drawn(BodyPool pool, string top, string[] bag)
+    [Theory]
+    [InlineData("Bag_2")]
+    [InlineData("Bag_5")]
+    [InlineData("Bag_7")]
+    public void The_bag_of_who_sits_hangs_behind_the_chairs_back_as_thick_as_ever(string bag)
+    {
+        const float ownBack = -0.17f;                                     // metres from the middle: nothing but a bag is farther behind…
+        const float rails = -0.2f;                                        // … and so far behind are the chair's
+        BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
+        var worn = Behind(null);
+        var hung = Behind(new(CafeLayout.SeatHeight, SeatBack.Rails));
+        Assert.True(hung.Max() < rails, $"{hung.Max()} is in the chair");
+        Assert.InRange(hung.Max() - hung.Min(), worn.Max() - worn.Min(), 0.2f);
+
+        float[] Behind(Lap? lap) =>
+            [.. Drawn(pool, "Top_7", [bag], lap).Where(static at => at.Y is > 0.5f and < 0.8f && at.Z < ownBack).Select(static at => at.Z)];
+    }
+
+    static Vector3[] Drawn(BodyPool pool, string top, string[] bag, Lap? lap = null)
     {
         var body = pool.Take()!;
         pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", top, "Bottom_31", "Shoes_2", .. bag]);
         pool.Merge(body);
+        Outfit.Seat(body.Node, lap);
         List<SkinRenderer> drawn = [];
         Outfit.Drawn(body.Node, drawn);
         return drawn[0].Mesh!.Read().Positions.ToArray();

@@ -59,7 +59,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return Wait.Seconds(PutsDown);
         yield return guest.StepToSeat(beside);
         yield return guest.Face(place.Facing);
-        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Beside = HandBeside });
+        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back, Beside = HandBeside });
         yield return Wait.Seconds(SeatPose.Takes + Settled);
         guest.Claim = place.Seat;
         if (!place.Keeps(guest)) yield break;

@@ -28,12 +28,19 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Facing => Vector3.TransformNormal(Spot.Facing, table.Unit.Node.ToWorld);
     public float Height => CafeLayout.SeatHeight - Spot.Drop;
 
+    public SeatBack Back => Spot.Type switch
+    {
+        CafeSeatType.BistroChair or CafeSeatType.Chair => SeatBack.Rails,
+        CafeSeatType.Armchair => SeatBack.Soft,
+        _ => SeatBack.None,
+    };
+
     /// A post of the chair's back, on either side; null: this seat has none.
     public Vector3? BackPost(float side)
     {
         const float Aside = 0.12f;                                        // metres
         const float Behind = 0.135f;                                      // metres
-        if (Spot.Type is not (CafeSeatType.BistroChair or CafeSeatType.Chair)) return null;
+        if (Back != SeatBack.Rails) return null;
         var facing = Facing;
         return Seat - Behind * facing + side * Aside * new Vector3(facing.Z, 0, -facing.X);
     }

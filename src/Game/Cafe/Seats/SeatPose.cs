@@ -55,6 +55,9 @@ public sealed class SeatPose : Component
     /// Metres from the floor to the seat's top.
     public float Height = CafeLayout.SeatHeight;
 
+    /// Says where a bag goes.
+    public SeatBack Back { get; init; } = SeatBack.Soft;
+
     /// Sits so deep that the legs lie on the seat.
     public bool LegsOut;
 
@@ -96,7 +99,7 @@ public sealed class SeatPose : Component
         seated = Maths.Towards(seated, Rising ? 0 : 1, delta / Takes);
         if (seated != was && Seat is { } seat) Node.Position = Vector3.Lerp(stands, seat, Maths.Smooth(seated));
         var lies = MathF.Round(Maths.Smooth(seated) * LapSteps) / LapSteps;
-        Outfit.Seat(Node, lies > 0 ? new(Height, LegsOut, lies) : null);
+        Outfit.Seat(Node, lies > 0 ? new(Height, Back, LegsOut, lies) : null);
         Follow(delta);
         reach = Maths.Towards(reach, Holds.Alive && !Rising ? 1 : 0, HandHaste * delta);
         if (Rising && seated <= 0)

@@ -2,9 +2,10 @@ namespace Pennyway;
 
 /// How skirts, dresses and long coats lie on somebody who sits: round the hips they end on the seat,
 /// in front they go over the thighs and hang from the knees. All of that keeps to the hips.
-/// `Seat`: metres from the floor to what one sits on; `LegsOut`: the legs lie on it; `Share`: less than 1 on the way there.
+/// `Seat`: metres from the floor to what one sits on; `Back`: what it has behind one; `LegsOut`: the legs lie on it;
+/// `Share`: less than 1 on the way there.
 /// The rest is measured on a body that stands in a T and isn't scaled yet.
-readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
+readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, float Share = 1)
 {
     // Heights
     public const float Waist = 0.49f;                                     // from here down cloth lies in the lap…
@@ -27,7 +28,13 @@ readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
     const float KneeAt = 0.19f;                                           // ahead to it
 
     const float Behind = 0.12f;                                           // to a shirt's back, where bags begin…
-    const float Pressed = 0.27f;                                          // … that are so much thinner before a chair's back
+    const float Pressed = 0.27f;                                          // … that are so much thinner before an armchair's back…
+    const float OverRail = 0.105f;                                        // … or hang so much further off, behind a chair's rails
+
+    // Of a chair's upper rail, as somebody on the chair has it behind them
+    const float Rail = 0.84f;                                             // its upper edge, over the floor of who stands
+    const float AtRail = 0.2f;                                            // from the hips' middle to it…
+    const float InBag = 0.26f;                                            // … and into a bag that hangs there
 
     const float Between = 0.025f;                                         // how deep cloth sinks between the knees
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
@@ -38,8 +45,23 @@ readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
     /// What a bone's share becomes.
     public float Holds(int bone, float share) => share * (1 - Share) + (bone == (int)Bone.Hips ? Share : 0);
 
-    /// What hangs on the back.
-    public Vector3 Press(Vector3 p) => p with { Z = p.Z + MathF.Max(-p.Z - Behind, 0) * (1 - Pressed) * Share };
+    /// A bag that hangs on the chair doesn't bend with the back any more.
+    public bool BagOff => Back == SeatBack.Rails;
+
+    /// A bag, as it is worn and as it is without clothes under it.
+    public Vector3 Bag(Vector3 worn, Vector3 bare) => Back switch
+    {
+        SeatBack.None => worn,
+        SeatBack.Soft => worn with { Z = worn.Z + MathF.Max(-worn.Z - Behind, 0) * (1 - Pressed) * Share },
+        _ => Vector3.Lerp(worn, OnChair(bare), Share),
+    };
+
+    /// By its straps, which end on the rail: what went round the shoulders and under the arms is pushed in behind it.
+    static Vector3 OnChair(Vector3 p)
+    {
+        var behind = p.Z < -Behind ? p.Z - OverRail : p.Y > Rail ? -AtRail : -InBag;
+        return new(p.Z < -Behind ? p.X : p.X / 2, MathF.Min(p.Y, Rail), behind);
+    }
 
     /// `hem`: where the cloth ends on somebody who stands.
     public (Vector3 Point, Vector3 Facing) Lay(Vector3 p, Vector3 facing, float hem)
@@ -75,3 +97,6 @@ readonly record struct Lap(float Seat, bool LegsOut = false, float Share = 1)
         return (at, Vector3.Normalize(aside + Vector3.UnitY * float.Lerp(0.3f, flat, front)));
     }
 }
+
+/// What is behind somebody who sits.
+public enum SeatBack { None, Soft, Rails }

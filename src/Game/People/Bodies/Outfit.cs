@@ -60,12 +60,12 @@ public sealed class Outfit : Component
         return mesh;
     }
 
-    /// Whoever sits has a skirt in the lap and a bag before the chair's back, not through it. Null: they stand.
+    /// Whoever sits has a skirt in the lap and a bag over the chair's back, not through it. Null: they stand.
     internal static void Seat(Node? body, Lap? lap)
     {
         if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true } outfit || outfit.lap == lap) return;
         outfit.lap = lap;
-        if (Wardrobe.InSkirt(body) || Wardrobe.BagOnBack(body)) outfit.Build();
+        if (Wardrobe.InSkirt(body) || Wardrobe.WithBag(body)) outfit.Build();
     }
 
     /// What is drawn as one, in the order of merging.

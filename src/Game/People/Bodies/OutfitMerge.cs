@@ -291,7 +291,7 @@ static class OutfitMerge
         var thinner = 0.6f * MathF.Pow(sink / FarSink, 2);
         var lies = lap != null && Garment.Of(name)?.Hangs < 9;
         var isBag = Outfit.InGroup(name, "Bag");
-        var leans = lap != null && isBag;
+        var bagOff = isBag && lap is { BagOff: true };
         var fromRim = isHair && brim > 0 ? MathF.Max(FromRim, brim + RiseOfTails(mesh)) : FromRim;
         var at = mesh.Positions;
         var off = mesh.Tangents;
@@ -324,8 +324,7 @@ static class OutfitMerge
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
             if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
-            if (isBag) p = OnCloth(p, Stand(mesh, i));
-            if (leans) p = lap!.Value.Press(p);
+            if (isBag && OnCloth(p, Stand(mesh, i)) is var worn) p = lap?.Bag(worn, p) ?? worn;
             positions.Add(p);
             if (hasNormals) normals.Add(facing);
             if (hasColors)
@@ -338,8 +337,10 @@ static class OutfitMerge
             {
                 var (bone, share) = mesh.Weights[weight];
                 if (sits) share = lap!.Value.Holds(bone, share);
+                if (bagOff) share *= 1 - lap!.Value.Share;
                 if (share > 0) weights.Add((bones[bone], share));
             }
+            if (bagOff) weights.Add((bones[(int)Engine.Bone.Hips], lap!.Value.Share));
             counts.Add((byte)(weights.Count - from));
         }
     }
