@@ -74,6 +74,40 @@ public class RoutineTests
         int Costs() => shop.Book.Today!.StockStart - shop.Book.StockWorth();
     }
 
+    [Fact]
+    public void What_a_child_paints_on_the_carton_appears_under_the_brush_in_its_hand()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
+        live.Wait(1);
+        shop.Routines.Begin(RoutineIds.Box);
+        live.Wait(0.4f);
+        while (shop.Handwork.HandWay is var (from, to))
+        {
+            if (Vector2.Distance(from, to) < 2) live.Host.Tap(from.X, from.Y);
+            else live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+            live.Wait(0.4f);
+        }
+        HashSet<int> painted = [];
+        live.Until(() => Look() && painted.Count == CatHouse.Parts, 12, "the painted house");
+
+        bool Look()
+        {
+            for (var part = 0; part < CatHouse.Parts; part++)
+            {
+                if (World.Find("CatHouse" + part) is not { Scale.X: > 0.1f and < 0.9f } art) continue;
+                var brush = World.First<LongBrush>()!.Node.Position;
+                Assert.InRange(Vector3.Distance(brush, art.Position), 0, 0.09f);
+                var hand = World.Find("Friend")!.Find<Animator>()!.Find(Bone.HandR)!.Position;
+                Assert.InRange(Vector3.Distance(brush, hand), 0.05f, 0.6f);
+                painted.Add(part);
+            }
+            return true;
+        }
+    }
+
     static LiveShop AtTheMistyWindow()
     {
         var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));

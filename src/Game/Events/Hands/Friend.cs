@@ -45,6 +45,14 @@ sealed class Friend : Component
         ? head.Position + new Vector3(0, 0.12f * Scale, 0)
         : Node.Position + new Vector3(0, Scale, 0);
 
+    /// For this frame the right hand closes round a stick whose end is over there; where it has it.
+    public Vector3? Grasp(Vector3 end)
+    {
+        if (coming || moves?.Find(Bone.HandR) is not { Alive: true, Parent: { } forearm } hand) return null;
+        if (hand.Child("Knuckles")?.Get<Fingers>() is not { } fingers) return hand.Position;
+        return fingers.Hold(Fingers.Grip.Bar, hand.Position - forearm.Position, Vector3.Normalize(end - hand.Position));
+    }
+
     float Small => child ? Tagalong.Size : 1;
     float Scale => People.BodyScale * Small;
 

@@ -22,6 +22,7 @@ sealed class BoxRoutine : Routine
     int cut, opened;
     float snipAt;
     Friend? child;
+    LongBrush? brush;
     Node? house;
 
     public override int Id => RoutineIds.Box;
@@ -155,10 +156,13 @@ sealed class BoxRoutine : Routine
 
     // A house of her own -----------------------------------------------------------------------------------------------------
 
-    const float Crayon = 0.62f;                                           // seconds for each part
+    const float Strokes = 0.42f;                                          // seconds for each part
     const int LivesThere = 6;                                             // days more: nobody throws a house away overnight
 
-    /// A child comes with crayons.
+    const float BrushArrives = 0.14f;                                     // seconds
+    static readonly Vector3 holdsBrush = new(0.26f, 0.16f, -0.2f);        // from the carton's middle
+
+    /// A child comes with a long brush.
     void MoveIn()
     {
         child = Join(at + new Vector3(1.05f, 0, -0.3f), 222);
@@ -168,19 +172,21 @@ sealed class BoxRoutine : Routine
         for (var part = 0; part < CatHouse.Parts; part++)
         {
             var which = part;
-            Tween.After(0.7f + Crayon * part, () => Draw(which), Props).Real();
+            Tween.After(0.7f + Strokes * part, () => Draw(which), Props).Real();
         }
-        Tween.After(0.9f + Crayon * CatHouse.Parts, Finished, Props).Real();
+        Tween.After(0.9f + Strokes * CatHouse.Parts, Finished, Props).Real();
     }
 
     void Draw(int part)
     {
+        var at = box.Position + CatHouse.Middle(part);
+        brush ??= LongBrush.Give(child!, Catalog, at);
+        brush.At = at;
+        child!.Right = box.Position + holdsBrush + 0.3f * CatHouse.Middle(part);
+        child.Laugh(0.5f, eyesShut: false);
         var art = CatHouse.Draw(Catalog, box, part);
-        art.Scale = new(0.9f);
-        art.ScaleTo(1, 0.22f).Ease(Ease.OutBack).Real();
-        child!.Laugh(0.5f, eyesShut: false);
-        var hand = part switch { 1 => new Vector2(0.2f, 0.05f), 2 => new(0.14f, -0.08f), _ => new(0.02f, 0.05f) };
-        child.Right = box.Position + new Vector3(hand, -size.Z / 2 - 0.05f);
+        art.Scale = new(0.01f);
+        art.ScaleTo(1, 0.26f).Ease(Ease.OutBack).Delay(BrushArrives).Real();
         Sounds.Work.Squeak();
         Buzz(HapticType.Selection);
         Company?.Notice(child.Head, 1, quietly: true);
@@ -189,6 +195,7 @@ sealed class BoxRoutine : Routine
     void Finished()
     {
         (child!.Right, child.Bows) = (null, 0);
+        brush?.PutAway();
         child.Laugh(2.2f);
         child.Do(Walker.ClapState);
         WorldFx.Hearts(Top + new Vector3(0, 0.25f, 0), Catalog.Heart, 3, unscaled: true);

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// It stands on the round rug for a week, and the cat looks out of it when she has nothing better to do.
 static class CatHouse
 {
-    public const int Parts = 4;
+    public static int Parts => middles.Length;
 
     const float Small = 0.82f;                                            // of the day's carton
     const float Thumb = 0.08f;                                            // share of the screen's height
@@ -12,21 +12,27 @@ static class CatHouse
     static readonly Vector3 inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
     static readonly (float X, string Paint)[] flowers = [(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")];
 
-    /// Door, windows, garden, heart.
+    /// Door, a window at either side, the garden left and right of the way, heart: from the carton's middle to theirs.
+    static readonly Vector2[] middles = [new(0, -0.05f), new(0.18f, 0.03f), new(-0.18f, 0.03f), new(-0.17f, -0.11f), new(0.17f, -0.11f), new(0, 0.13f)];
+
+    /// Where the brush is put for it.
+    public static Vector3 Middle(int part) => new(middles[part], -FoldBox.Size.Z / 2 - 0.012f);
+
     public static Node Draw(MarketCatalog catalog, Node box, int part)
     {
         var art = Geo.Shared("CatHouse" + part, box, default, new(catalog.Toon), g =>
         {
+            g.At = Matrix4x4.CreateTranslation(new(-middles[part], 0));   // it grows from there
             var cut = new PaperCut(g, 0.004f);
             switch (part)
             {
                 case 0: Door(cut); break;
-                case 1: Windows(cut); break;
-                case 2: Garden(cut); break;
+                case 1 or 2: Window(cut, middles[part].X); break;
+                case 3 or 4: Garden(cut, MathF.Sign(middles[part].X)); break;
                 default: cut.Heart("E8433F", 0, 0.13f, 0.026f, edge: false); break;
             }
         });
-        art.LocalPosition = new(0, 0, -FoldBox.Size.Z / 2 - 0.012f);
+        art.LocalPosition = Middle(part);
         return art;
     }
 
@@ -40,31 +46,28 @@ static class CatHouse
         cut.Disc("FFD65C", 0.038f, -0.06f, 0.009f, edge: false);
     }
 
-    static void Windows(PaperCut cut)
+    static void Window(PaperCut cut, float x)
     {
-        foreach (var x in (ReadOnlySpan<float>)[-0.18f, 0.18f])
-        {
-            Pane("E8566A", x, 0.032f, 0.062f, 0.062f);
-            Pane("FFE9A0", x, 0.032f, 0.05f, 0.05f);
-            Pane("E8566A", x, 0.032f, 0.005f, 0.05f);
-            Pane("E8566A", x, 0.032f, 0.05f, 0.005f);
-            Pane("B58049", x, -0.0425f, 0.062f, 0.007f);                  // its sill, over what is printed there
-        }
+        Pane("E8566A", 0.032f, 0.062f, 0.062f);
+        Pane("FFE9A0", 0.032f, 0.05f, 0.05f);
+        Pane("E8566A", 0.032f, 0.005f, 0.05f);
+        Pane("E8566A", 0.032f, 0.05f, 0.005f);
+        Pane("B58049", -0.0425f, 0.062f, 0.007f);                         // its sill, over what is printed there
 
-        void Pane(string paint, float x, float y, float wide, float high) => cut.Block(paint, x - wide, y - high, x + wide, y + high);
+        void Pane(string paint, float y, float wide, float high) => cut.Block(paint, x - wide, y - high, x + wide, y + high);
     }
 
-    static void Garden(PaperCut cut)
+    static void Garden(PaperCut cut, int side)
     {
-        for (var i = 0; i < 19; i++)
+        for (var i = 3; i < 10; i++)                                      // nothing grows on the door's way
         {
-            if (Math.Abs(i - 9) <= 2) continue;                           // the door's way
-            var x = -0.27f + 0.03f * i;
+            var x = 0.03f * side * i;
             var tip = new Vector2(x + 0.004f * (i % 3 - 1), -0.118f - 0.006f * (i % 2));
             cut.Flat("5FA35B", false, x - 0.014f, -0.158f, tip.X, tip.Y, x + 0.014f, -0.158f);
         }
         foreach (var (x, paint) in flowers)
         {
+            if (MathF.Sign(x) != side) continue;
             cut.Block("5FA35B", x - 0.003f, -0.15f, x + 0.003f, -0.085f);
             for (var i = 0; i < 5; i++)
             {
