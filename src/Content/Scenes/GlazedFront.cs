@@ -75,7 +75,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     /// What the bays show: a pyramid of tins, jars, strings of peppers, a cat asleep on its cushion.
     void Display(Layers to)
     {
-        to.Solid.Color("F0806C").Ball(new(-0.52f, 0.575f, -0.09f), new(0.19f, 0.045f, 0.13f), 2);
+        to.Solid.Color("F0806C").Ball(ShopStyle.Cushion, ShopStyle.HalfCushion, 2);
         DressWindow();
     }
 
@@ -84,7 +84,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
     {
         foreach (bool indoors in (bool[])[true, false])                   // each side of the glass sees her face
         {
-            var cat = new Node("SleepingCat", indoors ? Seat(room) : room) { Position = new(-0.53f, 0.6f, -0.09f) };
+            var paws = indoors ? 0.02f : -0.025f;                         // not through the pane, and not over the sill's edge
+            var cat = new Node("SleepingCat", indoors ? Seat(room) : room) { Position = ShopStyle.Cushion + new Vector3(0, 0.025f, paws) };
             Props.NeighboursCat(cat, catalog, indoors ? 18 : 198);
             cat.Add(new Sways { Swell = 0.035f, Seconds = 3.4f });
             cat.Add(new StreetSide { Indoors = indoors });

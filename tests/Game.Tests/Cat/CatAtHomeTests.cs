@@ -83,6 +83,46 @@ public class CatAtHomeTests
         Assert.Equal(counter, cat.Node.Position);
     }
 
+    /// What reaches out through the pane has the street's light on it.
+    [Fact]
+    public void All_of_a_cat_asleep_in_the_window_is_behind_the_glass_and_on_the_cushion()
+    {
+        const float glass = 0.05f;
+        const float hangsOver = 0.03f;
+        using var shop = Open();
+        Screen.Live = true;
+        Nightfall.Pass(shop.Director, static () => { });
+        shop.Wait(1);
+        var (swaying, neighbours) = (new List<Sways>(), new List<MeshRenderer>());
+        World.Gather(swaying);
+        foreach (var cat in swaying.Where(static one => one.Node.Name == "SleepingCat")) cat.Node.Gather(neighbours);
+        Check([.. PointsOf(World.First<Nightfall>()!.Node.Find<CatRig>()!.Body!)]);
+        Assert.NotEmpty(neighbours);
+        foreach (var body in neighbours)
+            Check([.. body.Mesh!.Read().Positions.ToArray().Select(point => Vector3.Transform(point, body.Node.ToWorld))]);
+
+        static void Check(Vector3[] points)
+        {
+            var (from, to) = (points.Aggregate(Vector3.Min), points.Aggregate(Vector3.Max));
+            Assert.InRange(to.Z, -1, glass);
+            Assert.InRange(from.X, ShopStyle.Cushion.X - ShopStyle.HalfCushion.X - hangsOver, to.X);
+            Assert.InRange(to.X, from.X, ShopStyle.Cushion.X + ShopStyle.HalfCushion.X + hangsOver);
+        }
+
+        static IEnumerable<Vector3> PointsOf(SkinRenderer body)
+        {
+            var mesh = body.Mesh!;
+            var (points, next) = (mesh.Read().Positions.ToArray(), 0);
+            for (var i = 0; i < points.Length; i++)
+            {
+                var at = Vector3.Zero;
+                for (var bone = 0; bone < mesh.BoneCounts[i]; bone++, next++)
+                    at += mesh.Weights[next].Weight * Vector3.Transform(points[i], body.BoneMatrix(mesh.Weights[next].Bone));
+                yield return at;
+            }
+        }
+    }
+
     [Fact]
     public void She_crosses_the_counter_once_she_would_hide_nobody_who_pays_and_no_goods_lie_there()
     {

@@ -27,9 +27,10 @@ sealed class Nightfall : Staged
     const float High = ShopStyle.TransomTop + 0.1f;                       // metres
     const float Sill = 0.44f;                                             // metres
 
-    const float AlongCushion = 58;                                        // degrees
+    const float AlongCushion = 65;                                        // degrees
 
-    static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0), seat = new(-0.54f, 0.6f, -0.11f);
+    static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0);
+    static readonly Vector3 seat = ShopStyle.Cushion + new Vector3(0.015f, 0.025f, -0.02f);
     static readonly Color night = Color.Hex("1B1F45"), morning = Color.Hex("FFE6CC");
     static readonly Material pane = new("NightPane", Look.Sprite) { TwoSided = true };
     static readonly Material shine = new("Nightlight", Look.Glow) { TwoSided = true };

@@ -15,6 +15,10 @@ partial class ShopStyle
     public const float TransomBottom = 2.3f;
     public const float TransomTop = 2.82f;
 
+    /// In the right window, for a cat as long as the shop's own.
+    public static readonly Vector3 Cushion = new(-0.51f, 0.575f, -0.115f);
+    public static readonly Vector3 HalfCushion = new(0.25f, 0.045f, 0.15f);
+
     // The rail over the lower band
     public const float GroundRailTop = 1.05f;
     public const float GroundRail = 0.06f;
