@@ -116,6 +116,18 @@ public class OrderCartTests
     }
 
     [Fact]
+    public void What_is_on_offer_says_so_also_while_there_is_no_shelf_for_it()
+    {
+        using var shop = Shop("{}");
+        foreach (var unit in shop.Director.Grid.Units.ToArray()) shop.Director.Grid.Remove(unit);
+        shop.Director.Ordering.Sheet.Show();
+        shop.Wait(0.5f);
+        List<Label> texts = [];
+        shop.Director.Hud.OpenCard!.Gather(texts, inactive: false);
+        Assert.Contains(texts, static text => text.Text == "%25 İNDİRİM");
+    }
+
+    [Fact]
     public void New_goods_come_after_a_shelf_that_runs_empty_and_not_against_the_players_rule()
     {
         using var shop = Shop("{}");

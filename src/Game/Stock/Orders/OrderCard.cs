@@ -93,7 +93,7 @@ sealed class OrderCard : HudPart
         Count.Text = Number(boxes);
         Count.Node.Active = minus.Active = boxes > 0;
         UIBuild.SetColour(plus, boxes >= Cart.MostOfOne || missing != null && boxes < 1 ? Palette.Disabled : Palette.Mint);
-        stage.Refresh(product, tempts: missing == null);
+        stage.Refresh(product);
         stock.Show(product, snap, missing);
     }
 

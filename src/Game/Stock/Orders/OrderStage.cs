@@ -16,7 +16,6 @@ sealed class OrderStage : HudPart
     readonly float stand;                                                 // the board's upper edge
     readonly Image ware, sticker;
     readonly Label price, carton, stickerText;
-    bool special;                                                         // cheap or dear these days
 
     public OrderStage(MarketDirector shop, RectNode halves, float wide, float high) : base(shop)
     {
@@ -37,8 +36,10 @@ sealed class OrderStage : HudPart
         (ware.Sprite, ware.Alpha) = (product.Icon, product.Icon.Alive ? 1 : 0);
         var cheap = Shop.Prices.Deals.Contains(product);
         var theme = Shop.Prices.InTheme(product);
-        special = cheap || theme || Shop.Prices.Dear.Contains(product);
+        var special = sticker.Node.Active = cheap || theme || Shop.Prices.Dear.Contains(product);
         if (special) Stick(cheap, theme, product);
+        var (tall, top) = (stand - (special ? 30 : 4), stand + 7);
+        Lay(ware.Rect, (wide - tall) / 2, top - tall, tall, tall);
     }
 
     /// Why it is special this week: an offer, the week's theme with the price crossed out, or dear.
@@ -55,13 +56,9 @@ sealed class OrderStage : HudPart
         }
     }
 
-    /// Nobody is tempted to what has no shelf.
-    public void Refresh(ProductDefinition product, bool tempts)
+    public void Refresh(ProductDefinition product)
     {
         OrderCard.Rewrite(price, Money.Format(Shop.Prices.BoxCost(product)), PriceText);
         OrderCard.Rewrite(carton, Tr.F("{0} adet", product.BoxSize), CartonText);
-        sticker.Node.Active = special && tempts;
-        var (tall, top) = (stand - (sticker.Node.Active ? 30 : 4), stand + 7);
-        Lay(ware.Rect, (wide - tall) / 2, top - tall, tall, tall);
     }
 }
