@@ -71,7 +71,9 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         if (!Shop.Day.Underway || Shop.Day.Prepping || Shop.UI == null) return false;
         var kept = Shop.Day.Closed || Shop.Kept.Keeps;
         Shop.UI.OpenPopup<ConfirmPopup>(popup => popup.Setup(Tr.Get("Dil değişsin mi?"),
-            Tr.Get(kept ? "Oyun yeni dilde baştan açılır; gün kaldığı yerden sürer." : "Dil değişince gün baştan başlar."),
+            Tr.Get(kept
+                ? "Oyun yeni dilde baştan açılır, gün sürer. İçerideki müşteriler evine döner."
+                : "Dil değişince gün baştan başlar."),
             apply, null, Tr.Get("Değiştir"), Tr.Get("Vazgeç")));
         return true;
     }

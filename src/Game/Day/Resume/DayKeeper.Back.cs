@@ -18,7 +18,7 @@ partial class DayKeeper
         {
             Shop.Clock.Jump(open: true);
             Sounds.ShopOpen();
-            Hud.Toast(Tr.Get("Gün kaldığı yerden sürüyor"));
+            Hud.Toast(Tr.Get("Gün sürüyor. Sıradaki müşteri, buyursun!"));
         });
         Device.Note($"[DaySave] day {State.Day} resumed: served {Shop.Sales.Served}/{Shop.Sales.Goal}, takings {Money.Logged(Shop.Features.Takings)}, {Shop.Visits.ToCome} visit(s) to come");
         return true;
