@@ -3,20 +3,19 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// After the first days, what can wait lies in here from the opened door until the next morning. A button beside the purse brings it out,
-/// until nobody has pointed at it for a while; it bears the picture of a goal that is ready.
+/// until nobody has pointed at it for a while; in place of its dots it bears the picture of a goal that is ready.
 /// Always it lies in here while pennants hang in its place.
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
     const int FirstDays = 5;
     const float FromEdge = 412;                                           // canvas units, left of the purse
     const float Size = 84;                                                // canvas units
-    const float Inner = 62;                                               // canvas units, of the three dots
-    const float Badge = 50;                                               // canvas units, of a ready goal's picture at its lower edge
+    const float Inner = 62;                                               // canvas units, of the three dots or the goal
     const float Out = 8;                                                  // seconds, for which its things show
     const float Pop = 0.3f;                                               // seconds
 
     Button? button;
-    Image badge = null!;
+    Image picture = null!;
     RectNode? dot;
     Sprite? ready;
     bool asked;                                                           // the player brought it out; else a mouse that only lies there holds nothing
@@ -38,9 +37,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     {
         Lining = UIBuild.Stretch(UIBuild.Rect("Pocket", Hud.Roam));
         button = UIKit.RoundButton("More", Hud.Roam, Palette.Cream, null, Reach, Size);
-        Picture("Picture", UIBuild.Face(button), Catalog.Icon("more"), Middle, default, Inner);
-        badge = Picture("Goal", UIBuild.Face(button), null, new(0.5f, 0), default, Badge);
-        badge.Node.Active = false;
+        picture = Picture("Picture", UIBuild.Face(button), Catalog.Icon("more"), Middle, default, Inner);
         UIBuild.Anchor(button.Rect, Vector2.One, new(-FromEdge, -DayBar.BarTop), new(Size));
         UIBuild.OwnCanvas(button.Node, clicks: true);
         dot = (RectNode)UIBuild.Dot(button.Node).Node.Parent!;
@@ -77,8 +74,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     {
         if (goal == ready) return;
         ready = goal;
-        if (goal.Alive) badge.Sprite = goal;
-        badge.Node.Active = goal.Alive;
+        picture.Sprite = goal.IfAlive ?? Catalog.Icon("more");
         UIBuild.SetColour(button, goal.Alive ? Palette.Mint : Palette.Cream);
         if (goal.Alive) Juice.Squash(button!.Node, 0.2f, 0.5f);
     }
