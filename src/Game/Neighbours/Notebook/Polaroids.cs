@@ -62,7 +62,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
     public void Pop(Texture photo, string caption, int day)
     {
         fresh.IfAlive?.Destroy();
-        var card = fresh = Polaroid(Hud.Board, photo, caption, day, FreshWide);
+        var card = fresh = Polaroid(Hud.Board, photo, Diary.FirstSentence(caption), day, FreshWide);
         card.Add(new WhenGone { Gone = photo.Destroy });
         (card.AnchorMin, card.AnchorMax, card.Pivot) = (new(1, 0.5f), new(1, 0.5f), Middle);
         card.Anchored = FreePlace(card.SizeDelta);
