@@ -53,7 +53,8 @@ partial class CatCare
         SetUp(animate: true);
         Sounds.Purchase();
         Sounds.Animals.Trill();
-        Shop.Diary.Write("toy_" + id, Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(toy.Name)), "cat_" + id, at: PhotoWith(id));
+        Shop.Diary.Write("toy_" + id, Tr.F("Bana {0} aldılar. Hemen sahiplendim.", Tr.Lowered(toy.Name)), "cat_" + id, at: PhotoWith(id),
+            told: true);
         Hud.CloseModal();
         if (id != CatToys.Bow)
         {

@@ -117,7 +117,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Sounds.Purchase();
         if (toldOrder != State.Day) TellFirstOrder(clerk, boxes, cost);
         else ShowSpent(StaffRole.Clerk, cost);
-        Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck");
+        Shop.Diary.Write("first_clerk_order", Tr.F("{0} ilk siparişini verdi. Artık raflar boş kalmayacak.", clerk.Shown), "truck",
+            told: true);
         Shop.ShelfView.RedrawTray();
         Shop.Deliveries.SendVan(morning: false);
         return boxes;

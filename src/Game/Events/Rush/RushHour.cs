@@ -308,6 +308,6 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Success);
         if (State.Data.rushesMet != 1) return;
         Shop.Diary.Write("rush_first", Tr.Get("İlk yoğun saati atlattık. Kasa hiç susmadı, öğle uykum kaçtı."), "clock",
-            at: GroundFloor.Line[0]);
+            at: GroundFloor.Line[0], told: true);
     }
 }

@@ -116,6 +116,7 @@ partial class Spills
         Shop.Reputation.Add(1);
         Sounds.Sparkle();
         Hud.Toast(Tr.F("Tertemiz dükkân! Bütün dökülenler hemen silindi. İtibar +{0}", 1));
-        Shop.Diary.Write("clean_shop", Tr.Get("Bugün dükkân tertemizdi. Yere baktım, kendimi gördüm: pek güzelmişim."), "star");
+        Shop.Diary.Write("clean_shop", Tr.Get("Bugün dükkân tertemizdi. Yere baktım, kendimi gördüm: pek güzelmişim."), "star",
+            told: true);
     }
 }

@@ -154,19 +154,20 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
                 ? Tr.F("Hırsız {0} ürünle kaçtı", who.Loot)
                 : Tr.F("Hırsız {0} ürünle kaçtı, {1} ürünü kurtardın", who.Loot, who.Knocked));
             if (!Shop.Diary.Pages.Any(static page => page.key?.StartsWith(Pages, StringComparison.Ordinal) == true))
-                Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "lock");
+                Shop.Diary.Write(Pages + "first", Tr.Get("İlk hırsızımız geldi. Bir dahaki sefere elimizden kaçmayacak!"), "lock",
+                    told: true);
         }
         else if (who.Caught)
         {
             foreach (var witness in Witnesses(who)) witness.Applaud();
             Cheer(who, Tr.F("{0} hırsızı kapıda yakaladı! İtibar +{1}", catcher?.Shown ?? "", Reputation));
             Shop.Diary.Write(Pages + "guard", Tr.Get("Güvenlik görevlimiz bir hırsızı kapıda yakaladı. Mallar yerine döndü!"),
-                "role_guard");
+                "role_guard", told: true);
         }
         else if (who.Tapped)
         {
             Cheer(who, Tr.F("Hırsız eli boş kaçtı! İtibar +{0}", Reputation));
-            Shop.Diary.Write(Pages + "caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star");
+            Shop.Diary.Write(Pages + "caught", Tr.Get("Bugün bir hırsızı kovaladık! Torbası bomboş kaldı."), "star", told: true);
         }
     }
 

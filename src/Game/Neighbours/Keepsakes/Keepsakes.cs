@@ -38,7 +38,8 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         if (count < 1) return;
         var name = regular.Keepsakes[count - 1].Name;
         Shop.Later(ToastAfter, () => Hud.Toast(Tr.F("{0}: {1} hatıra dolabına kondu", regular.Name, name)));
-        Shop.Diary.Write("first_keepsake", Tr.F("İlk hatıra: {0} bize {1} bıraktı.", regular.Name, Tr.Lowered(name)), "gift");
+        Shop.Diary.Write("first_keepsake", Tr.F("İlk hatıra: {0} bize {1} bıraktı.", regular.Name, Tr.Lowered(name)), "gift",
+            told: true);
     }
 
     /// Everybody's first keepsake, then the second ones, then the third.

@@ -60,6 +60,6 @@ partial class Mailbox
             return;
         }
         Hud.Toast(Tr.Get("Postacı Rıza mektup getirdi! Müdavimler yazınca o getirir"));
-        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "letter");
+        Shop.Diary.Write("postman", Tr.Get("Postacı Rıza ilk kez uğradı. Elinde bir mektup vardı."), "letter", told: true);
     }
 }

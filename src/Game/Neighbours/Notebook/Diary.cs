@@ -12,8 +12,8 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
     public bool Tells(string key) => State.Data.diary.Exists(page => page.key == key);
 
     /// Writes once for each key, and answers the new page. A record may be rewritten, silently.
-    /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise,
-    /// by a photograph for which everybody poses or by the morning's note.
+    /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise, by a toast, a card,
+    /// a photograph for which everybody poses or the morning's note.
     public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool told = false)
     {
         var diary = State.Data.diary;
@@ -34,7 +34,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         if (rewrite) return page;
 
         Shop.Notebook.News();
-        if (!told && !Shop.Photos.Take(page, at) && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
+        if (!Shop.Photos.Take(page, at) && !told && !Shop.Guided) Hud.ToastLater(Tr.Get("Günlüğe yazıldı: ") + FirstSentence(text));
         return page;
     }
 

@@ -37,7 +37,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
         Regulars.LetterArrived += (regular, _) =>
         {
-            Shop.Diary.Write("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "letter");
+            Shop.Diary.Write("first_letter", Tr.F("İlk mektup geldi: {0} yazmış.", regular.Name), "letter", told: true);
             State.Data.letterOrder.Add(LetterKey(regular, Regulars.Letters(regular) - 1));
             State.MarkDirty();
             Shop.Mail.SendPostman();
@@ -98,7 +98,8 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Progress.LeveledUp += (level, _) =>
         {
             foreach (var (at, title) in MarketUnlocks.Ranks)
-                if (at == level && level > 1) Shop.Diary.Write($"rank_{level}", Tr.F("Artık bize \"{0}\" diyorlar!", title), "star");
+                if (at == level && level > 1)
+                    Shop.Diary.Write($"rank_{level}", Tr.F("Artık bize \"{0}\" diyorlar!", title), "star", told: true);
         };
     }
 

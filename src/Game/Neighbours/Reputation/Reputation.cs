@@ -114,7 +114,8 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         {
             facade?.Reveal(star);
             WindowStars.Reveal(Shop, star);
-            Shop.Diary.Write($"star_{star}", star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star), "star");
+            var page = star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star);
+            Shop.Diary.Write($"star_{star}", page, "star", told: true);
             Sounds.Goal();
             Haptics?.Play(HapticType.Success);
             Shop.Joy.Confetti();

@@ -223,7 +223,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         if (FxSprites.InView(View, 0.5f, 0.6f, 4, 1, out var at, out var scale)) WorldFx.Ribbons(at, Ribbons, scale);
         Shop.Paper.PinToWall(Tr.Get(clipping));
         Shop.Reputation.Add(GoodName);
-        Shop.Diary.Write($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star");
+        Shop.Diary.Write($"event_{Today}", Tr.F("{0} unutulmaz bir gündü.", Tr.Get(theme.Name)), "star", told: true);
         Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }
 

@@ -32,7 +32,8 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         State.GrantLicense(license);
         Shop.Machines.LicenseBought(license);
         Shop.Cafe.WriteMenu();
-        Shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Tr.Lowered(license.Name)), "licence");
+        Shop.Diary.Write("first_license", Tr.F("İlk lisans: {0}. Raflar çeşitlendi.", Tr.Lowered(license.Name)), "licence",
+            told: true);
         Bought();
         Shop.Joy.Licence(license, fresh);
         Hud.Toast(goods.Length == 0 ? Tr.F("{0} lisansı alındı", license.Name) : Tr.F("{0} lisansı alındı: {1}", license.Name, goods));

@@ -134,7 +134,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("cat", Tr.Get("Bugün {cat}'in doğum günü! Komşular ona mama getirdi"));
         var page = Tr.Get("Bugün benim doğum günümdü! Mama da pasta kadar güzelmiş.");
         var her = PhotoSubject.Of(Shop.Cat.IfAlive?.Node, PhotoSubject.Small);
-        Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", page, "cat", at: her);
+        Shop.Diary.Write($"cat_birthday_{ShopCalendar.CatAge(State.Day)}", page, "cat", at: her, told: true);
     }
 
     public override IEnumerable<Finding> Check()

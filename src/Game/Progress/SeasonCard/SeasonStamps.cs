@@ -232,7 +232,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
             case SeasonPrize.Rep: Shop.Reputation.Add(prize.Amount); break;
             case SeasonPrize.Badge:
                 var page = Tr.F("{0} doldu: {1} rozetini panoya iğneledik.", Title, MonthName);
-                Shop.Diary.Write($"season_badge_{Data.seasonKey}", page, "star");
+                Shop.Diary.Write($"season_badge_{Data.seasonKey}", page, "star", told: !quiet);
                 break;
         }
         if (!quiet) Hud.Toast(Tr.F("Mevsim kartı: {0}", SeasonPrizes.Text(prize)));

@@ -37,7 +37,8 @@ partial class Storeroom
         Sounds.Purchase();
         Haptics?.Play(HapticType.Success);
         Hud.Toast(Tr.F("Depo büyüdü: {0} koli", Capacity));
-        Shop.Diary.Write("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi de kendime ayırdım."), "bay");
+        Shop.Diary.Write("first_storeroom", Tr.Get("Depoyu büyüttük, kolilere yer açıldı. En üstteki koliyi de kendime ayırdım."), "bay",
+            told: true);
         return true;
     }
 
