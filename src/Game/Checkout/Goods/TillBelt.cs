@@ -13,6 +13,10 @@ public sealed class TillBelt(Checkout till)
 
     readonly List<(ProductDefinition Product, Node Item)> goods = [];
     Coroutine? unloading;
+    float movesUntil;
+
+    /// What lies on it is on its way to the front.
+    public bool Moves => Time.Now < movesUntil;
 
     public int Count => goods.Count;
     public (ProductDefinition Product, Node Item) this[int index] => goods[index];
@@ -169,6 +173,7 @@ public sealed class TillBelt(Checkout till)
             }
             item.MoveTo(till.Counter.ToLocal(Slot(i) + Up(product)), GlideSeconds).Ease(Ease.OutBack, 1.1f);
         }
+        movesUntil = Time.Now + GlideSeconds;
         RunStripes();
         if (goods.Count > 0) till.Noises?.Belt();
     }

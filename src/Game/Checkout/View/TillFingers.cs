@@ -4,7 +4,8 @@ namespace Pennyway;
 public sealed class TillFingers(Checkout till) : IStoreTouch
 {
     public const float Reach = 20;                                        // metres
-    const float NearMiss = 0.18f;                                         // of the screen's height: from one unit on the belt to the next
+    const float NearMiss = 0.18f;                                         // of the screen's height: from one unit on the belt to the next…
+    const float AlongBelt = 0.65f;                                        // … and to the fourth, while they all move up
 
     readonly List<RayHit> pressed = [];
 
@@ -36,7 +37,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
     /// The goods nearest to a finger that just missed them: the belt moves up while quick hands already mean the next one.
     int Beside(Vector2 at)
     {
-        var (best, reach) = (-1, NearMiss * till.View!.PixelHeight);
+        var (best, reach) = (-1, (till.Belt.Moves ? AlongBelt : NearMiss) * till.View!.PixelHeight);
         for (var i = 0; i < till.Belt.Count; i++)
         {
             if (!till.Belt[i].Item.Alive || till.View.OnScreen(till.Belt[i].Item.Position) is not { } seen) continue;
