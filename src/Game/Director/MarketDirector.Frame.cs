@@ -85,11 +85,13 @@ partial class MarketDirector
     void PlayMusic() =>
         Sounds.Music.Score(Day.Prepping ? 0 : Day.Fraction, People.Wet.On, Mode != MarketMode.Till && !Hud.ModalOpen);
 
+    /// The shop's buttons wait until the player has come in.
     void FollowMenu()
     {
-        Hud.StepAside(PopupUp, InMenu);
-        if (InMenu && Mode != MarketMode.Idle) Modes.Set(MarketMode.Idle);
-        else if (!InMenu && Mode == MarketMode.Idle && Day.Underway) Modes.Set(MarketMode.Roam);
+        var outside = MenuDressing.Outside;
+        Hud.StepAside(PopupUp, outside);
+        if (outside && Mode != MarketMode.Idle) Modes.Set(MarketMode.Idle);
+        else if (!outside && Mode == MarketMode.Idle && Day.Underway) Modes.Set(MarketMode.Roam);
     }
 
     void StepLast()

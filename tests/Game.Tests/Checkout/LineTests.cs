@@ -90,6 +90,8 @@ public class LineTests
         shop.Bring(1);
         var second = shop.Send(1);
         if (!served) shop.Director.Modes.Leave();
+        var camera = shop.Director.Camera;
+        camera.Roam(camera.MinX, instant: true);                          // the whole line is in the picture
         shop.Until(() => second.Queue.Queued > Patience.InLine(ArchetypeKind.Student), "a long wait", 150);
         shop.Wait(0.5f);
         List<WorldText> words = [];

@@ -23,6 +23,17 @@ public class TitleTests
         shop.Menu();
     }
 
+    [Fact]
+    public void The_shops_buttons_wait_until_the_player_has_come_in()
+    {
+        const float shopFront = 0;                                        // metres; the street lies before it
+        using var shop = new LiveShop(LiveShop.SaveOf(9));
+        shop.Menu();
+        shop.Host.Tap("PlayButton");
+        shop.Until(() => shop.Director.Hud.Root.ActiveInTree, 3, "the shop's buttons");
+        Assert.True(Camera.Main!.Node.Position.Z < shopFront, $"{Camera.Main.Node.Position}");
+    }
+
     /// On wide and on narrow screens.
     [Fact]
     public void The_shopkeeper_and_the_cat_welcome_the_player_clear_of_all_buttons()

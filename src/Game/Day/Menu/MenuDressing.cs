@@ -18,13 +18,18 @@ public sealed partial class MenuDressing : Component
     MarketCatalog catalog = null!;
     Node? upperStorey;
     ShopDoor? door;
-    bool showing, first = true;
+    bool showing, outside, first = true;
     float driftFrom;
 
     static MenuScreen? Menu => field = field.IfAlive ?? World.First<MenuScreen>();
 
+    static MenuDressing? Now => field = field.IfAlive ?? World.First<MenuDressing>();
+
     /// The title and its buttons cover the shop.
     public static bool Showing => Menu is { Node.ActiveInTree: true };
+
+    /// The view is before the shop, or still on its way in.
+    public static bool Outside => Showing || Now is { outside: true };
 
     public void Init(StoreCamera? camera, MarketCatalog shopCatalog)
     {
@@ -70,6 +75,7 @@ public sealed partial class MenuDressing : Component
 
     void ToFacade()
     {
+        outside = true;
         // seen from above, what stands below isn't drawn
         if (storeCamera is { Floor: > 0 }) storeCamera.GoToFloor(0, instant: true);
         FromStreet(true);
@@ -87,6 +93,7 @@ public sealed partial class MenuDressing : Component
         Passage(LeanTime, () =>
         {
             if (Showing) return;
+            outside = false;
             if (Camera.Main is { } eye) eye.Detail = 1;
             storeCamera.Roam(storeCamera.MinX, instant: true);
             FromStreet(false);
