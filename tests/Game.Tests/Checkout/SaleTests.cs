@@ -175,6 +175,27 @@ public class SaleTests
 
     [Theory]
     [InlineData(true), InlineData(false)]
+    public void A_card_goes_back_into_the_pocket(bool served)
+    {
+        using var shop = new TillShop();
+        shop.Till.Payment.Next = PayMethod.Card;
+        var shopper = shop.Bring(1);
+        shop.ScanAll();
+        var card = shop.Till.Payment.HeldOut!;
+        if (served) shop.Tap(shop.Till.Counter.TerminalPoint);
+        else
+        {
+            shop.Director.Tills.Auto = true;
+            shop.Director.Modes.Leave();
+        }
+        shop.Until(() => shopper.Paid, "the payment", 5);
+        var (from, last) = (shopper.Node.Position, default(Vector3));
+        shop.Until(() => !card.Alive || (last = card.Position - from) == default, "the card put away", 1);
+        Assert.InRange(last.Y, 0.35f, 0.7f);                              // metres: the hip
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
     public void Who_says_thanks_goes_sooner_when_the_player_taps(bool tapped)
     {
         using var shop = new TillShop();

@@ -77,9 +77,10 @@ public sealed class Payment(Checkout till)
     /// Where the shopper's hand is when it takes something.
     public Vector3 HandPoint => till.Serving.IfAlive?.Paying.TakingPoint ?? till.Counter.FirstPlace + new Vector3(0, 0.93f, 0);
 
+    /// Nobody waits for it any more: a card goes back into its pocket.
     public void DropOffer()
     {
-        if (offered.Alive)
+        if (offered.Alive && (Method != PayMethod.Card || till.Serving.IfAlive?.Paying.PutAway(offered) != true))
         {
             offered.StopTweens();
             offered.Destroy();

@@ -7,6 +7,8 @@ public sealed class PayingHand(Shopper shopper)
     const float LookSpeed = 3.5f;                                         // a second
     const float StretchSpeed = 4;                                         // a second
     const float ToPocket = 0.24f;                                         // seconds
+    const float PutsAway = 0.45f;                                         // seconds until the card is in it
+    const float SlipsIn = 0.1f;                                           // seconds, the last of them
     const float Pocketing = 0.4f;                                         // seconds
     const float TakesAll = 0.35f;                                         // seconds until thanks at a till that serves itself
     const float BagComes = 0.8f;                                          // seconds until a bag from the player is there, at least
@@ -34,6 +36,8 @@ public sealed class PayingHand(Shopper shopper)
     public static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);    // beside the face, not over the counter
     static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
 
+    static readonly Quaternion upright = Maths.Euler(-90, 0, 0);          // of a card
+
     // Where the fingers have hold of things, in metres
     static readonly Vector2 UnderThumb = new(0.022f, 0.018f);             // of a corner: aside and up
     static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0);           // from the thumb to the middle of a card shown
@@ -45,6 +49,8 @@ public sealed class PayingHand(Shopper shopper)
     public static readonly Vector2 Notes = new(0.078f, 0.033f);
 
     Node? offer, guided;
+    Vector3 showed;                                                       // of the body: from where the card goes into the pocket…
+    float putAway = -1;                                                   // … since when
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
     Vector2? corner;                                                      // half the size of a flat offer
     float thick;                                                          // of a pile of notes: the thumb lies on the first
@@ -65,14 +71,16 @@ public sealed class PayingHand(Shopper shopper)
     /// Towards a place on the counter, but never across the chest: from there on things glide by themselves.
     public Vector3 Before(Vector3 place)
     {
-        var from = Vector3.Transform(place - shopper.Node.Position, Quaternion.Conjugate(shopper.Node.Rotation));
+        var from = InBody(place);
         return shopper.FromBody(new(Math.Clamp(from.X, 0.1f, 0.34f), from.Y + 0.04f, MathF.Min(from.Z, 0.36f)));
     }
+
+    Vector3 InBody(Vector3 place) => Vector3.Transform(place - shopper.Node.Position, Quaternion.Conjugate(shopper.Node.Rotation));
 
     /// Takes card or cash out of the pocket and holds it out.
     public void HoldOut(Node item, Vector2 half)
     {
-        (offer, corner, guided, handShut) = (item, half, null, -1);
+        (offer, corner, guided, handShut, putAway) = (item, half, null, -1, -1);
         thick = item.Children.Max(note => note.LocalPosition.Y);
         shopper.Arms.HandBefore(Pocket, looks: 0.35f);
         Tween.After(ToPocket, () =>
@@ -102,12 +110,20 @@ public sealed class PayingHand(Shopper shopper)
     public Vector3 ShownPoint => shopper.FromBody(Showing + ToMiddle);
     public void Hold(Node card) => (offer, corner, thick) = (card, Card, 0);
 
-    /// Into the pocket with it. False: it isn't in the hand.
+    /// Into the pocket with it, slowly enough to be seen. Where no player serves, the hand has the bag to take:
+    /// there the card slips in by itself. False: it isn't in the hand.
     public bool PutAway(Node card)
     {
         if (offer != card || !card.Alive) return false;
-        shopper.Arms.HandTo(shopper.FromBody(Pocket), Pocketing, looks: 0);
-        card.ScaleTo(0, 0.1f).Delay(ToPocket).OnDone(card.Destroy);
+        card.StopTweens();
+        if (Watched) (showed, putAway) = (InBody(shopper.Arms.ReachPoint), Time.Now);
+        else
+        {
+            offer = null;
+            var pocket = Vector3.Transform(shopper.FromBody(Pocket), shopper.Node.ToLocal);
+            Juice.HopTo(card, shopper.Node, pocket, upright, PutsAway, height: 0);
+        }
+        card.ScaleTo(0, SlipsIn).Delay(PutsAway - SlipsIn).OnDone(card.Destroy);
         return true;
     }
 
@@ -210,6 +226,7 @@ public sealed class PayingHand(Shopper shopper)
     public void Mind()
     {
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
+        if (putAway >= 0) GoToPocket((Time.Now - putAway) / PutsAway);
         var minds = Minds;
         looksUp = Maths.Towards(looksUp, LooksToPlayer(busy: minds != null), LookSpeed * Time.Delta);
         if (looksUp > 0) shopper.Head.LookUp(LooksUp * Maths.Smooth(looksUp));
@@ -261,6 +278,14 @@ public sealed class PayingHand(Shopper shopper)
 
     Vector3 Pinched(Vector3 along, Vector3 face) => shopper.Arms.Right.Pinch(along, face) ?? shopper.Arms.RightFist;
 
+    void GoToPocket(float share)
+    {
+        shopper.Arms.HandBefore(Vector3.Lerp(showed, Pocket, Maths.Smooth(MathF.Min(share, 1))), looks: 0);
+        if (share < 1) return;
+        putAway = -1;
+        shopper.Arms.LetGo();
+    }
+
     void Pocketed()
     {
         handShut = -1;
@@ -268,5 +293,5 @@ public sealed class PayingHand(Shopper shopper)
     }
 
     /// The visit is cut short, or the body goes back.
-    public void End() => (offer, guided, handShut, thanks) = (null, null, -1, false);
+    public void End() => (offer, guided, handShut, putAway, thanks) = (null, null, -1, -1, false);
 }
