@@ -160,14 +160,13 @@ public class SaleTests
     }
 
     [Fact]
-    public void Goods_can_be_scanned_while_their_shopper_still_steps_up()
+    public void Goods_lie_on_the_belt_once_their_shopper_stands_there_and_can_be_scanned_at_once()
     {
         using var shop = new TillShop();
         var till = shop.Till;
         var shopper = shop.Send(1);
-        shop.Until(() => till.Belt.Count > 0, "something on the belt", 90);
-        Assert.False(till.AtCounter(shopper));
-        Assert.InRange(Crowd.Apart(till.Counter.FirstPlace, shopper.Node.Position), 0, 0.56f);     // as far as a hand reaches
+        shop.Until(() => till.Belt.Count > 0 && !till.Hops.Has(till.Belt[0].Item), "something on the belt", 90);
+        Assert.InRange(Crowd.Apart(till.Counter.FirstPlace, shopper.Node.Position), 0, 0.06f);
         shop.Tap(till.Belt[0].Item.Position + new Vector3(0, 0.05f, 0));
         shop.Until(() => till.Payment.Step == PayStep.Offer, "the offer", 5);
         Assert.True(till.AtCounter(shopper));

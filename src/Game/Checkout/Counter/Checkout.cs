@@ -6,7 +6,7 @@ public class Checkout : Component
     const float OnCounter = 0.3f;                                         // metres from the place
     const float Facing = 0.7f;                                            // how straight a shopper looks at the clerk
     const float LastSteps = 1;                                            // metres from the place: from there on one is as good as served
-    const float BeltReach = 0.55f;                                        // metres from the place: from there a hand lays goods on the belt
+    const float BeltReach = 0.2f;                                         // metres from the place: what leaves the hand there lands as one stands
     const float BeltToBag = 0.86f;                                        // seconds that a thing takes, without haste
     const float Hastiest = 0.4f;                                          // of them
 
@@ -151,7 +151,7 @@ public class Checkout : Component
             && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.ShopperSpot.Forward)) > Facing;
     }
 
-    /// Stands at the belt, or is so near on the last steps to the player that the hand can lay goods there.
+    /// Stands at the belt, or will as soon as the first thing lies there.
     public bool ReachesBelt(Shopper shopper) => AtCounter(shopper) || StepsUp(shopper) && Near(shopper.Node.Position, BeltReach);
 
     /// Takes the last steps to the player.

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class OpenSale(Checkout till)
 {
     const float StuckAfter = 2;                                           // seconds without progress in a sale that is complete
-    const float AskAfter = 0.2f;                                          // seconds after the last scan
+    const float AskAfter = 0.1f;                                          // seconds after the last scan
 
     readonly HashSet<Node> underWay = [];                                 // off the belt, not counted yet
     readonly List<ProductDefinition> rung = [];                           // scanned, and not paid for yet…

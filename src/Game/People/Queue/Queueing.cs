@@ -10,6 +10,7 @@ public sealed partial class Queueing(Shopper shopper)
     const float PutThereAfter = 12;                                       // … after so many seconds
     const float StandsWithin = 1.2f;                                      // metres from the place: one has come to the line
     const float LineHaste = 1.7f;                                         // metres a second, to close up
+    const float StepsUp = 2;                                              // metres a second, to the player whose till is free
     const float HasteWithin = 6;                                          // metres; from further off one walks as ever
     const float Farewell = 1.6f;                                          // seconds
 
@@ -189,7 +190,7 @@ public sealed partial class Queueing(Shopper shopper)
     {
         var spot = till.Line.SpotOf(shopper);
         var way = shopper.Trolley.CartUser ? shopper.Trolley.MoveUp(till) : shopper.WalkTo(spot);
-        yield return Away(spot) < HasteWithin ? Hurry(way) : way;
+        yield return Away(spot) < HasteWithin ? Hurry(way, till.Active && till.Line.IsFirst(shopper) ? StepsUp : LineHaste) : way;
         wait.HeldSince = Time.Now;
         yield return shopper.Face(LineFacing(till));
     }
@@ -206,10 +207,10 @@ public sealed partial class Queueing(Shopper shopper)
         wait.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
     }
 
-    public IEnumerator Hurry(IEnumerator way)
+    public IEnumerator Hurry(IEnumerator way, float haste = LineHaste)
     {
         var stroll = shopper.Pace;
-        shopper.Pace = MathF.Max(shopper.Pace, LineHaste);
+        shopper.Pace = MathF.Max(shopper.Pace, haste);
         yield return way;
         shopper.Pace = stroll;
     }
