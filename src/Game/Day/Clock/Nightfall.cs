@@ -57,13 +57,13 @@ sealed class Nightfall : Staged
     /// Seconds of the night.
     float Gone => Age * haste;
 
-    /// `over`: the next day may begin.
-    public static void Pass(MarketDirector shop, Action over)
+    /// `over`: the next day may begin. Null: nobody looks, and it has begun.
+    public static Nightfall? Pass(MarketDirector shop, Action over)
     {
-        if (!Screen.Live || shop.InMenu)                                  // nobody looks
+        if (!Screen.Live || shop.InMenu)
         {
             over();
-            return;
+            return null;
         }
         var haste = shop.State.Day > FirstNights + 1 ? LaterHaste : 1;
         var night = new Node("Nightfall", shop.Node).Add(new Nightfall { over = over, haste = haste });
@@ -71,6 +71,7 @@ sealed class Nightfall : Staged
         night.Set();
         night.Cover();
         Device.GiveBack();                                                // behind the light at its end
+        return night;
     }
 
     void Set()

@@ -18,6 +18,11 @@ partial class DayBook
     /// The receipt waits for a free screen.
     public bool Due { get; private set; }
 
+    /// What there is to celebrate waits for the morning.
+    public bool Night => night.Alive;
+
+    Nightfall? night;
+
     public void Close() => Due = true;
 
     public void ShowReport()
@@ -86,7 +91,7 @@ partial class DayBook
         State.NextDay();
         State.SaveNow();
 
-        Nightfall.Pass(Shop, () =>
+        night = Nightfall.Pass(Shop, () =>
         {
             TellTheNight(slip, bonus);
             FlyBonus(bonus);

@@ -14,7 +14,7 @@ abstract class Staged : Component
 
     readonly List<Walker> others = [];
     readonly List<CanvasGroup> displays = [];
-    float near, began;
+    float began;
     int frame;
 
     protected MarketDirector Shop { get; private set; } = null!;
@@ -25,7 +25,7 @@ abstract class Staged : Component
 
     protected void Begin(MarketDirector shop)
     {
-        (Shop, near, Age) = (shop, shop.View.Near, 0);
+        (Shop, Age) = (shop, 0);
         foreach (var covers in (ReadOnlySpan<Node?>)[shop.Hud.Root.Parent, World.First<GameplayScreen>()?.Node])
             if (covers is { } one) displays.Add(one.Get<CanvasGroup>() ?? one.Add(new CanvasGroup()));
         Display(false);
@@ -118,7 +118,7 @@ abstract class Staged : Component
     protected override void OnDestroyed()
     {
         Display(true);
-        if (Shop.View.Alive) (Shop.View.Near, Shop.View.Detail) = (near, 1);
+        if (Shop.View.Alive) Shop.View.Detail = 1;
         if (Shop.Camera.Alive) Shop.Camera.Apply();                       // or its last picture would stand behind the display for a frame
         Shop.ShelfView.DressForMode();
         Shop.Cat.IfAlive?.Veil(false);

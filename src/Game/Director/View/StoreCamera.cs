@@ -13,6 +13,11 @@ public sealed partial class StoreCamera : Component
     public float LookHeight { get; init; } = 1.25f;                       // of the point it aims at on the back wall
     public float Fov { get; init; } = 36;                                 // on a 16:9 screen
 
+    public const float ArmsLength = 0.1f;                                 // metres
+
+    /// Metres before the eye from which on things are drawn.
+    public float Near { get; set; } = ArmsLength;
+
     Camera? view;
     Pose shown;
 
@@ -50,7 +55,7 @@ public sealed partial class StoreCamera : Component
         shown = blendTime < blendLength ? Blended(Target()) : Target();
         (Node.Position, Node.Rotation, View.Fov, View.Cut, View.Spared) =
             (shown.Position, shown.Rotation, shown.Fov, Hidden, InCellar || Floor == 0 ? null : overTheRoad);
-        View.Opening = Window;
+        (View.Near, View.Opening) = (Near, Window);
     }
 
     Pose Target() => InFocus ? FocusTarget() : FreeTarget(x, FloorY);

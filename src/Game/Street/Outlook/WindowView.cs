@@ -26,7 +26,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     int calling;                                                          // people at the till, as the button tells
     float nextCall;
     Node? window;
-    float yaw, yawFrom, pressedAt, nearBefore;
+    float yaw, yawFrom, pressedAt;
     float ridesUntil = -1;                                                // on the way up to the window
     (int Floor, float X)? from;                                           // where the player stood before
 
@@ -49,7 +49,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Hud.HideHint();
         Shop.State.Once(Told);
         Shop.Modes.Set(MarketMode.Window);
-        (nearBefore, View.Near) = (View.Near, Nearest);
+        Camera.Near = Nearest;
         Face(0);
         Sounds.Slide();
     }
@@ -118,7 +118,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         from = null;
         if (window.Alive) window.Active = false;
         if (Shop.Light is { } light) light.AtWindow = false;
-        View.Near = nearBefore;
+        Camera.Near = StoreCamera.ArmsLength;
     }
 
     public override void Step()

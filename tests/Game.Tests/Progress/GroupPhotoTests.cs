@@ -1,0 +1,26 @@
+namespace Pennyway.Tests;
+
+public class GroupPhotoTests
+{
+    /// Both show the shop with other eyes, and each gives back what it found.
+    [Fact]
+    public void A_photograph_due_at_night_is_taken_in_the_morning_and_the_view_is_as_before()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2));
+        shop.Play();
+        shop.Wait(1.5f);
+        var director = shop.Director;
+        director.Hud.CloseModal(quiet: true);
+        director.Hud.HideHint();
+        shop.Wait(1);
+        var near = director.View.Near;
+        Screen.Live = true;
+        var friend = director.Regulars.All.First(static one => one.HasModel);
+        Nightfall.Pass(director, () => director.Joy.Friend(friend));
+        while (World.First<Nightfall>() != null) shop.Wait(0.1f);
+        shop.Wait(1);
+        Assert.True(director.Joy.Posing);
+        while (director.Joy.Posing) shop.Wait(0.1f);
+        Assert.Equal(near, director.View.Near);
+    }
+}
