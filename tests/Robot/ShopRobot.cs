@@ -58,7 +58,7 @@ public sealed partial class ShopRobot
             hands.Wait(1);
         }
         Need(Tap("PlayButton"), "the play button");
-        Need(hands.Until(() => Shop is { Alive: true, InMenu: false }, LaunchSeconds), "the shop");
+        Need(hands.Until(() => Shop is { Alive: true, Mode: MarketMode.Roam }, LaunchSeconds), "the shop");
         if (Trolleys) Shop.Trolleys.Offered = true;
         if (takenOver) FillShelves();
         if (HandsOff) LeaveToStaff();
