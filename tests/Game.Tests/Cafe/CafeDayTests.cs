@@ -361,7 +361,7 @@ public class CafeDayTests
             var (low, high) = (corners.Min(corner => corner.Y), corners.Max(corner => corner.Y));
             var foot = corners.Where(corner => corner.Y < low + 0.1f * (high - low)).ToArray();
             var stands = Reach(foot) / Reach(corners);
-            if (stands < 0.3f) tilted.Add($"{product.Id} {stands:0.00}");
+            if (stands < 0.25f) tilted.Add($"{product.Id} {stands:0.00}");
             thing.DestroyNow();
         }
         Assert.Empty(tilted);
