@@ -9,7 +9,11 @@ public class BundleTests : InEmptyScene
 
         public Neighbour(PoolBody body) => (animator, Hands) = (body.Animator, new(this));
 
-        protected override void Carry() => Hands.Mind();
+        protected override void Carry()
+        {
+            Hands.Mind();
+            Borne.Pose();
+        }
     }
 
     [Theory]
@@ -41,16 +45,31 @@ public class BundleTests : InEmptyScene
         Assert.Equal(folds, who.Arms.Folded);
     }
 
+    /// Or it would be in theirs: they make way for where they know it.
+    [Fact]
+    public void Others_know_where_the_head_of_who_leans_back_under_a_carton_is()
+    {
+        var who = Somebody();
+        who.Borne.Take(Catalog.Product("pasta"), Catalog);
+        host.Wait(1);
+        var head = HeadOutline.MiddleOf(who.BoneOf(Bone.Head)!.ToWorld);
+        Assert.InRange(Crowd.Apart(who.Bearing.Skull.Middle!.Value, head), 0, 0.01f);
+    }
+
     static (Walker Who, BothHands Hands) Holding(int which)
+    {
+        var who = Somebody();
+        Bundle.Give(who, who.Hands, Catalog, which);
+        return (who, who.Hands);
+    }
+
+    static Neighbour Somebody()
     {
         BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
         var body = pool.Take()!;
         pool.Dress(body, ["Body_2", "Face_A1", "Hair_31", "Top_7", "Bottom_31", "Shoes_2"]);
         pool.Merge(body);                                                 // from then on it is known how wide the hair is
         pool.Activate(body);
-        var who = new Neighbour(body);
-        body.Node.Add(who);
-        Bundle.Give(who, who.Hands, Catalog, which);
-        return (who, who.Hands);
+        return body.Node.Add(new Neighbour(body));
     }
 }

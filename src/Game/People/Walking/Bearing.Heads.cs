@@ -12,14 +12,21 @@ partial class Bearing
     internal Skull Skull { get; } = new();                                // as it was a frame ago, until all else is posed
 
     Vector3 bend, bendSpeed;
-    Vector3? head;                                                        // its middle a frame ago, if it didn't bend
+    Vector3? head;                                                        // its middle a frame ago, if it didn't bend…
+    Vector3 headOver;                                                     // … and where the body showed then
 
     /// After all else has posed the body.
     internal void NoteHead()
     {
         Skull.Note(who.Node, who.FindRig() ? who.HeadBone : null);
         head = Skull.Middle - bend;
+        headOver = Shown;
     }
+
+    Vector3 Shown => who.Node.Position + Aside;
+
+    /// Its middle by now, if it didn't bend: two who meet come closer by a hand's width a frame.
+    Vector3? Upright => head + Crowd.Flat(Shown - headOver);
 
     /// Metres that two heads need from middle to middle.
     float BothHeads(Walker other, Vector3 off) => Skull.Reach(off) + other.Bearing.Skull.Reach(-off) + Air;
@@ -44,10 +51,10 @@ partial class Bearing
 
     void Bend(float delta)
     {
-        var wanted = who.Posed || head == null ? default : OffHeads(head.Value);
+        var wanted = who.Posed || Upright is not { } now ? default : OffHeads(now);
         if (wanted == default && bend == default) return;
         bend = Sprung(bend, wanted, ref bendSpeed, BendTime, delta);
-        if (head is { } here && !who.Posed) ComeApart(here, delta);
+        if (Upright is { } here && !who.Posed) ComeApart(here, delta);
         if (wanted == default && Ended(bend, bendSpeed)) bend = bendSpeed = default;
         if (bend == default || who is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } neck }) return;
         var back = Vector3.Distance(neck.Position, spine.Position);
@@ -64,7 +71,7 @@ partial class Bearing
         bend += OffChildren(here + bend);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { head: { } there } other) continue;
+            if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { Upright: { } there } other) continue;
             var off = Crowd.Flat(there + other.bend - here - bend);
             var missing = BothHeads(body.Walker, off) - off.Length();
             if (missing > 0 && off.Length() > 0.01f) bend -= (body.Walker.Posed ? missing : missing / 2) * Vector3.Normalize(off);
@@ -75,17 +82,17 @@ partial class Bearing
 
     static Vector3 Bent(Vector3 aside) => aside.Length() is > MostBent and var far ? aside * (MostBent / far) : aside;
 
-    /// Half of what will be missing where they come closest in the next moment.
+    /// Half of what will be missing where they come closest in the next moment; all of it where the other can't bend.
     Vector3 OffHeads(Vector3 here)
     {
         var aside = OffChildren(here);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { head: { } there } other) continue;
+            if (!Close(body, WidestHeads, out _) || body.Walker!.Bearing is not { Upright: { } there } other) continue;
             Vector3 off = Crowd.Flat(there - here), comes = other.travel - travel;
             if (Walking(comes)) off += comes * Math.Clamp(-Vector3.Dot(off, comes) / comes.LengthSquared(), 0, Soon);
             var missing = BothHeads(body.Walker, off) - off.Length();
-            if (missing > 0 && off.Length() > 0.01f) aside -= missing / 2 * Vector3.Normalize(off);
+            if (missing > 0 && off.Length() > 0.01f) aside -= (body.Walker.Posed ? missing : missing / 2) * Vector3.Normalize(off);
         }
         return Bent(aside);
     }

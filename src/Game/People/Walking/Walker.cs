@@ -76,6 +76,7 @@ public partial class Walker : Component
         if (rigged) tendons.Ease();
         Bearing.NoteHead();
         Carry();
+        Bearing.NoteHead();                                               // a carton or a mop bends the back, too
         Head.Glance(EyesOn);
         veiling.Lapse();
     }
