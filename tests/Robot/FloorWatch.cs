@@ -6,6 +6,7 @@ public sealed class FloorWatch
     const float Shoulders = 0.34f;                                        // metres from body to body
     const float Into = 0.04f;                                             // metres into a piece of furniture
     const float Moment = 1;                                               // seconds
+    const float LetsPass = 8;                                             // seconds, for who leaves a play while others cross the way out
     const float LookEvery = 0.15f;                                        // seconds
     const float Ankle = 0.055f;                                           // metres over the soles, of a body that isn't scaled
     const float Hop = 0.06f;                                              // metres: lower soles are on the floor
@@ -110,7 +111,7 @@ public sealed class FloorWatch
     {
         now.Add((one, other));
         var (since, told) = wrong.GetValueOrDefault((one, other), (Time.Now, false));
-        var tooLong = !told && Time.Now - since > Moment;
+        var tooLong = !told && Time.Now - since > (one is WayOff && other is Node ? LetsPass : Moment);
         wrong[(one, other)] = (since, told || tooLong);
         if (tooLong) Faults.Add($"{Name(one)} in {Name(other)} at {at.X:0.00} {at.Y:0.00} {at.Z:0.00}");
     }
