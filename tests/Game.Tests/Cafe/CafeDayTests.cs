@@ -49,6 +49,26 @@ public class CafeDayTests
         Assert.Equal(height, again.Director.Camera.Rise);                 // the tables are seen whole again
     }
 
+    /// Who looks on while a tray is drawn out.
+    [Theory]
+    [InlineData(Grown, 2), InlineData(WithBarista, 1)]
+    public void Nobody_watches_the_oven_from_where_the_barista_works(string save, int watch)
+    {
+        const float room = 0.4f;                                          // metres
+        using var shop = Open(LiveShop.SaveOf(6, save));
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        director.Day.Open();
+        shop.Wait(1);
+        director.Hud.CloseModal(quiet: true);
+        director.Handwork.Begin(() => new OvenPlay(director, bar.Oven, director.Catalog.Product("croissant")!));
+        shop.Wait(0.1f);
+        List<Friend> guests = [];
+        World.Gather(guests);
+        Assert.Equal(watch, guests.Count);
+        Assert.Equal(watch == 2, guests.Exists(guest => Crowd.Apart(guest.Node.Position, bar.BaristaSpot) < room));
+    }
+
     [Fact]
     public void The_first_tray_is_explained_though_the_storeroom_is_full()
     {

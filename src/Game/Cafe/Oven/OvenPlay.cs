@@ -22,7 +22,7 @@ sealed class OvenPlay : HandPlay
     readonly Oven oven;
     readonly ProductDefinition pastry;
     readonly Node glow;
-    readonly Friend[] guests;
+    readonly List<Friend> guests = [];
     float angle, speed, drawn, drawnShown, nextSteam;
     bool held, open;
 
@@ -63,13 +63,9 @@ sealed class OvenPlay : HandPlay
             g.Glow = 0.8f;                                                // the embers behind the racks
             g.Fade(0, 0.74f, 1.08f, -0.125f, 0.56f, new(1, 0.62f, 0.24f), new(0.55f, 0.22f, 0.12f), 0.95f, 0.2f);
         });
-        guests = shop.Day.Trading
-            ?
-            [
-                Call(-1, At(CafeBarModel.OvenX - 0.68f, 0.3f, -0.92f), 158),
-                Call(1, At(CafeBarModel.OvenX + 0.72f, 0, -0.66f), 200, child: false),
-            ]
-            : [];
+        if (shop.Day.Trading) guests.Add(Call(-1, At(CafeBarModel.OvenX - 0.68f, 0.3f, -0.92f), 158));
+        if (shop.Day.Trading && !shop.Staff.Works(StaffRole.Barista))     // who works at the coffee machine, just there
+            guests.Add(Call(1, At(CafeBarModel.OvenX + 0.72f, 0, -0.66f), 200, child: false));
         foreach (var one in guests) one.Looks = Handle - new Vector3(0, 0.1f, 0.9f);
     }
 
