@@ -60,6 +60,33 @@ public class RegularTests
     }
 
     [Fact]
+    public void Once_the_shop_knows_them_all_each_friend_still_comes_every_few_days()
+    {
+        const int days = 90;
+        const int seldom = 12;                                            // days
+        using var shop = new PaperShop();
+        var all = PaperShop.Catalog.Regulars;
+        var body = new Node("body");
+        try
+        {
+            foreach (var regular in all) regular.ModelSource = () => body;
+            foreach (var regular in all) shop.Regulars.Visit(regular, false, 1);
+            var today = new List<RegularDefinition>();
+            for (var day = 2; day < days; day++)
+            {
+                shop.Regulars.PlanDay(day, 99, today);
+                Assert.InRange(today.Count, 0, 3);
+                foreach (var regular in today) shop.Regulars.Visit(regular, false, day);
+            }
+            Assert.All(all, regular => Assert.InRange(shop.Regulars.Visits(regular), days / seldom, days / 3));
+        }
+        finally
+        {
+            foreach (var regular in all) regular.ModelSource = null;
+        }
+    }
+
+    [Fact]
     public void No_regular_is_taken_for_another_or_for_the_player()
     {
         (string Face, int Hair)[] heads = [.. PaperShop.Catalog.Regulars.Select(regular => ("Face_" + regular.Look.Face, Lookalikes.HairColor($"Hair_{regular.Look.Hair}")))];

@@ -62,13 +62,14 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     }
 
     /// Who comes on a day: first those who asked for something, then one new face, then old friends by chance.
+    /// Who has been away longest is asked first: there is room for few, and the last of the list would never come again.
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
         into.Clear();
         var free = catalog.Regulars.FindAll(regular => MayCome(regular, marketLevel) && (Of(regular)?.lastDay ?? 0) != day);
         foreach (var regular in free) if (into.Count < MaxPerDay && RequestOf(regular).Day == day) into.Add(regular);
         if (into.Count < MaxPerDay && NewFace(marketLevel) is { } face) into.Add(face);
-        foreach (var regular in free)
+        foreach (var regular in free.OrderBy(regular => Of(regular)?.lastDay ?? 0))
             if (into.Count < MaxPerDay && Met(regular) && !into.Contains(regular) && Dice.Free.Value() < VisitChance) into.Add(regular);
     }
 
