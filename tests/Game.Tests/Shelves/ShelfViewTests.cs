@@ -374,6 +374,27 @@ public class ShelfViewTests
     }
 
     [Fact]
+    public void From_the_room_a_light_leads_the_goods_in_hand_to_their_place()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
+            ,"boxes":[{"product":"pasta","units":10}],"fixtures":[{{Snacks}},{{Staples.Replace("PASTA", "4").Replace("LAST", "{}")}}]
+            """));
+        shop.Play();
+        shop.Wait(2);
+        var (director, staples) = (shop.Director, shop.Director.Grid.Shelves[1]);
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(staples.CenterX, instant: true);
+        shop.Wait(0.5f);
+        Assert.Null(World.Find("Wanted"));
+        director.ShelfView.TakeBox(director.Catalog.Product("pasta")!);
+        shop.Wait(0.5f);
+        Assert.Equal(staples.Sections[1].Node, World.Find("Wanted")?.Parent);
+        director.ShelfView.PutBoxBack();
+        shop.Wait(0.5f);
+        Assert.Null(World.Find("Wanted"));
+    }
+
+    [Fact]
     public void The_hand_passes_by_a_carton_whose_goods_have_no_place_left()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(3, """

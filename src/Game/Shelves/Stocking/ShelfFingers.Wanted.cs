@@ -12,6 +12,14 @@ partial class ShelfFingers
     public Vector2? WantedAt => ScreenOf(WantedSection());
     public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
 
+    /// From the free view: on the storey's shelves, the nearest to the picture's middle.
+    public Section? WantedInRoom(ProductDefinition product)
+    {
+        var shelves = shop.Grid.Shelves.Where(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle && !unit.Vend.Alive).ToArray();
+        return Nearest(shelves.SelectMany(static unit => unit.Sections), section => Own(section, product))
+            ?? Nearest(shelves.Where(unit => Suits(unit, product)).SelectMany(static unit => unit.Sections), section => Empty(section, product));
+    }
+
     /// Where they stand already, also on a unit beside this one that can be tapped from here; else an empty place among their kind.
     /// Among strangers only if the whole storey has nothing better.
     Section? WantedFor(ProductDefinition product)
@@ -58,12 +66,13 @@ partial class ShelfFingers
     bool Reachable(Unit unit, Vector2 at) =>
         Math.Abs(2 * at.X / Screen.Width - 1) < FreeAcross && Hands.IfAlive?.Covers(at) != true && UnitBeside(at) == unit;
 
-    Section? Nearest(Unit? unit, Func<Section, bool> wants)
+    Section? Nearest(Unit? unit, Func<Section, bool> wants) => unit.Alive ? Nearest(unit.Sections, wants) : null;
+
+    Section? Nearest(IEnumerable<Section> sections, Func<Section, bool> wants)
     {
-        if (!unit.Alive) return null;
         Section? best = null;
         var (least, aim) = (float.MaxValue, new Vector2(0.5f * Screen.Width, 0.55f * Screen.Height));
-        foreach (var section in unit.Sections)
+        foreach (var section in sections)
         {
             if (!wants(section) || ScreenOf(section) is not { } at) continue;
             var far = Vector2.DistanceSquared(at, aim);

@@ -23,12 +23,19 @@ partial class ShelfView
         if (Time.Real >= lookAgain)
         {
             lookAgain = Time.Real + LookEvery;
-            var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Unit: { Alive: true, InMiddle: false } };
-            Light(stocking ? Shelf!.WantedSection() : null);
+            Light(Waiting());
         }
         if (!lit.Alive || !glow.Alive || !back.Alive) return;
         glow.Alpha = Dimmest + (1 - Dimmest) * (0.5f + 0.5f * MathF.Sin(Pulse * Time.Real));
         (back.Alpha, back.Node.Active) = (glow.Alpha, lit.Visible == 0);
+    }
+
+    /// From the room it leads to the shelf, and there to the compartment.
+    Section? Waiting()
+    {
+        if (Shop.Roaming) return State.HeldProduct is { } product ? Shelf!.WantedInRoom(product) : null;
+        var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Unit: { Alive: true, InMiddle: false } };
+        return stocking ? Shelf!.WantedSection() : null;
     }
 
     void Light(Section? wanted)
