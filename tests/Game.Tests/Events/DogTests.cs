@@ -30,8 +30,14 @@ public class DogTests
         Assert.True(shop.Dogs.Tap(new(seen.X, seen.Y)));
 
         shop.Tills.Auto = true;
-        till.Until(() => !dog.Alive, "the way home", 90);
+        var through = false;
+        till.Until(() =>
+        {
+            through |= dog.Alive && FloorBlocks.Blocked(dog.Position, 0.05f);
+            return !dog.Alive;
+        }, "the way home", 90);
         Assert.Null(shop.Dogs.Led);
+        Assert.False(through, "through the counter");
     }
 
     [Fact]

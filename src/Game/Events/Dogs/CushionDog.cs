@@ -28,6 +28,7 @@ sealed class CushionDog : ShopDog
         (Moment.Scratches, 2), (Moment.Looks, 2.5f), (Moment.Bored, 7),
     ];
 
+    DogWay way = null!;
     Node? cushion;
     Vector3 bed;
     float joyUntil, momentUntil;
@@ -43,7 +44,12 @@ sealed class CushionDog : ShopDog
     /// Where the cat sits down to have a look at it.
     public Vector3 Beside => bed + new Vector3(-0.5f, 0, -0.12f);
 
-    public static CushionDog Bring(ShoppersDogs dogs, Shopper owner, DogKind kind) => Bring(new CushionDog(), dogs, owner, kind);
+    public static CushionDog Bring(ShoppersDogs dogs, Shopper owner, DogKind kind)
+    {
+        var dog = Bring(new CushionDog(), dogs, owner, kind);
+        dog.way = new(dog, rides: false);
+        return dog;
+    }
 
     /// Its owner shops, on whatever storey, and hasn't come back to it yet.
     bool Stays()
@@ -69,7 +75,10 @@ sealed class CushionDog : ShopDog
             joyUntil = 0;
             Owner.People.Say(Owner, Tr.Get("Geldim! Hadi, eve gidiyoruz."), Word);
         }
-        Trot(Target(stays, glad), Look(stays, glad), Busy);
+        var target = Target(stays, glad);
+        var over = Busy || glad || waits ? null : way.Over(target);
+        if (way.Jumps is { } across) Node.Position = across;
+        Trot(target, Look(stays, glad), Busy, over);
         waits = stays && !Striding && !Shakes;
         if (waits) Waited += Time.Delta;
         Hold(Business ?? Pose(glad), atOnce: glad || Shakes);
@@ -79,7 +88,18 @@ sealed class CushionDog : ShopDog
     Vector3 Target(bool stays, bool glad)
     {
         if (stays) return bed;
-        return glad ? Node.Position : HeelOf(Owner.Node) with { Y = 0 };
+        return glad ? Node.Position : Heel;
+    }
+
+    /// On its owner's side of the shop's front, and never in what stands there.
+    Vector3 Heel
+    {
+        get
+        {
+            var place = HeelOf(Owner.Node) with { Y = 0 };
+            if (Owner.Node.Position.Z >= DogPlace.FrontZ) return place with { Z = MathF.Max(place.Z, DogPlace.Pavement) };
+            return FloorBlocks.Off(place with { Z = MathF.Min(place.Z, -DogPlace.Pavement) }, DogPlace.Body);
+        }
     }
 
     Vector3 Look(bool stays, bool glad)

@@ -21,7 +21,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float OnlyBehind = 0.4f;                                        // metres, where there is room on neither side
     const float TalksAside = 0.48f;                                       // metres from who talks: never between the two…
     const float TalksBefore = 0.12f;                                      // … and clear of their baskets
-    const float FrontZ = 0.05f;                                           // z: of the shop's front
+    public const float FrontZ = 0.05f;                                    // z: of the shop's front
     public const float Pavement = 0.36f;                                  // as near as it comes to it outside…
     const float Gutter = StreetLife.KerbNear - 0.15f;                     // … and to the road
     const float Kerb = 0.45f;                                             // from there on its owner leaves room there

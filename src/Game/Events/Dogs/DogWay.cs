@@ -1,9 +1,9 @@
 namespace Pennyway;
 
 /// How a dog gets to its place: round what stands there, through the doors behind its owner, and into a lift's car before it shuts.
-sealed class DogWay(HeelDog dog)
+/// `rides`: it goes along to other storeys.
+sealed class DogWay(ShopDog dog, bool rides)
 {
-    const float FrontZ = 0.05f;                                           // z
     const float InDoor = 0.62f;                                           // metres
     const float LinedUp = 0.12f;                                          // metres
     const float BeforeCar = -0.92f;                                       // z
@@ -34,8 +34,8 @@ sealed class DogWay(HeelDog dog)
     {
         Jumps = null;
         var at = dog.Node.Position;
-        HoldLift(at, goal);
-        var throughFront = at.Y < 1 && goal.Y < 1 && (at.Z >= FrontZ) != (goal.Z >= FrontZ) && DogPlace.CarOf(at, 0) == null;
+        if (rides) HoldLift(at, goal);
+        var throughFront = at.Y < 1 && goal.Y < 1 && (at.Z >= DogPlace.FrontZ) != (goal.Z >= DogPlace.FrontZ) && DogPlace.CarOf(at, 0) == null;
         var aim = throughFront ? ThroughFront(at) : ThroughCar(at, goal);
         var to = aim ?? goal;
         if (Time.Now >= nextRoute || Crowd.Flat(to - routedTo).Length() > Moved)
@@ -60,7 +60,7 @@ sealed class DogWay(HeelDog dog)
 
     Vector3 ThroughFront(Vector3 at)
     {
-        var outside = at.Z >= FrontZ;
+        var outside = at.Z >= DogPlace.FrontZ;
         var x = Owner.Node.Position.X;
         if (ShopEntrance.Nearest(x) is { Alive: true } aside && MathF.Abs(aside.X - x) < MathF.Abs(ShopDoor.DoorX - x))
         {

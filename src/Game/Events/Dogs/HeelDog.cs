@@ -35,7 +35,7 @@ sealed class HeelDog : ShopDog
     public static HeelDog Bring(ShoppersDogs dogs, Shopper owner, DogKind kind)
     {
         var dog = Bring(new HeelDog(), dogs, owner, kind);
-        (dog.place, dog.way) = (new(dogs.Shop, owner), new(dog));
+        (dog.place, dog.way) = (new(dogs.Shop, owner), new(dog, rides: true));
         (dog.ownerWas, dog.heading) = (owner.Node.Position, Maths.Yaw(owner.Node.Forward));
         dog.Node.Position = dog.place.Find(still: 0, dog.heading, chases: false).At;         // on its side from the first step
         Crowd.Add(dog.Node, DogPlace.Body, null, owner.Node);
