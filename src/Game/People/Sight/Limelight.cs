@@ -24,6 +24,7 @@ public sealed class Limelight(People shop)
     const float Again = 3;                                                // seconds until the same one comes again
     const float OtherStorey = 8;                                          // seconds that somebody on another storey waits longer
     const float Remembered = 10;                                          // seconds: seen there meanwhile, nobody is here all at once
+    const float Ride = 5;                                                 // seconds from one storey to another, at least
     const float Twin = 3;                                                 // the same, for each likeness to one who is there
     const float Body = 0.8f;                                              // metres from the middle of a body to a child at its hand
     const int Tries = 16;
@@ -158,7 +159,7 @@ public sealed class Limelight(People shop)
 
     bool MayCatchUp(Shopper shopper) =>
         shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper)
-        && shopper.Leisure.Goal is { } goal && !JustShown(goal);
+        && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.ShownAt > Ride);
 
     /// In the picture, or just about to come in.
     bool There(Shopper shopper)
