@@ -10,6 +10,7 @@ public class ClaimTests
     {
         ["a task"] = ((live, shop) =>
         {
+            shop.Hud.CloseModal(quiet: true);                             // the morning's card is there as one comes in
             shop.Quests.OpenQuests();
             live.Tap("TabToday");
             live.Tap("Stamp0");                                           // anywhere on it
