@@ -41,6 +41,25 @@ public class DogTests
     }
 
     [Fact]
+    public void A_carried_basket_keeps_off_a_dogs_head()
+    {
+        using var till = new TillShop();
+        Bring(till, along: true);
+        var (dog, other) = (till.Director.Dogs.Dog!, till.Send(2));
+        till.Wait(1);
+        dog.Enabled = false;                                              // it would make way itself
+        var basket = other.Goods.Basket!;
+        var stands = other.Node.Position + Crowd.Flat(dog.Face.Middle - basket.Position) + 0.1f * other.Node.Forward;
+        var ends = Time.Now + 1;
+        till.Until(() =>
+        {
+            other.Node.Position = stands;
+            return Time.Now > ends;
+        }, "who stands there");
+        Assert.InRange(Crowd.Apart(basket.Position, dog.Face.Middle), 0.13f, 0.4f);
+    }
+
+    [Fact]
     public void The_lead_hangs_from_its_owners_belt_whatever_the_hands_do()
     {
         using var till = new TillShop();

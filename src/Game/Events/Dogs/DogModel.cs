@@ -15,6 +15,10 @@ sealed class DogModel
     public Node Root { get; }
     public DogKind Kind { get; }
 
+    /// Between ears and muzzle, and metres from there to each side.
+    public (Vector3 Middle, float Half) Face =>
+        (Vector3.Transform(new Vector3(0, 0.05f, 0.06f) * Kind.Head, head.ToWorld), 0.12f * Kind.Head);
+
     /// Where the lead is tied: the ring turns towards the hand, and away from the muzzle.
     public Vector3 CollarTowards(Vector3 hand)
     {

@@ -36,6 +36,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     const float FromDoor = 0.5f;                                          // metres
     const float Queues = 0.3f;                                            // seconds that its owner has stood
     const float Rests = 0.45f;                                            // seconds that its owner has stood
+    const float OneStep = 0.17f;                                          // metres
     const float Free = 0.3f;                                              // metres without people
     const float ChaseRoom = 0.5f;                                         // metres without people
     const float ChaseStep = 0.22f;                                        // metres away from its owner
@@ -55,6 +56,12 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     /// Its owner walks on.
     public void Forget() => spot = chase = null;
+
+    /// A step to that side, if there is room, for as long as its owner stands there.
+    public void StepAside(Vector3 way)
+    {
+        if (spot is { } at && !FloorBlocks.Blocked(at + way * OneStep, Body)) spot = at + way * OneStep;
+    }
 
     /// `still`: seconds that its owner has stood; `heading`: degrees.
     public (Vector3 At, Vector3 Look) Find(float still, float heading, bool chases)

@@ -10,6 +10,7 @@ sealed class HeelDog : ShopDog
     const float Put = 0.6f;                                               // metres in a frame that nobody walks
     const float HeadingTurn = 180;                                        // degrees a second that its idea of the way ahead turns
     const float SitsAfter = 0.5f;                                         // seconds
+    const float Bears = 0.25f;                                            // seconds that it bears a basket in its face
     const float AtPlace = 0.16f;                                          // metres
     const float FirstMoment = 1.2f;                                       // seconds
     const float MomentLeast = 2.5f;                                       // seconds
@@ -66,10 +67,25 @@ sealed class HeelDog : ShopDog
 
         var sits = !Striding && !Busy && (still > SitsAfter || boards) && place.Settles;        // in a car until its owner is out
         sat = sits ? sat + Time.Delta : 0;
+        if (sat > Bears && InFace() is { } basket) place.StepAside(Vector3.Normalize(Crowd.Flat(Face.Middle - basket)));
         if (sits && place.Stays != DogStay.Car) MindMoments();
         else if (moment != Moment.Chases) EndMoment();
         Hold(Business ?? (spinLeft > 0 || !sits ? Walks : Pose()), atOnce: Shakes);
         Tie(Belt, Owner.Faded);
+    }
+
+    /// Somebody's basket that hangs there, and has no room to give way itself.
+    Vector3? InFace()
+    {
+        const float Woven = 0.07f;                                        // metres from its middle: the least that reaches in
+        var (middle, half) = Face;
+        foreach (ref readonly var body in Crowd.Bodies)
+        {
+            if (body.Walker is not Shopper { Hands.Left.Thing: { Alive: true } basket } || basket.Parent != body.Node) continue;
+            if (MathF.Abs(basket.Position.Y - middle.Y) > 2 * half || Crowd.Apart(basket.Position, middle) > half + Woven) continue;
+            return basket.Position;
+        }
+        return null;
     }
 
     /// A car is narrower than a dog is long: it turns round as it comes in, its nose past its owner and not through the wall.

@@ -27,6 +27,9 @@ abstract class ShopDog : LedDog
         return dog;
     }
 
+    /// The middle of its head, and metres from there to each side.
+    public (Vector3 Middle, float Half) Face => Body.Face;
+
     /// Where it goes in this frame, and how it holds itself.
     protected abstract void Go();
 

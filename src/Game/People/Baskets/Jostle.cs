@@ -41,12 +41,14 @@ sealed class Jostle(People people) : Component
     Hung[] all = new Hung[16];
     Post[] posts = new Post[256];
     int hung, standing;
-    (Vector3 Middle, float Half)? cat;                                    // her head
+    (Vector3 Middle, float Half)? cat, dog;                               // their heads
 
     protected override void LateStep()
     {
         if (Time.Delta <= 0) return;
-        (hung, standing, cat) = (0, 0, people.Shop?.Cat is { Alive: true, Rig: { Alive: true } rig } ? rig.Head : null);
+        (hung, standing) = (0, 0);
+        cat = people.Shop?.Cat is { Alive: true, Rig: { Alive: true } rig } ? rig.Head : null;
+        dog = people.Shop?.Dogs.Dog.IfAlive?.Face;
         foreach (var shopper in people.Shoppers)
         {
             if (!shopper.Alive || !shopper.FindRig()) continue;
@@ -87,7 +89,8 @@ sealed class Jostle(People people) : Component
     void FindPosts(in Hung one)
     {
         if (one.Who.Meal.Seat is { Table.Alive: true } seat) FindChairs(seat.Table);
-        if (cat is { } head) FindHead(one, head.Middle, head.Half);
+        if (cat is { } hers) FindHead(one, hers.Middle, hers.Half);
+        if (dog is { } its) FindHead(one, its.Middle, its.Half);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || MathF.Abs(body.Node.Position.Y - one.Who.Node.Position.Y) > 0.4f) continue;
