@@ -52,7 +52,8 @@ public class CuriousTests
                 if (at.Z > 0) continue;
                 came = true;
                 var passed = Vector3.Distance(at, stands.GetValueOrDefault(one).At) > 0.2f || one.Corner.Stays
-                    || !people.FreeFloor.InTheWay(one);
+                    || !people.FreeFloor.InTheWay(one)
+                    || one.Chat.On && MathF.Abs(at.X - ShopDoor.DoorX) > 2;          // a chat in an aisle takes its time
                 if (passed) stands[one] = (at, Time.Now);
                 longest = MathF.Max(longest, Time.Now - stands[one].Since);
             }
