@@ -41,7 +41,7 @@ public class DiaryPhotoTests
         var shop = Begin(host);
         var diary = shop.State.Data.diary;
         shop.Diary.Write("fails", "Yeni bir sayfa.", "star", at: Vector3.Zero);
-        diary.Insert(0, null!);                                           // the old pictures can't be counted
+        diary.Insert(0, null!);                                           // so that counting the old pictures throws: the log tells of it
         Run(host, () => Faults.All.Count > 0);
         diary.RemoveAt(0);
         Faults.All.Clear();
