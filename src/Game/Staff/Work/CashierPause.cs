@@ -18,10 +18,9 @@ public sealed class CashierPause(Worker clerk)
     const float HandBack = 0.7f;                                          // the share of a stroke after which the hand goes back
     const float CounterTop = 0.9f;                                        // metres over the clerk's floor
     const float ClothOver = 0.883f;                                       // over the till's
-    const float ToCat = 0.16f;                                            // that the cashier steps towards her
 
     static readonly Vector3 WipeAt = new(0.25f, CounterTop, 0.35f);       // metres from the place: along the counter, up, over it
-    static readonly Vector3 CatAt = new(0.5f, CounterTop, 0.36f);
+    static readonly Vector3 CatAt = new(0.34f, CounterTop, 0.36f);        // at an arm's length: there is no room for a step towards her
 
     public enum Kind { None, Greets, Wipes, Strokes }
 
@@ -99,8 +98,7 @@ public sealed class CashierPause(Worker clerk)
     {
         if (clerk.Crew.Director.Cat is not { Alive: true } cat) yield break;
         if (!cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
-        yield return clerk.WalkTo(OnCounter(till, new(ToCat, 0, 0)));
-        if (till.Alive) yield return clerk.Face(Off(till, ToSide), 220);
+        yield return clerk.Face(Off(till, ToSide), 220);
         while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
         if (cat is { Alive: true, Visiting: true }) clerk.Play(Worker.SwayState);
         var beams = Time.Now + StrokeSeconds;
@@ -115,8 +113,6 @@ public sealed class CashierPause(Worker clerk)
             yield return null;
         }
         if (cat.Alive) cat.GoBack();
-        clerk.Arms.LetGo();
-        if (till.Alive) yield return clerk.WalkTo(till.Counter.ClerkSpot);
         yield return BackToWork(till);
     }
 
