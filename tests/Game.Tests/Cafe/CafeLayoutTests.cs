@@ -26,4 +26,66 @@ public class CafeLayoutTests
             }
         }
     }
+
+    [Fact]
+    public void A_guest_takes_the_drink_past_the_cake_and_not_through_it()
+    {
+        const float Arm = 0.025f;                                         // metres, half of a wrist
+        const int Grasps = 18;                                            // frames until the hand is at the cup…
+        const int Frames = 60;                                            // … and until that is at the mouth
+        using var floor = new Floor();
+        var pool = new BodyPool(new Node("Street"), PaperShop.Catalog, 0.8f);
+        var through = new List<string>();
+        foreach (var seating in UnitKind.Seating)
+        {
+            var table = floor.Grid.Place(seating, floor.Grid.RoomFor(seating, 0))!.Table!;
+            foreach (var place in table.Places)
+            {
+                var (cake, cup) = (Serve(place, "muffin"), Serve(place, "latte"));
+                var (pose, body) = Seat(pool, place);
+                floor.Shop.Host.Wait(1);
+
+                var size = PaperShop.Good("latte").Size;
+                pose.Take(cup, (size.X / 2, size.Y / 2));
+                var (stood, drawn) = (cup.Position, cake.Find<MeshRenderer>()!);
+                var corners = drawn.Mesh!.Positions.Select(at => Vector3.Transform(at, drawn.Node.ToWorld)).ToList();
+                var nearest = 1f;
+                for (var i = 0; i < Frames; i++)
+                {
+                    floor.Shop.Host.Step(1 / 60.0);
+                    var share = MathF.Max(0, (i - Grasps) / (float)(Frames - Grasps));
+                    cup.Position = Vector3.Lerp(stood, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), share);
+                    nearest = MathF.Min(nearest, corners.Min(corner => ToArm(body, pose.Hand, corner)));
+                }
+                if (nearest < Arm) through.Add($"{seating.Id}, {place.Seat}: {nearest:0.000}");
+            }
+        }
+        Assert.True(through.Count == 0, string.Join("\n", through));
+
+        static Node Serve(SeatPlace place, string id)
+        {
+            var product = PaperShop.Good(id);
+            var thing = product.Spawn(place.Table.Node)!;
+            place.Serve(thing, product);
+            return thing;
+        }
+
+        static (SeatPose Pose, Animator Body) Seat(BodyPool pool, SeatPlace place)
+        {
+            var body = pool.Take()!;
+            pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+            pool.Merge(body);
+            pool.Activate(body);
+            (body.Node.Position, body.Node.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
+            return (body.Node.Add(new SeatPose { Height = place.Height, Back = place.Back, Beside = CafeMeal.HandBeside }), body.Animator!);
+        }
+
+        /// From the elbow to the wrist.
+        static float ToArm(Animator who, int side, Vector3 at)
+        {
+            var from = who.Find(side > 0 ? Bone.LowerArmR : Bone.LowerArmL)!.Position;
+            var along = who.Find(side > 0 ? Bone.HandR : Bone.HandL)!.Position - from;
+            return Vector3.Distance(at, from + along * Math.Clamp(Vector3.Dot(at - from, along) / along.LengthSquared(), 0, 1));
+        }
+    }
 }

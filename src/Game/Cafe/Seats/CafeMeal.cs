@@ -167,8 +167,7 @@ public sealed class CafeMeal(Shopper guest)
     IEnumerator SetDown(Node thing, ProductDefinition product, SeatPlace place)
     {
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
-        var aside = Vector3.Dot(thing.Position - guest.Node.Position, guest.Node.Right);
-        if (sitting.Alive) (sitting.Holds, sitting.Hand, sitting.Cup) = (thing, aside < 0 ? -1 : 1, null);
+        if (sitting.Alive) sitting.Take(thing);
         yield return Wait.Seconds(Grasps);
         if (thing.Alive && place.Keeps(guest)) place.Serve(thing, product);
         yield return Wait.Seconds(Served);                                // what is lifted goes back to where it stood
@@ -273,7 +272,7 @@ public sealed class CafeMeal(Shopper guest)
     IEnumerator Lift(Node thing, Vector3 off)
     {
         var cup = thing == Cup ? guest.Drink?.Size : null;
-        (sitting!.Holds, sitting.Cup) = (thing, cup is { } size ? (size.X / 2, size.Y / 2) : null);
+        sitting!.Take(thing, cup is { } size ? (size.X / 2, size.Y / 2) : null);
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(Grasps);
         if (!thing.Alive || !sitting.Alive) yield break;

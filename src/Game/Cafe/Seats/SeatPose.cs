@@ -72,6 +72,14 @@ public sealed class SeatPose : Component
     /// Null: it lies on the hand.
     public (float Half, float High)? Cup;
 
+    /// By the hand on its side, which passes over nothing else on the table; what stands in the middle by the right one.
+    public void Take(Node thing, (float Half, float High)? cup = null)
+    {
+        const float Middle = 0.03f;                                       // metres to the left
+        var aside = Vector3.Dot(thing.Position - Node.Position, Node.Right);
+        (Holds, Cup, Hand) = (thing, cup, aside < -Middle ? -1 : 1);
+    }
+
     /// Sits already, and moves on while the shop stands still.
     public bool OwnTime { get; init; }
 
@@ -195,11 +203,19 @@ public sealed class SeatPose : Component
         var share = Maths.Smooth(reach);
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
         var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + OverEdge };
+        if (Cup != null) over += right * (side * MathF.Max(0, side * Vector3.Dot(hand - lap, right)));      // and beside the plate
         var to = side == Hand ? Vector3.Lerp(Vector3.Lerp(lap, over, share), Vector3.Lerp(over, hand, share), share) : lap;
         var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / OverShoulder);
         var forward = float.Lerp(-0.3f, 0.3f, raised);                    // before the mouth an elbow comes forward
-        var elbow = right * side + ahead * forward - Vector3.UnitY * 0.9f;
+        var elbow = right * side + ahead * forward - Vector3.UnitY * (0.9f * (1 - (side == Hand ? OverCake(to, body.Find(upper)!) : 0)));
         if (side == Hand && Cup is { Half: var half }) Fingers.HoldCup(body, Hand, to, half, elbow, weight, closes: share);
         else Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
+    }
+
+    /// 0 to 1: with a cup that goes to the mouth the elbow points aside, clear of the cake under it.
+    float OverCake(Vector3 hand, Node shoulder)
+    {
+        const float Under = 0.05f;                                        // metres from the shoulder down to where it begins
+        return Cup == null ? 0 : Maths.Smooth((hand.Y + Under - shoulder.Position.Y) / OverShoulder);
     }
 }
