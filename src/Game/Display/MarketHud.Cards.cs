@@ -18,7 +18,8 @@ partial class MarketHud
 
     CardKeys keys = null!;
     RectNode? modal;
-    RectNode?[] unseen = [];                                              // of the display, while a card is about the shop's looks
+    RectNode?[] unseen = [];                                              // of the display, while a card is about the shop's looks…
+    Action? viewEnds;                                                     // … and what leads back from them
     (RectNode? Card, int Frame) left;                                     // closed last: what opens in the same frame takes its place
     (Vector2 Size, bool Left) replaced;                                   // the card that the newest took the place of
     readonly List<Button> pressable = [];
@@ -97,9 +98,11 @@ partial class MarketHud
     }
 
     /// For a card about how the shop looks: nothing dims it, and nothing of the display lies over it.
-    public RectNode OpenView()
+    /// `ends`: leads back from what it looks at, in the frame in which the display comes back.
+    public RectNode OpenView(Action? ends = null)
     {
         var dim = OpenDim(Clear);
+        viewEnds = ends;
         unseen = [Layer, World.First<GameplayScreen>()?.PauseButton?.Rect];
         Fade(0);
         return dim;
@@ -141,6 +144,9 @@ partial class MarketHud
             sheet.ZoomTo(CloseScale, CloseSeconds).Ease(Ease.InBack).Real();
         }
         group.FadeTo(0, CloseSeconds).Real().With(dim).OnDone(dim.Destroy);
+        var ends = viewEnds;
+        viewEnds = null;
+        ends?.Invoke();
     }
 
     /// The framework's popups and its menu come before the shop's own display.

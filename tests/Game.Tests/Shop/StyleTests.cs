@@ -14,6 +14,22 @@ public class StyleTests
     }
 
     [Fact]
+    public void Who_looked_at_something_before_the_shop_is_back_inside_in_the_frame_that_brings_the_buttons()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        director.State.Data.decor.Add("flower_buckets");
+        director.Decorating.GoTo(DecorCatalog.Find("flower_buckets")!);
+        shop.Wait(0.5f);
+        Assert.Equal((true, false), Seen());
+        shop.Until(() => Seen() != (true, false), 5, "the way back");
+        Assert.Equal((false, true), Seen());
+
+        (bool Street, bool Buttons) Seen() =>
+            (director.View.Node.Position.Z > 0, director.Hud.Layer!.Get<CanvasGroup>() is not { Alpha: 0 });
+    }
+
+    [Fact]
     public void A_colour_shows_at_once_and_stays_only_when_bought()
     {
         using var shop = Open();

@@ -119,7 +119,11 @@ abstract class Staged : Component
     {
         Display(true);
         if (Shop.View.Alive) Shop.View.Detail = 1;
-        if (Shop.Camera.Alive) Shop.Camera.Apply();                       // or its last picture would stand behind the display for a frame
+        if (Shop.Camera.Alive)                                            // or its last picture would stand behind the display for a frame
+        {
+            Shop.Camera.Apply();
+            StreetSide.LookAgain();
+        }
         Shop.ShelfView.DressForMode();
         Shop.Cat.IfAlive?.Veil(false);
     }

@@ -105,13 +105,8 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         return plate;
     }
 
-    /// Nothing covers the piece; `then` once it isn't looked at any more.
-    RectNode LookFrom(Action then)
-    {
-        decorPreview = Hud.OpenView();
-        decorPreview.Add(new WhenGone { Gone = () => { if (Shop.Alive && !PreviewOpen) then(); } });
-        return decorPreview;
-    }
+    /// Nothing covers the piece; `then` as soon as it isn't looked at any more.
+    RectNode LookFrom(Action then) => decorPreview = Hud.OpenView(then);
 
     /// Only the piece that has just come is to be seen, for a moment or until a tap.
     public void Admire(Action then)
