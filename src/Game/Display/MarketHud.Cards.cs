@@ -149,6 +149,13 @@ partial class MarketHud
         ends?.Invoke();
     }
 
+    /// What the card asked for is done: nothing behind its button is meant by who goes on tapping there.
+    public void CloseDone()
+    {
+        CloseModal();
+        SpentPlace.Leave(root);
+    }
+
     /// The framework's popups and its menu come before the shop's own display.
     public void StepAside(bool popup, bool menu)
     {

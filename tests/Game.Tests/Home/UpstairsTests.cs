@@ -419,6 +419,48 @@ public class UpstairsTests
         bool Spoken() => director.NextGoal.Hands.Open().Any(static hand => hand.Goal.Id.StartsWith("home_", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void Calm_taps_on_the_sell_button_sell_one_piece_and_not_what_stood_behind_the_button()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        var (home, hands) = (shop.Director.Home, new Hands(shop.Host));
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        var (stage, pouf) = (home.Stage, shop.Director.Catalog.Piece("pouf")!);
+        HomePlaced[] both = [Bring(), Bring()];
+        var button = CardKit.MiddleOf((RectNode)World.Find("HomeSell")!);
+        stage.Hands.Choose(null);
+        var room = home.Flat.Room(stage.Room);
+        Assert.Contains(Enumerable.Range(0, room.Wide * room.Deep), cell =>
+        {
+            (both[1].x, both[1].z) = (cell % room.Wide, cell / room.Wide);
+            stage.Pieces.Sync();
+            return stage.Pieces.Pick(stage.Eye.At(button)) == both[1];
+        });
+
+        stage.Hands.Choose(both[0]);
+        shop.Wait(1);
+        for (var i = 0; i < 6; i++)
+        {
+            hands.Tap(button);
+            hands.Wait(0.7);
+        }
+        Assert.Equal([both[1]], home.Flat.Placed.Where(both.Contains));
+        Assert.Null(stage.Hands.Piece);
+
+        hands.Wait(1.5);                                                  // now it is meant
+        hands.Tap(button);
+        Assert.Same(both[1], stage.Hands.Piece);
+
+        HomePlaced Bring()
+        {
+            home.Flat.Give(pouf);
+            Assert.True(stage.Hands.Place(pouf));
+            shop.Wait(0.5f);
+            return stage.Hands.Piece!;
+        }
+    }
+
     /// In the shop, the morning's card put away.
     static LiveShop BelowTheFlat(int level)
     {

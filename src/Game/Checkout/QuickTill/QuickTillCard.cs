@@ -28,8 +28,14 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
         Figure("cash_small", Money.Whole(till.Takings));
         Room(rows, 0, 8);
         var choices = Filling(Row(rows, 24), high: 118);
-        Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, till.Sell);
+        Choice("Remove", Tr.F("Kaldır · {0}", "+" + Money.Whole(till.Refund)), Palette.Cream, Remove);
         Main(Choice("Move", Tr.Get("Taşı"), Palette.Coral, till.Move));
+
+        void Remove()
+        {
+            till.Sell();
+            SpentPlace.Leave(Hud.Root);
+        }
 
         void Figure(string icon, string value)
         {

@@ -37,10 +37,10 @@ static partial class CardKit
         return strip;
     }
 
-    /// The row beside a header's title, up to the card's cross; a very long title gives way.
-    public static RectNode Beside(RectNode strip)
+    /// The row beside a header's title, up to the card's cross; a title that leaves it less than `least` gives way.
+    public static RectNode Beside(RectNode strip, float least = 180)
     {
-        const float gap = 30, least = 180, high = 84;
+        const float gap = 30, high = 84;
         var title = strip.Child("Title")!.Get<Label>()!;
         var from = title.Rect.Anchored.X;
         var most = strip.Area.Width - from - gap - least - CrossRoom;

@@ -98,6 +98,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     {
         var old = parts.GetValueOrDefault(id);
         if (old.Shows == shows) return;
+        if (shows == "" && old.Face is { Alive: true } gone && ScreenRect(gone).Contains(Pointer.At)) SpentPlace.Leave(Hud.Root);
         old.Face.IfAlive?.Destroy();
         var face = shows == "" ? null : build();
         parts[id] = (shows, face);

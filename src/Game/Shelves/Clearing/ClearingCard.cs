@@ -81,7 +81,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             Show(unit, fromCard);
             return;
         }
-        Hud.CloseModal();
+        Hud.CloseDone();
         if (clearing.Clear(unit) && fromCard && Shop.Mode == MarketMode.Build) Shop.Editing.Card.ShowUnitCard(unit);
     }
 }

@@ -28,7 +28,11 @@ partial class EditLayer
         UIBuild.Stretch(storeVeilText.Rect, 220, 40, 24, 24);
         storeVeil.Active = false;
 
-        undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, () => editing.Build.UndoLast());
+        undo = UIBuild.Button("EditUndo", layer, Tr.Get("Geri al|geri alma"), Palette.Sky, 34, () =>
+        {
+            editing.Build.UndoLast();
+            SpentPlace.Leave(Hud.Root);
+        });
         UIBuild.Anchor(undo.Rect, new(1, 0), new(-40, UndoRow), new(BlockWide / 2, 84));
         undoHome = undo.Rect.Anchored;
         var face = UIBuild.Face(undo);

@@ -61,7 +61,7 @@ partial class UnitCard
         var answers = Ask(picture, icon, title, Palette.Coral, Tr.F("<b>{0}</b> satılsın mı?", kind), facts, back);
         Main(Act(answers, "SellNow", Tr.F("Sat · {0}", Money.Signed(cents)), Palette.Coral, AnswerWide, 0, () =>
         {
-            Hud.CloseModal();
+            Hud.CloseDone();
             sell();
         }, 46));
     }
@@ -108,7 +108,7 @@ partial class UnitCard
         var sell = Tr.F("Fazlasını sat · {0}", Money.Signed(editing.Parting.Worth(plan)));
         Main(Act(answers, "StoreFullSell", sell, Palette.Coral, AnswerWide, 0, () =>
         {
-            Hud.CloseModal();
+            Hud.CloseDone();
             if (unit.Alive) editing.Parting.StoreSellingExtra(unit);
         }, 42));
     }

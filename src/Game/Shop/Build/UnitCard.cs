@@ -70,7 +70,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         Way("Sell", Tr.F("Sat · {0}", Money.Signed(editing.Parting.Refund(unit))), ShowSellUnit);
         Way("Store", Tr.Get("Depoya koy"), settled =>
         {
-            Hud.CloseModal();
+            Hud.CloseDone();
             editing.Parting.StoreFromCard(settled);
         });
         if (!unit.IsTill && editing.EditQuickOpen && unit.Sections.Any(static section => section.Count > 0))
