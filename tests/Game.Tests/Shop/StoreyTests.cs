@@ -52,6 +52,24 @@ public class StoreyTests
     }
 
     [Fact]
+    public void On_the_way_from_upstairs_to_the_till_both_storeys_stand_there()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{Wall}}]"""));
+        shop.Play();
+        shop.Wait(2);
+        var view = shop.Director.View;
+        var upper = shop.Director.Node.Children.Single(node => node.Name == "Storey2" && node.Get<StreetSide>() != null);
+        shop.Director.Camera.GoToFloor(1, instant: true);
+        shop.Wait(0.1f);
+        Assert.NotNull(view.Cut);                                         // nothing of the floor below
+        shop.Director.TillView.Enter();
+        shop.Wait(0.1f);
+        Assert.Equal((true, true), (upper.Active, view.Cut == null));
+        shop.Wait(2);
+        Assert.False(upper.Active);
+    }
+
+    [Fact]
     public void Neighbours_upstairs_hang_under_one_board_unless_their_player_named_them()
     {
         const string Toys = """

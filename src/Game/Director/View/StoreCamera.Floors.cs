@@ -13,12 +13,15 @@ partial class StoreCamera
 
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;
+    int stood;                                                            // the last storey on which the view came to rest
 
     public event Action<int>? FloorChanged;
 
     public int Floor { get; private set; }
     public float FloorY { get; private set; }                             // as shown, also between two storeys
-    public bool FloorMoving => floorTime < FloorTime;
+    /// On the way between two storeys, be it into a close-up: both are seen.
+    public bool FloorMoving => Riding || blendTime < blendLength && stood != Floor;
+    bool Riding => floorTime < FloorTime;
     /// The share of the time that the way there takes.
     public float FloorWay => Math.Clamp(floorTime / FloorTime, 0, 1);
     public bool InCellar { get; private set; }
@@ -114,14 +117,14 @@ partial class StoreCamera
 
     void StepFloor(float seconds)
     {
-        if (FloorMoving)
+        if (Riding)
         {
             floorTime = MathF.Min(floorTime + seconds, FloorTime);
             FloorY = floorFrom + (floorTo - floorFrom) * FloorEase;
         }
         if (motion != Motion.Rides) return;
         float way = (FloorEase - rideEase) / MathF.Max(1 - rideEase, 0.0001f);
-        bool there = !FloorMoving || way >= 1;
+        bool there = !Riding || way >= 1;
         if (there) motion = Motion.None;
         x = rawX = there ? rideTo : rideFrom + MathF.Max(way, 0) * (rideTo - rideFrom);
     }

@@ -39,7 +39,7 @@ partial class StoreCamera
         (MinX, MaxX) = (min, MathF.Max(min, max));
         if (InFocus || Dragging) return;
         bool outside = x < MinX || x > MaxX;
-        if (FloorMoving)
+        if (Riding)
         {
             if (motion == Motion.Rides || outside) RideWithFloor();
         }

@@ -42,6 +42,7 @@ public sealed partial class StoreCamera : Component
         StepRise(seconds);
         StepFloor(seconds);
         blendTime = MathF.Min(blendTime + seconds, blendLength);
+        if (!FloorMoving) stood = Floor;
         Apply();
     }
 
