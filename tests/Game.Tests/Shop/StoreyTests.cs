@@ -70,6 +70,24 @@ public class StoreyTests
     }
 
     [Fact]
+    public void Who_ended_the_day_upstairs_finds_the_morning_s_cartons_without_a_ride()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{Wall}}]"""));
+        shop.Play();
+        var director = shop.Director;
+        shop.CloseDay();
+        director.Orders.Add(director.Catalog.Product("pasta"), 1, 100);
+        director.Camera.GoToFloor(1, instant: true);
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director.Day.Prepping, 10, "the next morning");
+        Assert.Equal((0, false), (director.ViewFloor, director.Camera.FloorMoving));
+        var stands = director.View.Node.Position;
+        shop.Wait(0.5f);
+        Assert.True(Vector3.Distance(stands, director.View.Node.Position) < 0.01f);
+    }
+
+    [Fact]
     public void Neighbours_upstairs_hang_under_one_board_unless_their_player_named_them()
     {
         const string Toys = """
