@@ -70,7 +70,7 @@ sealed class CardViews : CardStates
         Save("gifts", Shop.FreeGifts.Open);
         Leave();
         Shop.Favours.CashTaken = 2;
-        Shop.State.Data.expressTickets = 3;
+        (Shop.State.Data.expressTickets, Shop.State.Data.favourTickets, Shop.State.Data.orderCoupon) = (3, 2, 25);
         Save("gifts-later", Shop.FreeGifts.Open);
     }
 

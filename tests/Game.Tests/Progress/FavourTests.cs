@@ -57,6 +57,22 @@ public class FavourTests
         Assert.Equal("", record.favourKind);
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("pt")]
+    public void The_gifts_title_leaves_room_for_all_tickets(string language)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, Shelf + ""","expressTickets":6,"favourTickets":2,"orderCoupon":25"""));
+        Device.Language = language;
+        shop.Play();
+        shop.Director.FreeGifts.Open();
+        shop.Wait(1);
+        var title = World.Find("Held_ticket_express")!.Parent!.Parent!.Child("Title")!.Get<Label>()!;
+        var (words, ticket) = (CardKit.ScreenRect(title.Rect), CardKit.ScreenRect((RectNode)World.Find("Held_ticket_express")!));
+        var ends = words.X + title.Preferred(title.Text).X * words.Width / title.Rect.Area.Width;
+        Assert.InRange(ticket.X - ends, 12, 500);
+    }
+
     [Fact]
     public void Ten_favours_a_day_and_tickets_beyond()
     {

@@ -88,7 +88,7 @@ static partial class CardKit
     public static Button HeaderButton(RectNode strip, string name, string icon, string text, float wide, Action press)
     {
         const float badge = 34;                                           // hangs over its corner
-        var button = Pictured(Act(Beside(strip), name, text, Palette.Cream, wide, 0, press), Pictures.Icon(icon), 68);
+        var button = Pictured(Act(Beside(strip, wide), name, text, Palette.Cream, wide, 0, press), Pictures.Icon(icon), 68);
         var words = button.Node.Find<Label>()!.Rect;
         words.OffsetMax = words.OffsetMax with { X = -badge };
         return button;

@@ -147,17 +147,19 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
     /// What the player holds; a tap tells what it is good for.
     void Wallet(RectNode header)
     {
+        const float wide = 184, gap = 20;
         var data = Shop.State.Data;
-        var held = UIBuild.Anchor(Row(header, 14, Align.Right), RightMiddle, new(-90, 0), new(580, 76));
-        if (data.expressTickets > 0) Add("ticket_express", Number(data.expressTickets));
-        if (data.favourTickets > 0) Add("ticket_favour", Number(data.favourTickets));
-        if (data.orderCoupon > 0) Add("coupon", Tr.F("%{0}", data.orderCoupon));
-
-        void Add(string icon, string count)
+        List<(string Icon, string Count)> held = [];
+        if (data.expressTickets > 0) held.Add(("ticket_express", Number(data.expressTickets)));
+        if (data.favourTickets > 0) held.Add(("ticket_favour", Number(data.favourTickets)));
+        if (data.orderCoupon > 0) held.Add(("coupon", Tr.F("%{0}", data.orderCoupon)));
+        if (held.Count == 0) return;
+        var beside = CardKit.Beside(header, least: held.Count * (wide + gap) - gap);
+        foreach (var (icon, count) in held)
         {
-            var chip = Cell(held, "Held_" + icon);
+            var chip = Cell(beside, "Held_" + icon);
             chip.Node.Add(new Button { Target = chip, Tinted = false, Clicked = free.Explain });
-            var row = UIBuild.Stretch(Row(Sized(chip.Rect, 184, 76), 10, Align.Center), 12, 16, 2, 8);
+            var row = UIBuild.Stretch(Row(Sized(chip.Rect, wide, 76), 10, Align.Center), 12, 16, 2, 8);
             Picture(row, Catalog.Icon(icon), 64);
             Line(row, count, 40).Bold = true;
         }

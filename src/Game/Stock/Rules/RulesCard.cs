@@ -62,7 +62,8 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     void Reset(RectNode header, string restored)
     {
         var (asked, askedAt) = (false, 0f);
-        reset = Act(Beside(header), "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, 390, 0, () =>
+        const float wide = 390;
+        reset = Act(Beside(header, wide), "Reset", Tr.Get("Hepsi otomatik"), Palette.Cream, wide, 0, () =>
         {
             if (asked && Time.Real < askedAt + Question) return;          // a quick double tap is no answer
             askedAt = Time.Real;
