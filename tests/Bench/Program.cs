@@ -135,6 +135,8 @@ return asked.Left switch
     ["reel", var folder, .. var only] => Reel.Photograph(folder, seed, grown, only, glances),
     // the tea that a favour costs
     ["tea", var folder, .. var kind] => TeaFilm.Photograph(folder, seed, language, grown, rain, kind),
+    // from one place to another, frame by frame
+    ["crossings", var folder, .. var only] => Crossings.Photograph(folder, seed, language, grown, from, only),
     // from the receipt into the next morning
     ["night", var folder] => NightFilm.Photograph(folder, seed, language, grownOrNew, rain),
     // the staff see off a full shop
