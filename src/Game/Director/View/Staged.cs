@@ -119,11 +119,7 @@ abstract class Staged : Component
     {
         Display(true);
         if (Shop.View.Alive) Shop.View.Detail = 1;
-        if (Shop.Camera.Alive)                                            // or its last picture would stand behind the display for a frame
-        {
-            Shop.Camera.Apply();
-            StreetSide.LookAgain();
-        }
+        if (Shop.Camera.Alive) Shop.Camera.Apply();                       // or its last picture would stand behind the display for a frame
         Shop.ShelfView.DressForMode();
         Shop.Cat.IfAlive?.Veil(false);
     }

@@ -26,14 +26,6 @@ public sealed class StreetSide : Component
 
     protected override void LateStep() => Look();
 
-    /// For a view that leaps when all have looked already.
-    public static void LookAgain()
-    {
-        List<StreetSide> all = [];
-        World.Gather(all, inactive: false);
-        foreach (var side in all) side.Look();
-    }
-
     /// At once, for who can't wait until the frame's end.
     public void Look()
     {
