@@ -72,12 +72,13 @@ public sealed class SeatPose : Component
     /// Null: it lies on the hand.
     public (float Half, float High)? Cup;
 
-    /// By the hand on its side, which passes over nothing else on the table; what stands in the middle by the right one.
+    /// By the hand on its side, which passes over nothing else on the table. What is on the plate is before the right one.
     public void Take(Node thing, (float Half, float High)? cup = null)
     {
         const float Middle = 0.03f;                                       // metres to the left
+        const float Plate = 0.15f;                                        // metres to the left
         var aside = Vector3.Dot(thing.Position - Node.Position, Node.Right);
-        (Holds, Cup, Hand) = (thing, cup, aside < -Middle ? -1 : 1);
+        (Holds, Cup, Hand) = (thing, cup, aside < (cup == null ? -Plate : -Middle) ? -1 : 1);
     }
 
     /// Sits already, and moves on while the shop stands still.
