@@ -51,6 +51,7 @@ public class WaveTests : InEmptyScene
     [InlineData(0.5f, 0.4f)]
     public void A_waving_hand_is_before_nobody_elses_face_and_behind_nobodys_hair(float size, float away)
     {
+        const int Settles = 5;                                            // tenths of a second
         new Node("Eye") { Position = eye }.Add(new Camera { IsMain = true });
         BodyPool grown = new(new Node("Street"), Catalog, 0.8f), others = new(new Node("Others"), Catalog, size);
         var (waver, left, right) = (Stand(grown, default), Stand(others, new(-0.36f, 0, away)), Stand(others, new(0.36f, 0, away)));
@@ -64,6 +65,9 @@ public class WaveTests : InEmptyScene
             var hand = who.Arms.RightFist;
             highest = MathF.Max(highest, hand.Y);
             Assert.True(Apart(left, hand) > 0 && Apart(right, hand) > 0, $"after {i + 1} tenths of a second");
+            if (i < Settles) continue;
+            var forearm = hand - who.BoneOf(Bone.LowerArmR)!.Position;
+            Assert.True(forearm.Y > 0.6f * forearm.Length(), $"{forearm}: laid on the other shoulder");
         }
         Assert.True(highest > 0.5f, $"{highest} metres high");               // it waves all the same
 

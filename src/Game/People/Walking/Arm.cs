@@ -56,6 +56,9 @@ public sealed class Arm(int side)
     /// An open hand, as one waves with.
     public void Spread() => Fingers?.Spread();
 
+    /// The palm to whoever is greeted, the fingers up.
+    public void ShowPalm(Node body) => Fingers?.Hold(Fingers.Grip.Flat, body.Up, -side * body.Right);
+
     /// Flat on the chest.
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);
 

@@ -20,7 +20,7 @@ public sealed class Arms(Walker who)
     // Metres right of, over and ahead of the body
     static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);           // the middle of a wave
     static readonly Vector3 WavesOut = new(0.46f, 0.7f, 0.05f);           // its outer end, as low as a child's head
-    static readonly Vector3 WavesLow = new(0.1f, 0.63f, 0.26f);           // where there is no room
+    static readonly Vector3 WavesLow = new(0.18f, 0.63f, 0.16f);          // where there is no room: the forearm upright
 
     readonly Stance stance = new();
     readonly OpenWave wave = new();
@@ -161,6 +161,9 @@ public sealed class Arms(Walker who)
         const float Shrinks = 4;                                          // a second
         const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up…
         const float High = 0.55f;                                         // … and where it waves
+        const float OwnSide = 0.08f;                                      // metres right of the body's middle, or it lies on the other shoulder…
+        const float Ahead = 0.12f;                                        // … and before it, or it lies on the own cheek
+        const float Hand = 0.06f;                                         // metres, half of it
         small = on && waves && (small || Taken(WavesAt) || Taken(WavesOut));        // from the second frame on: then it has its side
         narrow = Maths.Towards(narrow, small ? 1 : 0, Shrinks * Time.Delta);
         waves = on;
@@ -169,7 +172,10 @@ public sealed class Arms(Walker who)
         if (narrow == 0 || Right.Fist is not { } hand) return;
         var swing = Vector3.Transform(hand - who.FromBody(WavesAt), Quaternion.Conjugate(who.Node.Rotation));
         var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised));
-        Right.Put(who.Node, Right.Past(who, who.FromBody(WavesLow + Small * swing)), raised * Maths.Smooth(narrow));
+        var low = Vector3.Max(wave.Turned(WavesLow), new(OwnSide, 0, Ahead));
+        Right.Put(who.Node, Right.Past(who, who.FromBody(low + Small * swing)), raised * Maths.Smooth(narrow));
+        Right.KeepOff(who.Bearing.Skull, Hand);
+        if (small) Right.ShowPalm(who.Node);
 
         bool Taken(Vector3 place)
         {
