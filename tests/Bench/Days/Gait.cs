@@ -1,6 +1,6 @@
 /// `gait 2`: watches for so many days how everybody in a grown shop moves, and counts what no person does:
 /// feet that slide, bodies that turn without a step, dither or stand like statues, limbs that jump, two who do the same in step,
-/// heads in heads, and who walks through somebody small.
+/// heads in heads, who walks through somebody small, and who small walks through furniture.
 sealed partial class Gait
 {
     const float Beat = 1 / 30f;                                           // seconds: after closing a frame may be longer
@@ -19,6 +19,7 @@ sealed partial class Gait
     const float HeadToHead = 0.36f;                                       // metres
     const float InStep = 0.02f;                                           // of a movement
     const float Through = 0.17f;                                          // metres to the middle of somebody small
+    const float OnEdge = 0.01f;                                           // metres from somebody's middle to furniture
 
     static readonly Bone[] joints =
     [
@@ -75,6 +76,8 @@ sealed partial class Gait
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Walker is Shopper { Companion: { Alive: true, ActiveInTree: true } child } parent) small.Add((child, parent));
         if (dogs.Dog is { Alive: true } dog) small.Add((dog.Node, dog.Owner));
+        foreach (var (follower, owner) in small)
+            if (FloorBlocks.Blocked(follower.Position, OnEdge)) Tell($"{Kind(follower)} in furniture", owner, follower.Position);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || walker is Worker { Inside: true }) continue;
@@ -91,8 +94,10 @@ sealed partial class Gait
     {
         if (MathF.Abs(who.Node.Position.Y - other.Position.Y) >= 0.4f) return;
         var apart = Crowd.Flat(who.Node.Position - other.Position).Length();
-        if (apart < Through) Tell(other.Get<Tagalong>().Alive ? "through a child" : "through a dog", who, apart);
+        if (apart < Through) Tell($"through {Kind(other)}", who, apart);
     }
+
+    static string Kind(Node small) => small.Get<Tagalong>().Alive ? "a child" : "a dog";
 
     void Look(Walker who)
     {
@@ -226,11 +231,12 @@ sealed partial class Gait
     static bool Same(Animator one, Animator other) =>
         one.State == other.State && one.State != Walker.WalkState && MathF.Abs(one.Progress - other.Progress) < InStep;
 
-    void Tell(string what, Walker who, float much)
+    void Tell(string what, Walker who, float much) => Tell(what, who, who.Node.Position, much);
+
+    void Tell(string what, Walker who, Vector3 at, float much = 0)
     {
         var name = $"{what} · {(who is Worker worker ? $"{worker.Data.role} {worker.Doing}" : who.GetType().Name)}";
         var (times, shown, _) = faults.GetValueOrDefault(name);
-        var at = who.Node.Position;
         if (player.Shows(at)) shown++;
         faults[name] = (times + 1, shown, $"{much:0.00} at {at.X:0.0} {at.Y:0} {at.Z:0.0}, after {Time.Now:0.0} s");
     }

@@ -73,6 +73,22 @@ public class BodyTests : InEmptyScene
     }
 
     [Fact]
+    public void A_child_goes_round_what_stands_between_it_and_its_grown_up()
+    {
+        var (parent, child, shelf) = (new Node("Parent") { Position = new(4, 0, -2) }, new Node("Child"), new Node("Shelf"));
+        child.Add(new Tagalong()).Follow(parent);
+        FloorBlocks.Add(shelf, new(new(4, 0.5f, -3), new(2, 1, 0.5f)), wallBehind: false);
+        parent.Position = new(4, 0, -4);
+        for (var i = 0; i < 300; i++)
+        {
+            host.Step(1 / 60.0);
+            Assert.False(FloorBlocks.Blocked(child.Position, 0.02f), $"in the shelf after {i} frames");
+        }
+        Assert.InRange(Crowd.Apart(child.Position, parent.Position), 0, 0.6f);
+        FloorBlocks.Remove(shelf);
+    }
+
+    [Fact]
     public void The_pool_builds_apointsevery_other_frame_up_to_its_limit()
     {
         for (int i = 0; i < 100; i++)

@@ -50,7 +50,8 @@ public sealed class Tagalong : Component
     HandInHand? hands;
     Vector3 side, lastLeader, greetViewer, eyesOn;
     bool walking, striding, shuffles, turning, plays, atCounter;
-    float nextHop, speed, leaderPace, leaderStood, stride = 0.651f, greetUntil = -1;
+    readonly List<Vector3> route = [];
+    float nextHop, nextRoute, speed, leaderPace, leaderStood, stride = 0.651f, greetUntil = -1;
 
     public BodyPool? Home { get; init; }
     internal Skull Head { get; } = new();
@@ -253,7 +254,7 @@ public sealed class Tagalong : Component
         speed = Maths.Towards(speed, wanted, delta * (wanted > speed ? SpeedsUp : Brakes));
         if (striding)
         {
-            way = RoundGrownUp(way);
+            way = RoundFurniture(target) ?? RoundGrownUp(way);
             var next = Node.Position + way * MathF.Min(far, delta * MathF.Max(speed, 0.05f));
             Node.Position = ShopLift.OutOfCar(Node.Position, WayThrough.Step(Node, leader!, next, TakesMore));
             if (!shuffles) LookWhere(atCounter && far < SideStep ? leader!.Forward : way * far + leader!.Forward * (InStep * leaderPace));
@@ -283,6 +284,22 @@ public sealed class Tagalong : Component
 
     float WantedSpeed(float behind) =>
         MathF.Min(Math.Clamp(2.4f * behind + leaderPace, 0.3f, Fastest), MathF.Sqrt(6.4f * behind) + 0.08f);
+
+    /// Where its grown-up has gone round something; null: nothing stands in the way.
+    Vector3? RoundFurniture(Vector3 target)
+    {
+        const float LookEvery = 0.25f;                                    // seconds
+        const float Passed = 0.06f;                                       // metres
+        var here = Node.Position;
+        if (Time.Now >= nextRoute)
+        {
+            nextRoute = Time.Now + LookEvery;
+            route.Clear();
+            if (here.Z < 0 && target.Z < 0) FloorBlocks.Route(here, target, route);
+        }
+        while (route.Count > 0 && Crowd.Apart(route[0], here) < Passed) route.RemoveAt(0);
+        return route.Count > 0 ? Vector3.Normalize(Crowd.Flat(route[0] - here)) : null;
+    }
 
     /// From one side to the other a child walks round its grown-up, before them where a shelf stands behind.
     Vector3 RoundGrownUp(Vector3 way)

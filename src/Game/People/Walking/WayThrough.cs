@@ -287,6 +287,7 @@ static class WayThrough
         const float Own = 0.28f;                                          // of whom it goes along with…
         const float OwnMore = 0.06f;                                      // … and so much more at most: it has to get to their hand
         const float Basket = 0.34f;
+        const float Edge = 0.04f;                                         // of furniture: nobody is pushed into it
         const float BacksOff = 2.4f;                                      // metres a second, from what has come too near
         var (here, back) = (small.Position, BacksOff * Time.Delta);
         var most = MathF.Max(Crowd.Apart(next, here), back);
@@ -300,8 +301,8 @@ static class WayThrough
             if (shopper.Admired.Held is { } held) Round(held.At, Head + held.Reach);
             if (child.Alive && child != small) Round(child.Position, BothHeads);
         }
-        var far = Crowd.Apart(next, here);
-        return far > most ? Vector3.Lerp(here, next, most / far) : next;
+        if (Crowd.Apart(next, here) is var far && far > most) next = Vector3.Lerp(here, next, most / far);
+        return FloorBlocks.Blocked(here, Edge) ? next : FloorBlocks.Off(next, Edge);
 
         void Round(Vector3 there, float apart)
         {
