@@ -6,6 +6,7 @@ static class FreeAir
     const float FaceAt = 1.2f;                                            // from the feet, in the body's own size
     const float HalfHead = 0.33f;                                         // the same, with hair and hat
     const float Below = 0.4f;                                             // metres: whose head is so close under words seems to say them
+    const float Between = 0.03f;                                          // metres from other words
     const float Top = 0.86f;                                              // of the picture's height: above it the display lies
 
     // What a place costs
@@ -70,7 +71,7 @@ static class FreeAir
         for (var i = 0; i < said.Count; i++)
             if (said[i] is { Alive: true } words && words != sign
                 && MathF.Abs(words.Speaker.Position.Y - who.Position.Y) <= Crowd.SameStorey)
-                Keep(signs, eye, words.Place, words.Half);
+                Keep(signs, eye, words.Place, words.Half + new Vector2(Between));
         var boards = RoomBoard.All;
         for (var i = 0; i < boards.Count; i++)
             if (ShopFloors.At(boards[i].Node.Position.Y) == ShopFloors.At(who.Position.Y))
