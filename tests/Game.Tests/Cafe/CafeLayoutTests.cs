@@ -34,7 +34,7 @@ public class CafeLayoutTests
         const int Grasps = 18;                                            // frames until the hand is at the cup…
         const int Frames = 60;                                            // … and until that is at the mouth
         using var floor = new Floor();
-        var pool = new BodyPool(new Node("Street"), PaperShop.Catalog, 0.8f);
+        var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
         var through = new List<string>();
         foreach (var seating in UnitKind.Seating)
         {
