@@ -231,25 +231,23 @@ public class CafeDayTests
     [Fact]
     public void At_a_table_one_pays_what_the_shelf_asked()
     {
-        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
         var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
-        director.Cafe.Bar!.Node.Position = default;
         foreach (var kind in new[] { director.Catalog.Unit("pastry_shelf")!, UnitKind.SeatingOf("cafe_table4")! })
             director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor));
         var shelf = director.Grid.Shelves.SelectMany(unit => unit.Sections).First(section => section.Fits(croissant));
+        shelf.Restore(croissant, croissant.BoxSize);
         var (asked, cents, units) = (director.Prices.Price(croissant), 0, 0);
         director.Tables.Sold += (sum, pieces) => (cents, units) = (cents + sum, units + pieces);
         director.Day.Open();
-        shop.Until(() =>
-        {
-            if (shelf.Count == 0) shelf.Restore(croissant, croissant.BoxSize);
-            return director.People.Shoppers.Any(Orders);
-        }, 300, "somebody with one at the counter");
+        director.People.HoldSpawns(3600);
+        director.People.Arrivals.SpawnRegular(director.Regulars.Find("ayse"), croissant);
+        Shopper? guest = null;
+        shop.Until(() => (guest = director.People.Shoppers.FirstOrDefault(one => one.Meal.MayStay)) != null, 120, "somebody with one in the basket");
         director.Prices.Set(croissant, PriceBook.MaxPercent);
-        shop.Until(() => units > 0, 120, "a bill at the counter");
-        Assert.Equal(units * asked, cents);
-
-        bool Orders(Shopper one) => one.Agreed.ContainsKey(croissant) && one.Meal.MayStay && one.Order.AtBar;
+        Assert.NotEqual(asked, director.Prices.Price(croissant));
+        shop.Until(() => director.Tables.PlaceFor(guest!) != null, 5, "a place at the table");      // not everybody stays
+        Assert.Equal((true, units * asked), (units > 0, cents));
     }
 
     [Fact]
