@@ -3,10 +3,10 @@ namespace Pennyway.Tests;
 public class DogTests
 {
     /// Somebody comes to the till with a dog, and the player steps back to see both.
-    static (Shopper Owner, Node Dog) Bring(TillShop till, bool along)
+    static (Shopper Owner, Node Dog) Bring(TillShop till, bool along, int kind = -1)
     {
         var owner = till.Bring(1);
-        till.Director.Dogs.Bring(owner, along: along);
+        till.Director.Dogs.Bring(owner, kind, along);
         till.Director.Modes.Leave();
         till.Wait(3);
         return (owner, till.Director.Dogs.Dog!.Node);                     // the street has dogs of its own
@@ -44,18 +44,20 @@ public class DogTests
     public void A_carried_basket_keeps_off_a_dogs_head()
     {
         using var till = new TillShop();
-        Bring(till, along: true);
+        Bring(till, along: true, kind: Array.FindIndex(DogKind.All, kind => kind.Name == "Shepherd"));
         var (dog, other) = (till.Director.Dogs.Dog!, till.Send(2));
-        till.Wait(1);
+        till.Until(() => other.Node.Position.Z < -1 && other.Goods.Basket is { WorldScale.X: > 0.9f }, "a basket in the shop");
         dog.Enabled = false;                                              // it would make way itself
         var basket = other.Goods.Basket!;
-        var stands = other.Node.Position + Crowd.Flat(dog.Face.Middle - basket.Position) + 0.1f * other.Node.Forward;
+        var (stands, turned) = (other.Node.Position, other.Node.Rotation);
+        dog.Node.Position += Crowd.Flat(basket.Position - 0.1f * other.Node.Forward - dog.Face.Middle);
         var ends = Time.Now + 1;
         till.Until(() =>
         {
-            other.Node.Position = stands;
+            (other.Node.Position, other.Node.Rotation) = (stands, turned);
             return Time.Now > ends;
         }, "who stands there");
+        Assert.True(dog.Face.Middle.Y + dog.Face.Half > basket.Position.Y, "the basket hangs over its head");
         Assert.InRange(Crowd.Apart(basket.Position, dog.Face.Middle), 0.13f, 0.4f);
     }
 
