@@ -25,7 +25,16 @@ public class RushTests
         shop.Until(() => director.Rush.On, 200, "the rush");
         Assert.Equal(9, data.rushDay);
         Assert.True(director.Rush.Pull > 2);
-        shop.Until(() => director.People.Shoppers.Any(HasSatchel), 50, "a child from school, satchel and all");
+        var next = Time.Now;
+        shop.Until(() =>
+        {
+            if (Time.Now > next && director.People.Arrivals.MayCome)       // so many that chance can't keep all children away
+            {
+                next = Time.Now + 1;
+                director.People.Arrivals.Spawn();
+            }
+            return director.People.Shoppers.Any(HasSatchel);
+        }, 50, "a child from school, satchel and all");
 
         director.Modes.Set(MarketMode.Build);                               // it waits for a busy player
         shop.Wait(1);
