@@ -25,8 +25,9 @@ public sealed class Leisure(Shopper shopper)
 
     /// When the shopper was last taken to where the player looks.
     public float BroughtAt { get; private set; } = -100;
-    /// When the shopper was last in the player's picture.
-    public float ShownAt { get; set; } = -100;
+
+    /// When the shopper was last in the player's picture, and on which storey.
+    public (float At, int Floor) Shown { get; private set; } = (-100, 0);
 
     public IEnumerator Stroll(Vector3 to, bool through = false)
     {
@@ -51,6 +52,9 @@ public sealed class Leisure(Shopper shopper)
 
     /// From there nobody is taken elsewhere.
     public bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
+
+    /// The player sees it just now.
+    public void Show() => Shown = (Time.Now, ShopFloors.At(shopper.Node.Position.Y));
 
     /// Nobody has seen it go. The shopper may have a look round there, and goes on.
     public void Bring(Vector3 place, bool looksRound)

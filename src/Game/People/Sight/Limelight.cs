@@ -68,7 +68,7 @@ public sealed class Limelight(People shop)
     void See(Camera view)
     {
         var (high, storey) = (MathF.Tan(view.Fov * MathF.PI / 360), shop.FloorInView);
-        if (storey != floor) foreach (var shopper in shop.Shoppers) if (Seen(shopper)) shopper.Leisure.ShownAt = Time.Now;
+        if (storey != floor) foreach (var shopper in shop.Shoppers) if (Seen(shopper)) shopper.Leisure.Show();
         last = storey == floor ? now : default;                           // through a ceiling nothing was seen
         now = new(view.Node.Position, view.Node.Rotation, high, high * view.Aspect);
         floor = storey;
@@ -148,7 +148,7 @@ public sealed class Limelight(People shop)
             if (There(shopper))
             {
                 there++;
-                shopper.Leisure.ShownAt = Time.Now;
+                shopper.Leisure.Show();
                 if (shopper.GaitSpeed > 0) afoot++;
                 if (!full && shopper.Leisure.Goal is { } ahead && (afoot > Afoot || !Coming.Shows(ahead, 0))) shopper.Leisure.LookRound();
             }
@@ -159,7 +159,7 @@ public sealed class Limelight(People shop)
 
     bool MayCatchUp(Shopper shopper) =>
         shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper)
-        && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.ShownAt > Ride);
+        && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.Shown.At > Ride);
 
     /// In the picture, or just about to come in.
     bool There(Shopper shopper)
@@ -188,8 +188,12 @@ public sealed class Limelight(People shop)
         return found;
     }
 
-    /// The player has just seen the shopper on another storey.
-    bool Remembers(Shopper shopper) => !OnStorey(shopper.Node.Position) && Time.Now - shopper.Leisure.ShownAt < Remembered;
+    /// The player has just seen the shopper on another storey, also if a lift has brought both here meanwhile.
+    bool Remembers(Shopper shopper)
+    {
+        var (at, storey) = shopper.Leisure.Shown;
+        return Time.Now - at < Remembered && (storey != floor || !OnStorey(shopper.Node.Position));
+    }
 
     /// Likeness to whoever is in the picture.
     int Alike(Shopper shopper)
