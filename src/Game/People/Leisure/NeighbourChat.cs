@@ -14,6 +14,9 @@ public sealed class NeighbourChat(Shopper guest)
     const float Goodbye = 1.1f;                                           // seconds
     const float Later = 0.25f;                                            // seconds that the guest laughs and waves after the host
     const float Again = 15;                                               // seconds from one meeting to the next
+    const float StepsUp = 4;                                              // seconds that somebody may still stand in between
+    const float Short = 0.1f;                                             // metres from the place that nobody minds…
+    const float Far = 0.6f;                                               // … and from which on something else leads away
     const float Tells = 0.5f;                                             // chance to hear a word of it…
     const float Greets = 0.3f;                                            // … or at least a greeting; the others chat too low
     const float OutToRoom = 48;                                           // degrees that both turn to the room
@@ -79,7 +82,7 @@ public sealed class NeighbourChat(Shopper guest)
 
     IEnumerator Meet(Meeting meeting)
     {
-        yield return guest.WalkTo(meeting.PlaceOf(guest));
+        yield return ComeTo(meeting);
         var host = meeting.Host == guest;
         yield return guest.Face(host && meeting.Guest == null ? new(0.35f, 0, -1) : ToNeighbour(host));
         meeting.Arrived(guest);
@@ -123,6 +126,19 @@ public sealed class NeighbourChat(Shopper guest)
         }
         yield return Wait.Seconds(host ? Goodbye : 0.7f);
         guest.Play(Shopper.IdleState);
+    }
+
+    /// Whoever passes between both keeps them apart no longer than that.
+    IEnumerator ComeTo(Meeting meeting)
+    {
+        var place = meeting.PlaceOf(guest);
+        yield return guest.WalkTo(place);
+        var ends = Time.Now + StepsUp;
+        while (!meeting.Over && Time.Now < ends && Crowd.Apart(place, guest.Node.Position) is > Short and < Far)
+        {
+            yield return null;
+            if (!Crowd.Taken(place, guest.Node, Shopper.TakenAside)) yield return guest.WalkTo(place);
+        }
     }
 
     /// Empty: nobody else hears what they talk about.
