@@ -12,6 +12,7 @@ static class FreeAir
     // What a place costs
     const float Hides = 10;                                               // a head that it hides…
     const float Over = 1.5f;                                              // … or that it hangs over
+    const float Touches = 0.3f;                                           // other words, stars or a board, however little
     const float Aside = 0.5f;                                             // each metre to a side of the usual one…
     const float Up = 1;                                                   // … and above or below it
     const float Cut = 5;                                                  // under a button
@@ -95,7 +96,7 @@ static class FreeAir
         var (middle, away) = Seen(eye, place);
         var (low, high) = (middle - half / away, middle + half / away);
         var cost = 0f;
-        foreach (var sign in signs) cost += Hides * Share(sign, low, high);
+        foreach (var sign in signs) if (Share(sign, low, high) is > 0 and var share) cost += Touches + Hides * share;
         foreach (var head in heads) cost += Hides * Share(head, low, high) + Over * Share(head, low - new Vector2(0, Below / away), high);
         return cost;
     }
