@@ -133,12 +133,10 @@ public sealed class NeighbourChat(Shopper guest)
     {
         var place = meeting.PlaceOf(guest);
         yield return guest.WalkTo(place);
+        if (Crowd.Apart(place, guest.Node.Position) is not (> Short and < Far)) yield break;
         var ends = Time.Now + StepsUp;
-        while (!meeting.Over && Time.Now < ends && Crowd.Apart(place, guest.Node.Position) is > Short and < Far)
-        {
-            yield return null;
-            if (!Crowd.Taken(place, guest.Node, Shopper.TakenAside)) yield return guest.WalkTo(place);
-        }
+        while (!meeting.Over && Time.Now < ends && Crowd.Taken(place, guest.Node, Shopper.TakenAside)) yield return null;
+        if (!meeting.Over) yield return guest.WalkTo(place);
     }
 
     /// Empty: nobody else hears what they talk about.
