@@ -37,6 +37,7 @@ sealed class Sculpt(float trim = 0)
     /// What nobody sees when a face fills the picture, up close, and from across the room.
     public const float Finest = 0.0005f, Fine = 0.0055f, Middle = 0.0075f;
     const float Counter = 0.55f;                                          // metres: as high as it hides people
+    const float SoleShade = 0.8f;
     const float Fewer = 0.7f;                                             // of the corners of what is round are enough across the room
 
     /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room,
@@ -112,7 +113,7 @@ sealed class Sculpt(float trim = 0)
             }
         }
         Net(all.Length - 1, sides, true, (i, j) => (at[i, j], all[i].Shade),
-            (i, j) => paint?.Invoke(i - head.Length, Angle(j, sides)) ?? all[i].Ink);
+            (i, j) => paint?.Invoke(i - head.Length, Angle(j, sides)) ?? all[i].Ink, start == End.Sole);
     }
 
     static float Angle(int field, int sides) => IEEERemainder(Tau * (field + 1) / sides, Tau);
@@ -418,7 +419,8 @@ sealed class Sculpt(float trim = 0)
         };
     }
 
-    void Net(int rows, int columns, bool ring, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint)
+    /// `sole`: the first row is closed by a flat face.
+    void Net(int rows, int columns, bool ring, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint, bool sole = false)
     {
         int firstVertex = vertices.Count, firstCorner = corners.Count, wide = ring ? columns : columns + 1;
         var at = new (Vector3 Point, float Shade)[rows + 1, wide];
@@ -452,6 +454,13 @@ sealed class Sculpt(float trim = 0)
                 }
             }
         Smooth(firstVertex, firstCorner);
+        if (!sole) return;
+        int edge = vertices.Count;
+        for (int j = 0; j + 1 < x.Length; j++)
+        {
+            Add(at[0, x[j]].Point, SoleShade, inks[0, 0], -Up);
+            if (j > 1) Triangle(edge, edge + j - 1, edge + j);
+        }
     }
 
     /// What a counter hides stays as it is.

@@ -211,7 +211,7 @@ static class Tailor
             if (boot) shaft = [At(0.1f, 0.06f, 0.062f, 0), At(high - 0.03f, 0.071f, 0.072f, 0, sole), At(high, 0.074f, 0.075f, 0)];
             // the rim turns in as far as the leg, so that nobody looks through it
             Ring[] inside = p.Coarse ? [] : [At(top - 0.006f, 0.042f, 0.042f, 0) with { Shade = 0.35f }];
-            p.Loft(p.Eased ? 8 : 11, End.Open, End.Open, Up,
+            p.Loft(p.Eased ? 8 : 11, End.Sole, End.Open, Up,
                 [At(0, 0.066f, 0.106f, 0.032f, sole), At(0.024f, 0.07f, 0.11f, 0.032f), At(0.056f, 0.065f, 0.097f, 0.023f), At(0.078f, 0.058f, 0.072f, 0.004f), .. shaft, .. inside],
                 (row, angle) => row is 1 or 2 && Abs(angle) < 0.7f ? cap : null);
             if (laces is not { } thread || p.Coarse) continue;

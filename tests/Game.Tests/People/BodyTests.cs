@@ -55,6 +55,30 @@ public class BodyTests : InEmptyScene
         Assert.Equal(Jumper.Order(), again.Wearing.Order());
     }
 
+    /// Who walks away shows them from below: near by, across the room and far away.
+    [Fact]
+    public void All_shoes_have_soles()
+    {
+        var shoes = Assets.Get<Dictionary<string, Color>>("People/Colors")!.Keys
+            .Where(static name => name.StartsWith("Shoes_", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(shoes);
+        foreach (var name in shoes)
+            for (var mesh = Garment.Of(name)!.Mesh; mesh.Alive; mesh = mesh.Far) Assert.Empty(OpenEdges(mesh));
+
+        // on the ground, with a face on one side only
+        static IEnumerable<(Vector3, Vector3)> OpenEdges(Mesh mesh)
+        {
+            const float Ground = 0.001f;
+            var (at, corners, edges) = (mesh.Positions, mesh.Triangles[0], new HashSet<(Vector3, Vector3)>());
+            for (var i = 0; i < corners.Length; i++)
+            {
+                var (a, b) = (at[corners[i]], at[corners[i % 3 == 2 ? i - 2 : i + 1]]);
+                if (a.Y < Ground && b.Y < Ground && !edges.Remove((b, a))) edges.Add((a, b));
+            }
+            return edges;
+        }
+    }
+
     /// Who waves beside a child has the hand as high as that.
     [Theory]
     [InlineData("Hair_62", true)]
