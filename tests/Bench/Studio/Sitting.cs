@@ -54,7 +54,7 @@ sealed class Sitting
         new("sips", 4, HoldGlasses),                                      // from afar and from close by, before the body and at the mouth
         new("hems", 4, TrousersOnBentKnees) { Frames = 60 },
         new("boots", 3, TrousersInBoots),
-        new("aprons", 4, WalkInAprons),
+        new("aprons", 4, WalkInAprons),                                   // long and with a bib, over plain and baggy trousers
         new("crowd", 4, FromSpringToWinter),
         new("occasions", 3, OnOccasions),                                 // from school, to a match, on a journey
         new("poses", 2, Gestures),
@@ -231,7 +231,12 @@ sealed class Sitting
     void WalkInAprons()
     {
         for (var i = 0; i < 32; i++)
-            Step(i, Employee(i / Columns % 2), i / Columns % 2 == 0 ? WalksBy : -20, apron: i < 16 ? ApronCut.Long : ApronCut.Full);
+        {
+            var row = i / Columns;
+            string[] trousers = [row % 2 == 0 ? "Bottom_31" : "Bottom_34"];
+            var body = Step(i, Employee(row % 2), i % 3 * 25 - 55, trousers, row < 2 ? ApronCut.Long : ApronCut.Full);
+            if (i % 2 == 1) PhotoStudio.DrawAsFar(body, away: 1);
+        }
     }
 
     void FromSpringToWinter()
@@ -448,7 +453,7 @@ sealed class Sitting
         var body = studio.Stand(model, new((column - (Columns - 1) / 2f) * Apart, -row * RowHigh, 0), turn);
         foreach (var piece in worn ?? []) Outfit.Wear(body, piece[..piece.IndexOf('_')], piece);
         if (apron == ApronCut.None) Outfit.Merge(body);
-        else DressForWork(body, apron);
+        else DressForWork(body, apron, worn![0]);
         var animator = Hold(body, state, at, clips);
         if (child)
         {
@@ -459,11 +464,11 @@ sealed class Sitting
         return body;
     }
 
-    static void DressForWork(Node body, ApronCut apron)
+    static void DressForWork(Node body, ApronCut apron, string trousers)
     {
         var outfit = new OutfitSave();
         outfit[ClothSlot.Apron] = First(ClothSlot.Apron, item => item.Cut == apron);
-        outfit[ClothSlot.Bottom] = First(ClothSlot.Bottom, item => Garment.Of(item.Part.Piece!) is { Legs: true });
+        outfit[ClothSlot.Bottom] = First(ClothSlot.Bottom, item => item.Part.Piece == trousers);
         var look = StaffWardrobe.Look(outfit, Uniforms.IsWoman(body), null);
         Uniforms.Dress(body, new("", "", default, look, look));
 

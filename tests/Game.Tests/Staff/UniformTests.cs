@@ -81,4 +81,26 @@ public class UniformTests : InEmptyScene
             return holds.Where(weight => weight.Item1 is (int)Bone.UpperLegL or (int)Bone.UpperLegR).Sum(weight => weight.Item2);
         }
     }
+
+    /// A step brings a thigh forward: the cloth round it needs room behind the apron's hem.
+    [Fact]
+    public void Baggy_trousers_lie_flat_under_an_apron()
+    {
+        Assert.InRange(Thigh(ApronCut.None) - Thigh(ApronCut.Full), 0.02f, 0.05f);
+
+        // how far the trousers come out in front, where a full apron ends
+        float Thigh(ApronCut cut)
+        {
+            var look = Uniforms.Look(Uniforms.P("Top_7"), Uniforms.P("Bottom_34"), default, cut, Swatch.Red);
+            Uniforms.Dress(body, new("", "", default, look, look));
+            List<SkinRenderer> drawn = [];
+            Outfit.Drawn(body, drawn);
+            var mesh = drawn[0].Mesh!.Read();
+            var most = 0f;
+            for (var i = 0; i < mesh.Positions.Length; i++)
+                if (mesh.Positions[i] is { Y: > 0.32f and < 0.36f } at && mesh.Colors[i] is var paint && paint.R < 2 * paint.B)
+                    most = MathF.Max(most, at.Z);
+            return most;
+        }
+    }
 }

@@ -14,6 +14,8 @@ static class OutfitMerge
     const float Arms = 0.78f;                                             // metres over the floor: they are stretched out over it…
     const float ArmHigh = 0.862f;                                         // … at this height
     const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
+    const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
+    const float Flank = 0.06f;                                            // metres behind a thigh's middle: so far an apron's corners reach
     const float Stride = 0.006f;                                          // metres deeper lie thighs: a step would bring them out
     const float InLap = 0.013f;                                           // metres: so much room is left under a coat
     const float FarSink = 0.024f;                                         // metres deeper lies what is under hair in a coarse twin
@@ -36,7 +38,7 @@ static class OutfitMerge
     static int[] moved = [];
 
     // What the whole outfit says to each of its pieces.
-    static float sleeve, trouser, cover, hem, press, thick, boot, hangs, brim;
+    static float sleeve, trouser, cover, hem, press, thick, boot, hangs, brim, apron;
     static Lap? lap;
     static float[]? hairline;
     static Vector4? rim;
@@ -139,14 +141,18 @@ static class OutfitMerge
     static void Agree()
     {
         (sleeve, trouser, cover, hem, press, boot, hangs, brim, rim, skin, hair) = (0, 9, 9, 9, 0, 0, 9, 0, null, null, null);
-        (hairline, thick) = (null, 0);
+        (hairline, thick, apron) = (null, 0, 9);
         Color[]? dyes = null;
         int dye = 0;
         var inSkirt = false;
         (Build, LongSkirt) = (Vector2.One, false);
         foreach (var piece in pieces)
         {
-            if (piece.Node.Name == Uniformed.ApronName) LongSkirt |= EndsBelowKnee(piece.Mesh!.Bounds);
+            if (piece.Node.Name == Uniformed.ApronName)
+            {
+                apron = HemOf(piece.Mesh!.Bounds);
+                LongSkirt |= apron < Knee;
+            }
             if (Garment.Of(piece.Node.Name) is not { } garment) continue;
             sleeve = MathF.Max(sleeve, garment.Sleeve);
             trouser = MathF.Min(trouser, garment.Trouser);
@@ -173,7 +179,7 @@ static class OutfitMerge
         else if (cover > Garment.Hips) cover = 9;                         // a skirt in the lap comes out under a tunic
     }
 
-    static bool EndsBelowKnee(Bounds cloth) => cloth.Center.Y - cloth.Size.Y / 2 < Knee;
+    static float HemOf(Bounds cloth) => cloth.Center.Y - cloth.Size.Y / 2;
 
     static void Join(Mesh into, Matrix4x4[] poses, int level, Mesh?[]? close = null)
     {
@@ -317,6 +323,7 @@ static class OutfitMerge
             if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
             var side = mesh.Weights[weight].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1;
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
+            if (hasLegs && p.Z > -Flank && p.Y > apron - UnderHem) p = Flatten(p, side);
             var hides = hidden[i] != Hidden.No || trouser < LongLegs && p.Y < trouser + 2 * Overlap;
             if (isSkin && hides && p.Y < Garment.Hips) p = Vector3.Lerp(Axis(p, side), p, InCloth);
             if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Arms) p = Vector3.Lerp(p with { Y = ArmHigh, Z = 0 }, p, InCloth);
@@ -350,6 +357,14 @@ static class OutfitMerge
     {
         var axis = Axis(p, side);
         float wide = Vector3.Distance(p, axis), most = 0.046f + MathF.Max(0, p.Y - 0.09f) * 0.22f;
+        return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
+    }
+
+    /// Trousers before the thigh, under an apron: however wide they are, a step doesn't bring them out of it.
+    static Vector3 Flatten(Vector3 p, int side)
+    {
+        var axis = Axis(p, side);
+        float wide = Vector3.Distance(p, axis), most = 0.06f + 0.048f * p.Y + 0.3f * MathF.Max(0, apron - p.Y) + MathF.Max(0, -p.Z / 2);
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
 
