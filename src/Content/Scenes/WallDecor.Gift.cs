@@ -41,8 +41,7 @@ partial class WallDecor
                 balloon.Color("FFFDF7").Tube(knot, middle - V(0, 0.19f, 0), 0.004f, 3);
                 balloon.Color(paint).Ball(middle, new(0.142f, 0.175f, 0.142f), 2);
                 balloon.Lathe(middle - V(0, 0.2f, 0), [0, 0, 0.026f, 0, 0.012f, 0.03f], 8);
-                balloon.Color(Color.Lerp(Color.Hex(paint), Color.White, 0.7f));
-                balloon.Ball(middle + V(0.02f, 0.07f, -0.125f), new(0.022f, 0.034f, 0.01f), 1);
+                balloon.Shine(middle, new(0.146f, 0.18f, 0.146f), V(0.15f, 0.4f, -0.9f), Color.Hex(paint));
             }, place);
         }
         place.Add(new FirstDays());

@@ -55,4 +55,29 @@ partial class Geo
             return middle + (u * x + v * y) * part;
         }
     }
+
+    /// One soft spot on a ball of that paint, as light as the eyes' own. `round`: the ball's half sizes, a little more; `way`: where the light is.
+    public void Shine(Vector3 middle, Vector3 round, Vector3 way, Color paint)
+    {
+        const int sides = 12;
+        way = Vector3.Normalize(way);
+        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
+        var up = Vector3.Cross(way, right);
+        (float Far, Color Paint)[] rings = [(0, Light(0.75f)), (0.12f, Light(0.65f)), (0.22f, Light(0.25f)), (0.34f, paint)];
+        for (var i = 0; i < sides; i++)
+            for (var ring = 1; ring < rings.Length; ring++)
+            {
+                var (near, far) = (rings[ring - 1], rings[ring]);
+                Vector3[] corners = [At(i, near.Far), At(i, far.Far), At(i + 1, far.Far), At(i + 1, near.Far)];
+                Shaded(way, corners, [near.Paint, far.Paint, far.Paint, near.Paint]);
+            }
+
+        Color Light(float share) => Engine.Color.Lerp(paint, Engine.Color.White, share);
+
+        Vector3 At(int i, float far)
+        {
+            var (high, aside) = MathF.SinCos(i * MathF.Tau / sides);
+            return middle + round * Vector3.Normalize(way + far * (aside * 0.8f * right + high * up));
+        }
+    }
 }

@@ -240,31 +240,6 @@ public static class Bundle
         g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, 0), 0.004f, 4);
         g.Color(paint).Ball(middle, round, 3);
         g.Lathe(new(0, high - 0.19f, 0), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
-        Shine(g, middle, round * 1.012f, Paints.Get(paint));
-    }
-
-    /// One soft spot on the side that is turned to the eye, as light as the eyes' own.
-    static void Shine(Geo g, Vector3 middle, Vector3 round, Color paint)
-    {
-        const int sides = 12;
-        var way = Vector3.Normalize(new(-0.36f, 0.52f, 0.78f));
-        var right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
-        var up = Vector3.Cross(way, right);
-        (float Far, Color Paint)[] rings = [(0, Light(0.75f)), (0.12f, Light(0.65f)), (0.22f, Light(0.25f)), (0.34f, paint)];
-        for (var i = 0; i < sides; i++)
-            for (var ring = 1; ring < rings.Length; ring++)
-            {
-                var (near, far) = (rings[ring - 1], rings[ring]);
-                Vector3[] corners = [At(i, near.Far), At(i, far.Far), At(i + 1, far.Far), At(i + 1, near.Far)];
-                g.Shaded(way, corners, [near.Paint, far.Paint, far.Paint, near.Paint]);
-            }
-
-        Color Light(float share) => Color.Lerp(paint, Color.White, share);
-
-        Vector3 At(int i, float far)
-        {
-            var (high, aside) = MathF.SinCos(i * MathF.Tau / sides);
-            return middle + round * Vector3.Normalize(way + far * (aside * 0.8f * right + high * up));
-        }
+        g.Shine(middle, round * 1.012f, new(-0.36f, 0.52f, 0.78f), Paints.Get(paint));
     }
 }

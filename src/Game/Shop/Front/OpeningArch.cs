@@ -9,6 +9,7 @@ public sealed class OpeningArch : Component
     const float Half = 1.72f;                                             // of its width, so that both windows stay free
     const float Upright = 0.3f;                                           // how straight it stands: 1 is round, 0 a box
     const float UnderSign = 2.05f;                                        // the shop's name hangs over the door: balloons end below it
+    const float Proud = 1.03f;                                            // of a balloon's size: its shine lies over its flat faces
     const int Segments = 28;
     const int Steps = 18;
     const int Balloons = 2 * (Steps + 1);
@@ -91,9 +92,9 @@ public sealed class OpeningArch : Component
     {
         float radius = number % 2 == 0 ? 0.13f : 0.11f;
         g.Paint = balloons[Colour(number)];
-        g.Ball(at, new Vector3(radius, radius * 1.12f, radius), 2);
-        g.Paint = Color.White;
-        g.Ball(at + new Vector3(-0.35f, 0.4f, 0.85f) * radius, new Vector3(0.22f, 0.3f, 0.08f) * radius);
+        var round = new Vector3(radius, radius * 1.12f, radius);
+        g.Ball(at, round, 2);
+        g.Shine(at, round * Proud, new(-0.35f, 0.4f, 0.85f), g.Paint);
     }
 
     static Vector3 On(float angle)
