@@ -34,6 +34,23 @@ public class BundleTests : InEmptyScene
         Assert.True(Crowd.Flat(passes).Length() > 0.2f, "through the head");
     }
 
+    /// It comes out at the thumb, not out of the sleeve.
+    [Fact]
+    public void A_balloons_string_passes_the_sleeve_outside()
+    {
+        var (who, hands) = Holding(2);
+        host.Wait(2);
+        var thread = hands.Left.Thing!.Find<MeshRenderer>()!.Node;
+        var (wrist, elbow) = (who.BoneOf(Bone.HandL)!.Position, who.BoneOf(Bone.LowerArmL)!.Position);
+        const float sleeve = 0.03f;                                       // metres, half of it
+        foreach (var up in (float[])[0, 0.25f, 0.5f])
+        {
+            var arm = Vector3.Lerp(wrist, elbow, up);
+            var passes = thread.Position + thread.Up * ((arm.Y - thread.Position.Y) / thread.Up.Y);
+            Assert.True(Vector3.Distance(arm, passes) > sleeve, $"{arm - passes} at {up}");
+        }
+    }
+
     [Theory]
     [InlineData(0, true)]                                                 // a loaf
     [InlineData(2, false)]                                                // a balloon

@@ -71,15 +71,22 @@ public static class Bundle
         const float BehindEar = 108;                                      // degrees from where the face looks
         const float Beside = 90;                                          // degrees from where the body looks, at least…
         const float Behind = 150;                                         // … and at most
+        const float AtThumb = 0.028f;                                     // metres from the middle of the fist: there a string comes out…
+        const float OffSleeve = 0.02f;                                    // … and so far outside, clear of the sleeve above
         const float Settles = 0.15f;                                      // seconds
         const float Radian = MathF.PI / 180;
 
         static readonly Vector3 free = Vector3.Transform(Vector3.UnitY, Maths.Euler(-Leans, 0, 0));
         Vector3 aside;                                                    // of a string that goes up by one
+        Vector3 atThumb;                                                  // from the middle of the fist to the string
 
         protected override void LateStep()
         {
-            aside += (1 - MathF.Exp(-Time.Delta / Settles)) * (OffHead() - aside);
+            var share = 1 - MathF.Exp(-Time.Delta / Settles);
+            var past = Node.Parent!.Parent == who.Node ? AtThumb * who.Node.Forward - OffSleeve * who.Node.Right : default;
+            atThumb += share * (past - atThumb);
+            Node.Position = Node.Parent.Position + atThumb;
+            aside += share * (OffHead() - aside);
             Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + aside)) * ToEye();
         }
 
@@ -237,7 +244,7 @@ public static class Bundle
     {
         const float high = 1.3f;                                          // over the hats
         Vector3 middle = new(0, high, 0), round = new(0.135f, 0.165f, 0.135f);
-        g.Color("FFFDF7").Tube(new(0, -0.04f, 0), new(0, high - 0.17f, 0), 0.004f, 4);
+        g.Color("FFFDF7").Tube(new(0, -0.03f, 0), new(0, high - 0.17f, 0), 0.004f, 4);
         g.Color(paint).Ball(middle, round, 3);
         g.Lathe(new(0, high - 0.19f, 0), [0, 0, 0.024f, 0, 0.011f, 0.03f], 8);
         g.Shine(middle, round * 1.012f, new(-0.36f, 0.52f, 0.78f), Paints.Get(paint));
