@@ -47,7 +47,7 @@ sealed class Sitting
         new("walk", 3, WalkAStep),                                        // grown, old and small
         new("skirts", 4, WalkInSkirts),
         new("seats", 4, SitAndCrouch) { Frames = 60 },                    // in whatever hangs, until they sit
-        new("sits", 6, SitDown) { Frames = 1 },                           // from the first step on
+        new("sits", 8, SitDown) { Frames = 1 },                           // from the first step on
         new("laps", 4, SitInShirts),
         new("shorts", 4, SitInShortShorts) { Frames = 60 },
         new("eats", 4, Eat),                                              // hands in the lap, then at the mouth: grown, old and small
@@ -110,6 +110,7 @@ sealed class Sitting
         string[][] hanging =
         [
             ["Bottom_44"], ["Bottom_46", "Top_29"], ["Top_51"], ["Top_64", "Bottom_45"], ["Top_40", "Bottom_40"], ["Top_17", "Bottom_7"],
+            ["Top_17", "Bottom_31", "Bag_5", "Hair_1"], ["Top_34", "Bottom_31", "Bag_2", "Hair_1"],
         ];
         for (var column = 11; column > -5; column--)
         {
@@ -117,7 +118,8 @@ sealed class Sitting
             {
                 var body = Stand(neighbour, column, row, -60, Idle, worn: hanging[row]);
                 body.Get<Animator>()!.Enabled = true;
-                body.Add(new SeatPose { Seat = body.Position - body.Right * 0.3f });
+                var back = hanging[row].Any(static piece => piece.StartsWith("Bag", StringComparison.Ordinal)) ? SeatBack.Rails : SeatBack.None;
+                body.Add(new SeatPose { Seat = body.Position - body.Right * 0.3f, Back = back });
             }
             studio.Wait(4);
         }

@@ -43,6 +43,20 @@ public class BagTests : InEmptyScene
             [.. Drawn(pool, "Top_7", [bag], lap).Where(static at => at.Y is > 0.5f and < 0.8f && at.Z < ownBack).Select(static at => at.Z)];
     }
 
+    /// Between back and chair nothing hangs in the air, and nothing crosses the rails.
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.6f)]
+    [InlineData(0.9f)]
+    public void A_backpacks_straps_go_to_the_chair_with_it(float share)
+    {
+        BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
+        var bare = Drawn(pool, "Top_7", []).ToHashSet();
+        var bag = Drawn(pool, "Top_7", ["Bag_5"], new(CafeLayout.SeatHeight, SeatBack.Rails) { Share = share }).Where(at => !bare.Contains(at)).ToArray();
+        Assert.NotEmpty(bag);
+        Assert.True(bag.Max(static at => at.Z) < -0.08f, $"{bag.Max(static at => at.Z)} is before the back");
+    }
+
     static Vector3[] Drawn(BodyPool pool, string top, string[] bag, Lap? lap = null)
     {
         var body = pool.Take()!;

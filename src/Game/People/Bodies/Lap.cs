@@ -30,6 +30,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     const float Behind = 0.12f;                                           // to a shirt's back, where bags begin…
     const float Pressed = 0.27f;                                          // … that are so much thinner before an armchair's back…
     const float OverRail = 0.105f;                                        // … or hang so much further off, behind a chair's rails
+    const float SlipsOff = 0.2f;                                          // of the way there: by then their straps are off the shoulders
 
     // Of a chair's upper rail, as somebody on the chair has it behind them
     const float Rail = 0.84f;                                             // its upper edge, over the floor of who stands
@@ -48,12 +49,13 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     /// A bag that hangs on the chair doesn't bend with the back any more.
     public bool BagOff => Back == SeatBack.Rails;
 
-    /// A bag, as it is worn and as it is without clothes under it.
+    /// A bag, as it is worn and as it is without clothes under it. Its straps slip off first: they go to the chair behind it, not through the rails.
     public Vector3 Bag(Vector3 worn, Vector3 bare) => Back switch
     {
         SeatBack.None => worn,
         SeatBack.Soft => worn with { Z = worn.Z + MathF.Max(-worn.Z - Behind, 0) * (1 - Pressed) * Share },
-        _ => Vector3.Lerp(worn, OnChair(bare), Share),
+        _ when bare.Z < -Behind => Vector3.Lerp(worn, OnChair(bare), Share),
+        _ => Vector3.Lerp(worn, OnChair(bare) + new Vector3(0, 0, OverRail * (1 - Share)), Maths.Smooth(Share / SlipsOff)),
     };
 
     /// By its straps, which end on the rail: what went round the shoulders and under the arms is pushed in behind it.
