@@ -166,6 +166,8 @@ return asked.Left switch
 
     // neighbours and cat
     ["people", var folder, .. var only] => Sitting.Photograph(folder, only),
+    // hands at the café tables
+    ["dining", var folder, .. var goods] => Dining.Photograph(folder, goods),
     // the staff's clothes
     ["clothes", var folder, .. var only] => Fitting.Photograph(folder, only),
     // haircuts and hats

@@ -173,7 +173,7 @@ sealed class Sitting
                 var clips = row == 2 ? catalog.ElderClips : null;
                 var body = Stand(neighbour, i, row, row * -35, Idle, worn: worn, clips: clips, child: row == 3);
                 body.Get<Animator>()!.Enabled = true;
-                var pose = body.Add(new SeatPose { Beside = CafeMeal.HandBeside });
+                var pose = body.Add(new SeatPose());
                 if (row == 0) continue;
                 var cake = catalog.Product(cakes[i])!.Spawn(studio.Scene)!;
                 pose.Holds = cake;

@@ -62,30 +62,83 @@ public class CafeLayoutTests
         }
         Assert.True(through.Count == 0, string.Join("\n", through));
 
-        static Node Serve(SeatPlace place, string id)
-        {
-            var product = PaperShop.Good(id);
-            var thing = product.Spawn(place.Table.Node)!;
-            place.Serve(thing, product);
-            return thing;
-        }
+    }
 
-        static (SeatPose Pose, Animator Body) Seat(BodyPool pool, SeatPlace place)
+    [Fact]
+    public void A_hand_goes_to_what_it_lifts_and_away_again_without_passing_through_it()
+    {
+        const float Palm = 0.07f;                                         // metres from the wrist to a mitten's middle
+        const float Near = 0.06f;                                         // metres, from there to the side of what it holds
+        const float Soft = 0.01f;                                         // metres, of a palm
+        const int Grasps = 18;                                            // frames
+        const int Lifts = 60;                                             // frames
+        using var floor = new Floor();
+        var pool = new BodyPool(new Node("Street"), PaperShop.Catalog, 0.8f);
+        var faults = new List<string>();
+        foreach (var seating in UnitKind.Seating)
         {
-            var body = pool.Take()!;
-            pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
-            pool.Merge(body);
-            pool.Activate(body);
-            (body.Node.Position, body.Node.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
-            return (body.Node.Add(new SeatPose { Height = place.Height, Back = place.Back, Beside = CafeMeal.HandBeside }), body.Animator!);
-        }
+            var table = floor.Grid.Place(seating, floor.Grid.RoomFor(seating, 0))!.Table!;
+            foreach (var (place, id) in table.Places.SelectMany(place => new[] { (place, "latte"), (place, "muffin") }))
+            {
+                var thing = Serve(place, id);
+                var (pose, body) = Seat(pool, place);
+                floor.Shop.Host.Wait(1.5f);
 
-        /// From the elbow to the wrist.
-        static float ToArm(Animator who, int side, Vector3 at)
-        {
-            var from = who.Find(side > 0 ? Bone.LowerArmR : Bone.LowerArmL)!.Position;
-            var along = who.Find(side > 0 ? Bone.HandR : Bone.HandL)!.Position - from;
-            return Vector3.Distance(at, from + along * Math.Clamp(Vector3.Dot(at - from, along) / along.LengthSquared(), 0, 1));
+                var (size, home) = (PaperShop.Good(id).Size, thing.LocalPosition);
+                pose.Take(thing, id == "latte" ? (size.X / 2, size.Y / 2) : null);
+                var (nearest, farthest) = (1f, 0f);
+                for (var i = 0; i < 2 * (Grasps + Lifts); i++)
+                {
+                    if (i is >= Grasps and < Grasps + 2 * Lifts)
+                        CafeMeal.Carry(thing, home, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), 1 - MathF.Abs(i - Grasps - Lifts) / (float)Lifts);
+                    if (i == Grasps + 2 * Lifts) pose.Holds = null;
+                    floor.Shop.Host.Step(1 / 60.0);
+                    var apart = FromSide(body, pose.Hand, thing);
+                    nearest = MathF.Min(nearest, apart);
+                    if (i is >= Grasps and < Grasps + 2 * Lifts) farthest = MathF.Max(farthest, apart);
+                }
+                if (nearest < -Soft || farthest > Near) faults.Add($"{seating.Id}, {place.Seat}, {id}: from {nearest:0.000} to {farthest:0.000}");
+            }
         }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        /// Less than 0: inside.
+        static float FromSide(Animator who, int side, Node thing)
+        {
+            var palm = Vector3.Transform(new(side * Palm, 0, 0), who.Find(side > 0 ? Bone.HandR : Bone.HandL)!.ToWorld);
+            var drawn = thing.Find<MeshRenderer>()!;
+            var bounds = drawn.Mesh!.Bounds;
+            var scale = drawn.Node.WorldScale;
+            var off = palm - Vector3.Transform(bounds.Center, drawn.Node.ToWorld);
+            var aside = new Vector2(off.X, off.Z).Length() - bounds.Size.X / 2 * scale.X;
+            var above = MathF.Abs(off.Y) - bounds.Size.Y / 2 * scale.Y;
+            return MathF.Max(aside, above);
+        }
+    }
+
+    static Node Serve(SeatPlace place, string id)
+    {
+        var product = PaperShop.Good(id);
+        var thing = product.Spawn(place.Table.Node)!;
+        place.Serve(thing, product);
+        return thing;
+    }
+
+    static (SeatPose Pose, Animator Body) Seat(BodyPool pool, SeatPlace place)
+    {
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+        pool.Merge(body);
+        pool.Activate(body);
+        (body.Node.Position, body.Node.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
+        return (body.Node.Add(new SeatPose { Height = place.Height, Back = place.Back }), body.Animator!);
+    }
+
+    /// From the elbow to the wrist.
+    static float ToArm(Animator who, int side, Vector3 at)
+    {
+        var from = who.Find(side > 0 ? Bone.LowerArmR : Bone.LowerArmL)!.Position;
+        var along = who.Find(side > 0 ? Bone.HandR : Bone.HandL)!.Position - from;
+        return Vector3.Distance(at, from + along * Math.Clamp(Vector3.Dot(at - from, along) / along.LengthSquared(), 0, 1));
     }
 }

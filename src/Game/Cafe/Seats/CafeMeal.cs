@@ -10,7 +10,6 @@ public sealed class CafeMeal(Shopper guest)
     const float Raises = 0.65f;                                           // seconds from the table to the mouth
     const float BiteOver = 0.055f;                                        // metres from the mouth up to a cake's upper edge…
     const float BiteDeep = 0.015f;                                        // … and ahead to its near one
-    internal const float HandBeside = 0.08f;                              // metres from a cake's middle
     const float SipChance = 0.35f;
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
@@ -59,7 +58,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return Wait.Seconds(PutsDown);
         yield return guest.StepToSeat(beside);
         yield return guest.Face(place.Facing);
-        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back, Beside = HandBeside });
+        sitting = guest.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back });
         yield return Wait.Seconds(SeatPose.Takes + Settled);
         guest.Claim = place.Seat;
         if (!place.Keeps(guest)) yield break;
@@ -257,15 +256,9 @@ public sealed class CafeMeal(Shopper guest)
     internal static Vector3 ToLips(Node cake, SeatPose who)
     {
         if (cake.Find<MeshRenderer>() is not { Mesh: { Alive: true } mesh } drawn) return default;
-        var (half, to, ahead) = (mesh.Bounds.Size / 2, drawn.Node.ToWorld, who.Node.Forward);
-        var middle = Vector3.Transform(mesh.Bounds.Center, to) - cake.Position;
-        return (BiteOver - Half(Vector3.UnitY)) * Vector3.UnitY + (Half(ahead) - BiteDeep) * ahead - middle;
-
-        float Half(Vector3 way)
-        {
-            var turned = Vector3.TransformNormal(way, Matrix4x4.Transpose(to));
-            return Vector3.Dot(half, Vector3.Abs(turned));
-        }
+        var ahead = who.Node.Forward;
+        var middle = Vector3.Transform(mesh.Bounds.Center, drawn.Node.ToWorld) - cake.Position;
+        return (BiteOver - SeatPose.Half(drawn, Vector3.UnitY)) * Vector3.UnitY + (SeatPose.Half(drawn, ahead) - BiteDeep) * ahead - middle;
     }
 
     /// To the mouth.
@@ -276,11 +269,11 @@ public sealed class CafeMeal(Shopper guest)
         guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
         yield return Wait.Seconds(Grasps);
         if (!thing.Alive || !sitting.Alive) yield break;
-        var stood = thing.Position;
+        var home = thing.LocalPosition;
         for (var share = 0f; share < 1;)                                  // who bent down to the table sits up meanwhile
         {
             share = MathF.Min(share + Time.Delta / Raises, 1);
-            thing.Position = Vector3.Lerp(stood, sitting.Mouth + off, Maths.Smooth(share));
+            Carry(thing, home, sitting.Mouth + off, share);
             yield return null;
             if (!thing.Alive || !sitting.Alive) yield break;
         }
@@ -288,12 +281,22 @@ public sealed class CafeMeal(Shopper guest)
 
     IEnumerator PutBack(Node thing, Vector3 home)
     {
-        if (thing.Alive)
+        var mouth = thing.Alive ? thing.Position : default;
+        for (var share = 1f; share > 0 && thing.Alive;)
         {
-            thing.MoveTo(home, Raises).Ease(Ease.InOutSine);
-            yield return Wait.Seconds(Raises);
+            share = MathF.Max(share - Time.Delta / Raises, 0);
+            Carry(thing, home, mouth, share);
+            yield return null;
         }
         if (sitting.Alive) sitting.Holds = null;
+    }
+
+    /// Up from its place on the table, and then to the mouth: over whatever else stands there. `share`: of the way.
+    internal static void Carry(Node thing, Vector3 home, Vector3 mouth, float share)
+    {
+        var stands = Vector3.Transform(home, thing.Parent!.ToWorld);      // the table may sink and rise meanwhile
+        var (over, way) = (stands with { Y = MathF.Max(stands.Y, mouth.Y) }, Maths.Smooth(share));
+        thing.Position = Vector3.Lerp(Vector3.Lerp(stands, over, way), Vector3.Lerp(over, mouth, way), way);
     }
 
     /// Whatever ended the meal, nobody keeps a place or sits on without a chair.

@@ -28,10 +28,10 @@ public sealed class SeatPose : Component
     const float Lean = 3;                                                 // degrees towards the table, away from heads in the next chairs
     const float LeanToEat = 2;                                            // degrees more
     const float ArmsLength = 0.3f;                                        // metres ahead…
-    const float Farthest = 0.2f;                                          // … and from there on with the back bent…
-    const float Stretches = 32;                                           // … by so many degrees
+    const float Farthest = 0.16f;                                         // … and from there on with the back bent…
+    const float Stretches = 38;                                           // … by so many degrees
     const float OnTable = 0.36f;                                          // metres over the seat: so high a hand is at a plate…
-    const float UpToMouth = 0.12f;                                        // … and so much higher at the mouth
+    const float UpToMouth = 0.25f;                                        // … and so much higher at the mouth
     const float Bends = 14;                                               // degrees of the back, on the way down and up
     const float Swings = 0.045f;                                          // metres
     const float SwingSpeed = 3.4f;                                        // radians a second
@@ -39,12 +39,13 @@ public sealed class SeatPose : Component
     const float HandHaste = 4;                                            // of a whole movement a second
     const float OverShoulder = 0.1f;                                      // metres, of a hand at the mouth
     const float Crosses = 0.14f;                                          // seconds from one thing to the next
-    const float FromBelow = 2.5f;                                         // times as steep as the arm comes a hand is under a cake: long ones too
+    const float Low = 0.03f;                                              // metres from a cake's foot up to the hand
+    const float Aside = 0.12f;                                            // metres beside a thing, from where a hand comes to it
+    const float Closed = 0.6f;                                            // of its way: from there on it is as open as the thing is wide
     const float OverEdge = 0.08f;                                         // metres: on its way from the lap a hand rises first
 
-    static readonly Vector3 elbowAt = new(0.2f, 0.3f, 0.05f);               // metres to its side, over the seat and ahead
-
     float seated, reach;
+    float half;                                                           // metres from the middle of what it holds to its side
     Vector3 stands;                                                       // where the body stood, or will
     Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
     Node? held;
@@ -65,12 +66,10 @@ public sealed class SeatPose : Component
     public Node? Holds;
     public int Hand = 1;
 
-    /// Metres from its middle to the wrist.
-    public float Beside { get; init; }
-
     /// Of a cup or a glass, which the hand goes round: metres from its middle to its side, and from its foot up to the hand.
-    /// Null: it lies on the hand.
     public (float Half, float High)? Cup;
+
+    bool pinches;                                                         // a cake, whatever its shape
 
     /// By the hand on its side, which passes over nothing else on the table. What is on the plate is before the right one.
     public void Take(Node thing, (float Half, float High)? cup = null)
@@ -78,7 +77,7 @@ public sealed class SeatPose : Component
         const float Middle = 0.03f;                                       // metres to the left
         const float Plate = 0.15f;                                        // metres to the left
         var aside = Vector3.Dot(thing.Position - Node.Position, Node.Right);
-        (Holds, Cup, Hand) = (thing, cup, aside < (cup == null ? -Plate : -Middle) ? -1 : 1);
+        (Holds, Cup, Hand, pinches) = (thing, cup, aside < (cup == null ? -Plate : -Middle) ? -1 : 1, cup == null);
     }
 
     /// Sits already, and moves on while the shop stands still.
@@ -127,12 +126,24 @@ public sealed class SeatPose : Component
     void Follow(float delta)
     {
         if (!Holds.Alive) return;
-        var from = Node.Position + Vector3.Transform(new(Hand * elbowAt.X, Height + elbowAt.Y, elbowAt.Z), Node.Rotation);
         var thing = Holds.Position + new Vector3(0, Cup?.High ?? 0.03f, 0);
-        if (Cup == null) thing += Beside * Vector3.Normalize((from - thing) * new Vector3(1, FromBelow, 1));
+        half = Cup?.Half ?? 0;
+        if (pinches && Holds.Find<MeshRenderer>() is { Mesh: { Alive: true } mesh } drawn)
+        {
+            half = Half(drawn, Node.Right);
+            thing = Vector3.Transform(mesh.Bounds.Center, drawn.Node.ToWorld);
+            thing.Y -= MathF.Max(0, Half(drawn, Vector3.UnitY) - Low);
+        }
         if (held != Holds) (held, behind, catchesUp) = (Holds, reach > 0 ? hand - thing : default, default);
         behind = Bearing.Sprung(behind, default, ref catchesUp, Crosses, delta);
         hand = thing + behind;
+    }
+
+    /// Metres from a thing's middle to its end that way, however it lies.
+    internal static float Half(MeshRenderer drawn, Vector3 way)
+    {
+        var turned = Vector3.TransformNormal(way, Matrix4x4.Transpose(drawn.Node.ToWorld));
+        return Vector3.Dot(drawn.Mesh!.Bounds.Size / 2, Vector3.Abs(turned));
     }
 
     /// Now and then the feet of who is at home swing, one after the other; metres.
@@ -202,15 +213,26 @@ public sealed class SeatPose : Component
             ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)
             : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
         var share = Maths.Smooth(reach);
-        var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * 0.13f + right * (side * 0.06f);
+        const float LapAhead = 0.13f;                                     // metres
+        var grips = Cup != null || pinches;
+        var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * LapAhead + right * (side * 0.06f);
         var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + OverEdge };
-        if (Cup != null) over += right * (side * MathF.Max(0, side * Vector3.Dot(hand - lap, right)));      // and beside the plate
-        var to = side == Hand ? Vector3.Lerp(Vector3.Lerp(lap, over, share), Vector3.Lerp(over, hand, share), share) : lap;
+        if (grips)                                                        // round the table's edge, and past the plate
+            over += right * (side * (Aside + MathF.Max(0, side * Vector3.Dot(hand - lap, right)))) - ahead * LapAhead;
+        var near = grips ? hand + right * (side * Aside) : over;          // nothing is grasped through its own middle
+        var to = side == Hand ? Past(lap, over, near, hand, share) : lap;
         var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / OverShoulder);
         var forward = float.Lerp(-0.3f, 0.3f, raised);                    // before the mouth an elbow comes forward
         var elbow = right * side + ahead * forward - Vector3.UnitY * (0.9f * (1 - (side == Hand ? OverCake(to, body.Find(upper)!) : 0)));
-        if (side == Hand && Cup is { Half: var half }) Fingers.HoldCup(body, Hand, to, half, elbow, weight, closes: share);
+        if (side == Hand && grips) Fingers.HoldCup(body, Hand, to, half, elbow, weight, closes: Maths.Smooth(share / Closed));
         else Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
+    }
+
+    /// A way that bends towards the two in the middle.
+    static Vector3 Past(Vector3 from, Vector3 one, Vector3 other, Vector3 to, float share)
+    {
+        var (first, second, third) = (Vector3.Lerp(from, one, share), Vector3.Lerp(one, other, share), Vector3.Lerp(other, to, share));
+        return Vector3.Lerp(Vector3.Lerp(first, second, share), Vector3.Lerp(second, third, share), share);
     }
 
     /// 0 to 1: with a cup that goes to the mouth the elbow points aside, clear of the cake under it.

@@ -11,6 +11,7 @@ public sealed class Fingers : Component
     const float Across = 0.5f;                                            // tangent of the angle at which a hand comes round a cup…
     const float Raised = 0.35f;                                           // … and of the one at which it points up
     const float MittenAcross = 1.2f;                                      // as Across, of a mitten: it can't bend, and lies before the cup
+    const float Far = 0.2f;                                               // of an arm's length beyond its end: there a hand points at the cup
 
     // The joints from the wrist of a right hand that points along x, its palm down
     public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
@@ -84,15 +85,28 @@ public sealed class Fingers : Component
         var body = who.Node;
         var fingers = hand.Child("Knuckles")?.Get<Fingers>();
         var (across, along, off) = fingers == null ? (MittenAcross, InMitten.X, InMitten.Y) : (Across, GlassAt.X, OffPalm);
-        var points = Vector3.Normalize(body.Forward - across * side * body.Right);
-        var turn = Turned(points, Vector3.Normalize(Vector3.UnitY - Raised * points), side);
         var size = hand.WorldScale;
-        var beside = Vector3.Transform(new Vector3(side * along * size.X, -off * size.Y - half, 0), turn);
+        var comes = body.Forward - across * side * body.Right;
+        var (turn, beside) = Round(comes);
+        if (who.Find(upper) is { } shoulder && who.Find(lower) is { } joint)
+        {
+            var arm = Vector3.Distance(shoulder.Position, joint.Position) + Vector3.Distance(joint.Position, hand.Position);
+            var far = Maths.Smooth((Vector3.Distance(shoulder.Position, middle - beside) / arm - 1) / Far);
+            var ahead = Vector3.Normalize((middle - shoulder.Position) * new Vector3(1, 0, 1));
+            if (far > 0) (turn, beside) = Round(Vector3.Lerp(comes, ahead, far));
+        }
         Limb.Reach(who.Find(upper), who.Find(lower), hand, middle - closes * beside, elbow, weight);
         if (fingers != null)
             (fingers.grip, fingers.held, fingers.wanted, fingers.share) = (Grip.Glass, Time.Frame, turn, closes);
         hand.Rotation = Quaternion.Slerp(forearm.Rotation, turn, weight * closes);
         return hand.Position + closes * beside;
+
+        (Quaternion Turn, Vector3 Beside) Round(Vector3 way)
+        {
+            var points = Vector3.Normalize(way);
+            var turned = Turned(points, Vector3.Normalize(Vector3.UnitY - Raised * points), side);
+            return (turned, Vector3.Transform(new Vector3(side * along * size.X, -off * size.Y - half, 0), turned));
+        }
     }
 
     /// For this frame: open, wherever the arm holds it.

@@ -21,7 +21,7 @@ public sealed class CornerStay(Shopper shopper)
     static readonly Vector3 ToRoom = -Vector3.UnitZ;
 
     // Metres from the body, in its own size: right, up, ahead
-    internal static readonly Vector3 GlassHeld = new(0.12f, 0.54f, 0.36f);
+    internal static readonly Vector3 GlassHeld = new(0.05f, 0.54f, 0.31f);
     static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f);
     static readonly Vector3 BeforeNose = new(0.16f, 0.62f, 0.3f);
     static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
