@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Pennyway.Tests;
 
 /// The quick till's room between the counters of the middle lane.
@@ -77,6 +79,27 @@ public class QuickTillDayTests
         shop.Until(() => director.QuickTill.Served >= 3, 300, "three shoppers at the quick till");
         Assert.InRange(director.QuickTill.Takings, 1, director.Features.Takings);
         Assert.Equal(0, director.MainTill.ServedToday);                   // nobody works there
+    }
+
+    [Fact]
+    public void It_greets_as_the_main_till_does_also_in_the_morning_after()
+    {
+        using var shop = new LiveShop(Rich(""","kiosk":true"""));
+        shop.Play();
+        var director = shop.Director;
+        var morning = Greeting(director.MainTill);
+        Assert.Equal(morning, Greeting(director.QuickTill.Counter!));
+        director.Day.Open();
+        shop.CloseDay();
+        var evening = Greeting(director.MainTill);
+        Assert.NotEqual(morning, evening);
+        Assert.Equal(evening, Greeting(director.QuickTill.Counter!));
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
+        Assert.Equal(morning, Greeting(director.QuickTill.Counter!));
+
+        static string Greeting(Checkout till) => Regex.Replace(till.Screens.Display!.Text, "<[^>]*>", " ").Trim();
     }
 
     [Fact]

@@ -141,6 +141,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
         Stand(free, animate: false);
         counter.Node.Active = true;
+        Shop.Tills.Greet();
         Serve();
         Grid.Commit();
         counter.Node.Scale = default;

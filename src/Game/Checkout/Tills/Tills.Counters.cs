@@ -45,7 +45,12 @@ partial class Tills
     /// What free tills say to the room changes with the board on the door.
     public void Greet()
     {
-        foreach (var till in tills) if (!till.Serving.Alive) till.Screens.ShowSale(null);
+        foreach (var till in Every)
+        {
+            if (till.Serving.Alive) continue;
+            till.Screens.ShowSale(null);
+            till.Screens.ShowRegister(null);
+        }
     }
 
     /// Also while the cashier is still on the way there.
