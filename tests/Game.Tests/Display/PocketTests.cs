@@ -7,6 +7,9 @@ public class PocketTests
 
     static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
 
+    static void LookRound(LiveShop live) =>
+        live.Host.Drag(0.5f * Screen.Width, 0.4f * Screen.Height, 0.45f * Screen.Width, 0.4f * Screen.Height, 0.2f);
+
     [Fact]
     public void What_can_wait_is_two_taps_away_and_another_storey_one()
     {
@@ -27,15 +30,13 @@ public class PocketTests
         live.Host.Tap("More");
         live.Wait(12);                                                    // the mouse is still up there
         Assert.All(canWait, name => Assert.True(Shows(name), name));
-        LookRound();
+        LookRound(live);
         live.Wait(9);
         Assert.DoesNotContain(canWait, Shows);
 
         director.Day.Close();
         live.Until(() => director.Day.AfterHours, 200, "the last shopper to leave");
         Assert.DoesNotContain(canWait, Shows);
-
-        void LookRound() => live.Host.Drag(0.5f * Screen.Width, 0.4f * Screen.Height, 0.45f * Screen.Width, 0.4f * Screen.Height, 0.2f);
     }
 
     [Fact]
@@ -56,6 +57,37 @@ public class PocketTests
         Assert.Equal(place, Place());
 
         static float Place() => MathF.Round(CardKit.ScreenRect((RectNode)World.Find("Ring")!).X);
+    }
+
+    [Fact]
+    public void After_a_call_the_buttons_close_up_as_soon_as_the_player_does_something_else()
+    {
+        using var live = new LiveShop();
+        live.Play(new GrownShop());
+        live.Wait(3);
+        var director = live.Director;
+        director.Hud.CloseModal(quiet: true);
+        var first = Left();
+        live.Host.Tap("Close");
+        LookRound(live);
+        live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
+        director.Phone.Ring();
+        live.Wait(1);
+        live.Host.Tap("More");
+        live.Wait(1);
+        Assert.True(Left() > first + 50, "the call hangs before them");
+        live.Tap("Answer");
+        live.Tap("Decline");
+        live.Wait(1);
+        for (var i = 0; i < 4; i++)
+        {
+            LookRound(live);
+            live.Wait(1);
+        }
+        Assert.True(Shows("Tasks"));
+        Assert.Equal(first, Left());
+
+        static float Left() => canWait.Where(Shows).Min(static name => MathF.Round(CardKit.ScreenRect((RectNode)World.Find(name)!).X));
     }
 
     [Fact]

@@ -102,7 +102,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     public void Lay()
     {
         var room = Hud.Roam.Area.Size;
-        var chooses = Hud.Pocket.Aimed || Hud.Pocket.Emptied;
+        var chooses = Hud.Pocket.Chosen;
         var changed = aimed && !chooses;                                  // something came or left: the others follow softly
         aimed = chooses;
         if (changed) Sort();

@@ -19,6 +19,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     RectNode? dot;
     Sprite? ready;
     bool asked;                                                           // the player brought it out; else a mouse that only lies there holds nothing
+    bool reached;                                                         // the last press was among its things
     Vector2 mouse;                                                        // a frame ago
     float until;
 
@@ -30,8 +31,8 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     public bool Shut { get; private set; }
     /// Pennants hang where its things would.
     public bool Cleared { get; private set; }
-    /// The player has brought out what lies in it, to choose among it.
-    public bool Emptied => Worn && !Shut;
+    /// The player chooses among what hangs under the upper edge: the mouse is there, or the last finger was.
+    public bool Chosen => Aimed || Worn && !Shut && reached;
 
     public void Build()
     {
@@ -48,6 +49,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     public void Step()
     {
         if (!Shut && (Pointer.Pressed || Aimed && (asked || Pointer.At != mouse))) until = Time.Real + Out;
+        if (Pointer.Pressed) reached = Under(Pointer.At);
         mouse = Pointer.At;
         var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.State.Day > FirstDays, Time.Real >= until);
         var cleared = Shop.Joy.Pennants;
@@ -67,8 +69,9 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     }
 
     /// A mouse is among what hangs under the upper edge.
-    public bool Aimed =>
-        Pointer.IsMouse && Hud.Roam.FromScreen(Pointer.At, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
+    public bool Aimed => Pointer.IsMouse && Under(Pointer.At);
+
+    bool Under(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
 
     void Show(Sprite? goal)
     {
@@ -82,7 +85,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// Where the player finds a control that lies in here.
     public RectNode? Holds(string name) => Shut && MarketHud.Named(Lining, name) != null ? button!.Rect : null;
 
-    public void BringOut() => (asked, until) = (true, Time.Real + Out);
+    public void BringOut() => (asked, reached, until) = (true, true, Time.Real + Out);
 
     void Reach()
     {
