@@ -164,7 +164,7 @@ public sealed class GardenBasket : Component
     /// The tag keeps its size in the picture.
     protected override void LateStep()
     {
-        bool seen = view.Alive && count > 0 && Time.Now < tagUntil && shop.Mode != MarketMode.Till && !shop.InMenu;
+        bool seen = view.Alive && count > 0 && Time.Now < tagUntil && shop.Mode != MarketMode.Till && !MenuDressing.Outside;
         if (seen != tag.Active)
         {
             tag.Active = seen;

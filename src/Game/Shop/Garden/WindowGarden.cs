@@ -308,7 +308,7 @@ public sealed class WindowGarden : Component
             bed.Sign.Sprite = bed.Now == Mark.Star ? catalog.Icon("star") : FxSprites.DropShape;
             bed.Sign.Color = bed.Now == Mark.Star ? ripe : water;
         }
-        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && !shop.InMenu;
+        bool shown = bed.Node.Active && bed.Now != Mark.None && bed.Pop > 0 && bed.Sign.Sprite != null && !MenuDressing.Outside;
         bed.Sign.Node.Active = shown;
         if (!shown) return;
 
