@@ -32,4 +32,28 @@ public class HeldBoxTests : InEmptyScene
             return farthest;
         }
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Hands_that_were_out_of_sight_come_back_only_with_a_carton(bool kept)
+    {
+        var eye = new Node("Eye").Add(new Camera { IsMain = true });
+        var hands = HeldBox.Create(eye, Catalog, new Node("Sounds").Add(new MarketSounds()));
+        hands.Hold(Catalog.Product("pasta"), 6);
+        Pass();
+        Assert.True(hands.Node.Child("Hands")!.Active);
+
+        hands.Node.Active = false;
+        if (!kept) hands.PutAway(pile);
+        Pass();
+        hands.Node.Active = true;
+        host.Step(1 / 60.0);
+        Assert.Equal(kept, hands.Node.Child("Hands")!.Active);
+
+        void Pass()
+        {
+            for (var i = 0; i < 60; i++) host.Step(1 / 60.0);
+        }
+    }
 }

@@ -13,6 +13,13 @@ partial class HeldBox
     Node? hands;
     float reach;                                                          // 0 out of sight, 1 at the carton
 
+    /// Whatever was put away while nobody saw it is out of the hands by now; they only come back with a carton.
+    protected override void OnEnabled()
+    {
+        reach = box.Alive ? 1 : 0;
+        if (hands.Alive) hands.Active = box.Alive;
+    }
+
     /// They come up under a carton, bring it to its place, and go down when there is none.
     void Reach()
     {
