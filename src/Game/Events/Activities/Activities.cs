@@ -76,7 +76,7 @@ public sealed partial class Activities : Feature
         }
         if (Array.IndexOf(storeys, null, 1) is var bare and > 0 && bare < Shop.OpenFloors && SpareFrame.Take(this)) Furnish(bare);
         foreach (var one in all) if (storeys[one.Floor] != null) one.Step();
-        if (Time.Now < nextMarks) return;
+        if (Time.Now < nextMarks && (Playing || marks.Count == 0)) return;      // they leave at once, or the view would run into them
         nextMarks = Time.Now + MarksEvery;
         Mark();
     }

@@ -10,6 +10,8 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     const float BayHigh = 2.42f;                                          // metres over the floor
     const float Outside = 1.75f;                                          // z of the open window
     const float EyeZ = 0.15f;                                             // of who looks out of it
+    const float Wall = 0.15f;                                             // z behind the room's own window
+    const float Curtains = 0.35f;                                         // metres from the open window towards the room
     const float Fov = 45.5f;                                              // degrees
     const float Turn = 17;                                                // degrees
     const float Aside = -0.5f;                                            // metres: one leans away from the frame to look past it
@@ -42,7 +44,6 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         town.Finish();
         from ??= (Shop.ViewFloor, Camera.Rest);
         if (!window.Alive) window = models.Window(new Node("OpenWindow", Shop.Node));
-        window.Position = new(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside);
         window.Active = true;
         Frost.Set(window, Shop.Seasons.Shown == TimeOfYear.Winter);
         if (Shop.Light is { } light) light.AtWindow = true;
@@ -51,7 +52,18 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Shop.Modes.Set(MarketMode.Window);
         Camera.Near = Nearest;
         Face(0);
+        Frame();
         Sounds.Slide();
+    }
+
+    /// On the way there the open window frames the view as it will in the end, only larger and behind the room's wall:
+    /// its curtains and its sill come in sight as the room's own window opens out to the view's edges.
+    void Frame()
+    {
+        var eye = View.Node.Position;
+        var apart = new Vector3(BayX, ShopFloors.Base(Shop.ViewFloor) + BayLow, Outside) - Pose().Eye;
+        var size = MathF.Max(1, (Wall - eye.Z) / (apart.Z - Curtains));
+        (window!.Position, window.Scale) = (eye + size * apart, new(size));
     }
 
     /// To the highest window there is.
@@ -125,8 +137,13 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     {
         if (ridesUntil > 0) Arrive();
         if (!Inside) return;
-        if (!Camera.InFocus) Shop.Modes.Leave();                            // something else took the view
-        else if (Time.Real >= nextCall) CallToTill();
+        if (!Camera.InFocus)                                              // something else took the view
+        {
+            Shop.Modes.Leave();
+            return;
+        }
+        Frame();
+        if (Time.Real >= nextCall) CallToTill();
     }
 
     /// Nobody waits in vain while the player dreams.
