@@ -185,4 +185,25 @@ public sealed class StoreCameraTests : IDisposable
         camera.Roam(camera.RoamXShowing(point, 0.27f), instant: true);
         Assert.Equal(0.27f, camera.View.ToView(point).X, 0.001f);
     }
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4.4f)]
+    [InlineData(-1.6f)]
+    public void On_the_way_between_storeys_the_next_one_is_never_seen_through_or_over_a_ceiling(float rise)
+    {
+        const float ceiling = 3.44f, front = -6.5f;                       // metres; the boards above lie on it
+        camera.Zoom(rise, eased: false);
+        foreach (var floor in (int[])[2, 0])
+        {
+            camera.GoToFloor(floor);
+            while (camera.FloorMoving)
+            {
+                host.Step(Frame / 8);
+                var (eye, along) = camera.View.RayThrough(Vector2.UnitY);
+                var high = eye.Y % ShopFloors.Height;
+                Assert.InRange(high, 0.01f, ceiling - 0.01f);
+                if (eye.Z < front) Assert.True(high + (front - eye.Z) / along.Z * along.Y < ceiling, $"{eye} {along}");
+            }
+        }
+    }
 }

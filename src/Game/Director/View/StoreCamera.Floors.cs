@@ -3,13 +3,16 @@ namespace Pennyway;
 /// From storey to storey and down to the cellar. A move sideways rides along and ends with the storey's.
 partial class StoreCamera
 {
-    const float FloorTime = 0.75f;                                        // seconds
+    public const float FloorTime = 0.75f;                                 // seconds
     const float CellarDepth = -3.6f;                                      // metres
     const float CellarHeight = 1.8f;                                      // metres of the eye above its floor
     const float CellarLook = 1.46f;                                       // metres above its floor, where it looks
     const float CellarBack = -0.4f;                                       // metres further back than in the shop
 
     const float BehindWall = 0.12f;                                       // z behind the painted views
+    const float RoomFront = -6.5f;                                        // z where boards and ceilings end towards the viewer
+    const float UnderCeiling = -0.19f;                                    // metres over the floor above it
+    const float OverFloor = 0.06f;                                        // metres: nearer, the view's edge would cut into the boards
 
     float floorFrom, floorTo, floorTime = FloorTime;
     float rideFrom, rideTo, rideEase, riseBeforeCellar;
@@ -97,6 +100,18 @@ partial class StoreCamera
             var (from, to, low, high) = StoreyRoom.Window;
             return new(new(from, FloorY + low, BehindWall), new(to - from, 0, 0), new(0, high - low, 0));
         }
+    }
+
+    /// Between a ceiling and the boards on it one would see through both: the eye skips them.
+    /// From before the room it also skips the height from which the next storey shows over the ceiling's edge.
+    static Vector3 PastBoards(in Pose pose)
+    {
+        var eye = pose.Position;
+        float upwards = MathF.Tan(pose.Fov * MathF.PI / 360 + MathF.Asin(Ahead(pose.Rotation).Y));      // at the picture's upper edge
+        float under = UnderCeiling - MathF.Max(upwards, 0) * MathF.Max(RoomFront - eye.Z, 0);
+        float floor = MathF.Round(eye.Y / ShopFloors.Height) * ShopFloors.Height, over = eye.Y - floor;
+        if (over <= under || over >= OverFloor) return eye;
+        return eye with { Y = floor + (over < (under + OverFloor) / 2 ? under : OverFloor) };
     }
 
     void Travel(float to, bool instant)

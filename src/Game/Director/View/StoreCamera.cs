@@ -54,6 +54,7 @@ public sealed partial class StoreCamera : Component
     {
         if (!View.Alive) return;
         shown = blendTime < blendLength ? Blended(Target()) : Target();
+        if (FloorMoving) shown = shown with { Position = PastBoards(shown) };
         (Node.Position, Node.Rotation, View.Fov, View.Cut, View.Spared) =
             (shown.Position, shown.Rotation, shown.Fov, Hidden, InCellar || Floor == 0 ? null : overTheRoad);
         (View.Near, View.Opening) = (Near, Window);
