@@ -48,39 +48,64 @@ public class WaveTests : InEmptyScene
     /// Grown-up or small, nearer to the player or farther away, on either side.
     [Theory]
     [InlineData(0.8f, -0.5f)]
+    [InlineData(0.8f, 0.5f)]
     [InlineData(0.5f, 0.4f)]
     public void A_waving_hand_is_before_nobody_elses_face_and_behind_nobodys_hair(float size, float away)
     {
         const int Settles = 5;                                            // tenths of a second
+        const float Raised = 0.55f;                                       // metres
         new Node("Eye") { Position = eye }.Add(new Camera { IsMain = true });
         BodyPool grown = new(new Node("Street"), Catalog, 0.8f), others = new(new Node("Others"), Catalog, size);
         var (waver, left, right) = (Stand(grown, default), Stand(others, new(-0.36f, 0, away)), Stand(others, new(0.36f, 0, away)));
         host.Wait(0.2f);
         var who = waver.Node.Get<Walker>()!;
         who.Play(Walker.WaveState);
-        var highest = 0f;
+        var (highest, bows) = (0f, 0f);
         for (var i = 0; i < 14; i++)
         {
             host.Wait(0.1f);
             var hand = who.Arms.RightFist;
-            highest = MathF.Max(highest, hand.Y);
+            (highest, bows) = (MathF.Max(highest, hand.Y), MathF.Max(bows, -who.BoneOf(Bone.Head)!.Forward.Y));
             Assert.True(Apart(left, hand) > 0 && Apart(right, hand) > 0, $"after {i + 1} tenths of a second");
-            if (i < Settles) continue;
+            if (i < Settles || hand.Y < Raised) continue;
             var forearm = hand - who.BoneOf(Bone.LowerArmR)!.Position;
-            Assert.True(forearm.Y > 0.6f * forearm.Length(), $"{forearm}: laid on the other shoulder");
+            Assert.True(Vector3.Dot(forearm, who.Node.Right) > -0.5f * forearm.Length(), $"{forearm}: laid on the other shoulder");
+            Assert.True(who.BoneOf(Bone.HandR)!.Right.Y > 0.5f, $"{who.BoneOf(Bone.HandR)!.Right}: the fingers don't point up");
         }
-        Assert.True(highest > 0.5f, $"{highest} metres high");               // it waves all the same
+        Assert.True(highest > Raised || bows > 0.2f, $"neither a wave, {highest} metres high, nor a nod");
+    }
 
-        static PoolBody Stand(BodyPool pool, Vector3 at)
+    [Fact]
+    public void Who_waves_beside_somebody_shows_an_open_palm_that_moves_to_and_fro()
+    {
+        new Node("Eye") { Position = eye }.Add(new Camera { IsMain = true });
+        BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
+        var (waver, _) = (Stand(pool, default), Stand(pool, new(-0.5f, 0, 0)));
+        host.Wait(0.2f);
+        var who = waver.Node.Get<Walker>()!;
+        who.Play(Walker.WaveState);
+        host.Wait(0.7f);
+        var (hand, tips) = (who.BoneOf(Bone.HandR)!, new List<float>());
+        for (var i = 0; i < 16; i++)
         {
-            var body = pool.Take()!;
-            pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
-            pool.Merge(body);
-            pool.Activate(body);
-            (body.Node.Position, body.Node.Rotation) = (at, Maths.Euler(0, 180, 0));
-            body.Node.Add(new Neighbour(body));
-            return body;
+            host.Wait(0.05f);
+            var (points, palm) = (hand.Right, -hand.Up);
+            Assert.True(points.Y > 0.5f, $"the fingers point {points}");
+            Assert.True(Vector3.Dot(palm, who.Node.Forward) > 0.8f, $"the palm looks {palm}");
+            tips.Add((hand.Position + 0.08f * points).X);
         }
+        Assert.True(tips.Max() - tips.Min() > 0.08f, $"{tips.Max() - tips.Min()} metres to and fro");
+    }
+
+    static PoolBody Stand(BodyPool pool, Vector3 at)
+    {
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+        pool.Merge(body);
+        pool.Activate(body);
+        (body.Node.Position, body.Node.Rotation) = (at, Maths.Euler(0, 180, 0));
+        body.Node.Add(new Neighbour(body));
+        return body;
     }
 
     /// Metres between a hand and somebody's head with all that is on it, in the picture.

@@ -61,7 +61,8 @@ public sealed class Fingers : Component
         return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
     }
 
-    static Quaternion Turned(Vector3 points, Vector3 thumbs, int side)
+    /// A hand that points this way, its thumb that way.
+    internal static Quaternion Turned(Vector3 points, Vector3 thumbs, int side)
     {
         var along = Vector3.Normalize(points - thumbs * Vector3.Dot(points, thumbs)) * side;
         var up = Vector3.Cross(thumbs, along);

@@ -56,8 +56,15 @@ public sealed class Arm(int side)
     /// An open hand, as one waves with.
     public void Spread() => Fingers?.Spread();
 
-    /// The palm to whoever is greeted, the fingers up.
-    public void ShowPalm(Node body) => Fingers?.Hold(Fingers.Grip.Flat, body.Up, -side * body.Right);
+    /// The palm to whoever is greeted, the fingers up. `tilt`: radians from there, outwards.
+    public void ShowPalm(Node body, float tilt, float weight)
+    {
+        if (!Bound) return;
+        var (aside, up) = MathF.SinCos(tilt);
+        var (points, thumbs) = (up * body.Up + aside * side * body.Right, aside * body.Up - up * side * body.Right);
+        if (Fingers is { } fingers) fingers.Hold(Fingers.Grip.Flat, points, thumbs);
+        else wrist!.Rotation = Quaternion.Slerp(elbow!.Rotation, Fingers.Turned(points, thumbs, side), weight);
+    }
 
     /// Flat on the chest.
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);

@@ -15,12 +15,15 @@ public sealed class Arms(Walker who)
 
     static readonly Vector3 Aside = new(-0.5f, 0.6f, 0.2f);               // of the body
 
-    const float Small = 0.5f;                                             // of a wave, where there is no room
-
     // Metres right of, over and ahead of the body
     static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);           // the middle of a wave
     static readonly Vector3 WavesOut = new(0.46f, 0.7f, 0.05f);           // its outer end, as low as a child's head
-    static readonly Vector3 WavesLow = new(0.18f, 0.63f, 0.16f);          // where there is no room: the forearm upright
+    static readonly Vector3 WavesHigh = new(0.32f, 0.94f, 0.04f);         // its upper end, as high as a grown-up's face
+    static readonly Vector3 WavesLow = new(0.3f, 0.72f, 0.08f);           // where there is no room: the forearm upright
+
+    // Ways of an arm beside the body
+    static readonly Vector3 UpperHangs = new(0.45f, -1, 0);               // down to the elbow…
+    static readonly Vector3 ForearmHangs = new(0.15f, -1, 0.15f);         // … and on to the hand
 
     readonly Stance stance = new();
     readonly OpenWave wave = new();
@@ -28,8 +31,9 @@ public sealed class Arms(Walker who)
     Vector3? before;                                                      // where the right hand is held, in the body's own frame
     bool meet;                                                            // the left hand comes there too, on its own side
     float stands = 1;                                                     // 0 in passing: legs that walk neither crouch nor stretch
-    float narrow;                                                         // 1: a small wave, before the own chest
-    bool waves, small;
+    float narrow;                                                         // 1: a small wave, beside the own shoulder
+    float hangs;                                                          // 1: no wave at all, but a nod
+    bool waves, small, nods;
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
     /// 0 to 1: for what is too far for an arm.
@@ -155,34 +159,62 @@ public sealed class Arms(Walker who)
         Left.Put(who.Node, Left.Past(who, Left.At), Left.Out);
     }
 
-    /// With somebody beside the waving hand, or before or behind it in the picture, it waves lower from then on, before the own chest.
+    /// With somebody beside the waving hand, or before or behind it in the picture, it waves lower from then on, beside the own shoulder.
+    /// Where that doesn't fit either, as with a child there, the head nods instead.
     internal void Wave(bool on)
     {
         const float Shrinks = 4;                                          // a second
-        const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up…
-        const float High = 0.55f;                                         // … and where it waves
-        const float OwnSide = 0.08f;                                      // metres right of the body's middle, or it lies on the other shoulder…
-        const float Ahead = 0.12f;                                        // … and before it, or it lies on the own cheek
-        const float Hand = 0.06f;                                         // metres, half of it
-        small = on && waves && (small || Taken(WavesAt) || Taken(WavesOut));        // from the second frame on: then it has its side
+        const float Bow = 17;                                             // degrees
+        small = on && waves && (small || Taken(WavesAt) || Taken(WavesOut) || Taken(WavesHigh));        // from the second frame on: then it has its side
         narrow = Maths.Towards(narrow, small ? 1 : 0, Shrinks * Time.Delta);
+        var nodded = nods;
+        nods = small && (nods || !LowFits());
+        if (nods && !nodded) who.Head.Nod(2, Bow);
+        hangs = Maths.Towards(hangs, nods ? 1 : 0, Shrinks * Time.Delta);
         waves = on;
-        if (!on) return;
-        Right.Spread();
-        if (narrow == 0 || Right.Fist is not { } hand) return;
-        var swing = Vector3.Transform(hand - who.FromBody(WavesAt), Quaternion.Conjugate(who.Node.Rotation));
-        var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised));
-        var low = Vector3.Max(wave.Turned(WavesLow), new(OwnSide, 0, Ahead));
-        Right.Put(who.Node, Right.Past(who, who.FromBody(low + Small * swing)), raised * Maths.Smooth(narrow));
-        Right.KeepOff(who.Bearing.Skull, Hand);
-        if (small) Right.ShowPalm(who.Node);
+        if (on) Right.Spread();
+        if (on && narrow > 0 && Right.Fist is { } hand) WaveLow(hand);
+        if (hangs > 0) Right.Hang(who.Node, UpperHangs, ForearmHangs, Maths.Smooth(hangs) * (1 - Right.Out));
 
         bool Taken(Vector3 place)
         {
+            const float Swings = 0.12f;                                   // metres, with half the hand
             var hand = who.FromBody(wave.Turned(place));
-            return HandsOff.Past(who, hand) != hand || HandsOff.Covers(who, wave.Seen(hand, who.Bearing.Skull, who.Node));
+            return HandsOff.Past(who, hand) != hand || HandsOff.Covers(who, wave.Seen(hand, who.Bearing.Skull, who.Node), Swings);
         }
     }
+
+    bool LowFits()
+    {
+        const float Swings = 0.06f;                                       // metres, with half the hand
+        const float GivesWay = 0.08f;                                     // metres: more, and it would lie on the own chest
+        var hand = who.FromBody(wave.Turned(WavesLow));
+        return Vector3.Distance(HandsOff.Past(who, hand), hand) < GivesWay && !HandsOff.Covers(who, hand, Swings);
+    }
+
+    /// The open hand tilts to and fro, as a wide wave would swing now.
+    void WaveLow(Vector3 hand)
+    {
+        const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up…
+        const float High = 0.55f;                                         // … and where it waves
+        const float Sways = 0.05f;                                        // metres to each side
+        const float Tilts = 12;                                           // radians a metre of it…
+        const float Outwards = 0.3f;                                      // … and always
+        const float Half = 0.06f;                                         // metres, of the hand
+        const float OwnSide = 0.08f;                                      // metres right of the body's middle, or it lies on the other shoulder…
+        const float Ahead = 0.12f;                                        // … and before it, or it lies on the own cheek
+        var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised)) * Maths.Smooth(narrow);
+        var sway = Math.Clamp(OfBody(hand).X - WavesAt.X, -Sways, Sways);
+        var tips = new Vector3(0, Half, 0);
+        var low = who.FromBody(Vector3.Max(wave.Turned(WavesLow), new(OwnSide, 0, Ahead)) + new Vector3(sway, 0, 0));
+        low = Right.Past(who, wave.Seen(low + tips, who.Bearing.Skull, who.Node) - tips);
+        Right.Put(who.Node, who.FromBody(Vector3.Max(OfBody(low), new(OwnSide, 0, Ahead))), raised);
+        Right.KeepOff(who.Bearing.Skull, Half);
+        Right.ShowPalm(who.Node, Tilts * sway + Outwards, raised);
+    }
+
+    /// Metres right of, over and ahead of the body.
+    Vector3 OfBody(Vector3 place) => Vector3.Transform(place - who.FromBody(default), Quaternion.Conjugate(who.Node.Rotation));
 
     /// After everything else that moves them, where the player sees it. `busy`: the right hand stays on what it holds.
     internal void GoRound(bool busy = false)

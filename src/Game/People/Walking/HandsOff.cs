@@ -19,10 +19,10 @@ static class HandsOff
     const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
 
     /// In the picture a waving hand is before somebody's face or hair, or behind it, or will be in a moment.
-    public static bool Covers(Walker who, Vector3 hand)
+    /// `swings`: metres, with half the hand.
+    public static bool Covers(Walker who, Vector3 hand, float swings)
     {
         const float Deep = 1.6f;                                          // metres: whoever is farther away is small beside it
-        const float Swings = 0.12f;                                       // metres, with half the hand
         const float Soon = 0.5f;                                          // seconds: until it is out of the way
         if (Camera.Main is not { } eye) return false;
         foreach (ref readonly var body in Crowd.Bodies)
@@ -34,7 +34,7 @@ static class HandsOff
 
             bool Meets(Skull head) =>
                 head.Middle is { } middle && (middle - hand).LengthSquared() < Deep * Deep
-                && head.MeetsSeen(hand, eye.Node.Position, comes, Swings);
+                && head.MeetsSeen(hand, eye.Node.Position, comes, swings);
         }
         return false;
     }
