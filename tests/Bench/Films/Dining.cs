@@ -1,5 +1,5 @@
 /// `dining FOLDER [latte|tea_glass…] [muffin|eclair…]`: hands between table and mouth, on every seat of a café,
-/// a picture every few frames: first the drink, then the cake.
+/// a picture every few frames: first the drink, then the cake, and how the guests get up.
 static class Dining
 {
     const int Wide = 760;                                                 // pixels of a table's picture
@@ -29,16 +29,18 @@ static class Dining
             var guests = table.Places.Select(place => new Diner(pool, place, catalog.Product(drink)!, catalog.Product(cake)!)).ToArray();
             for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
             var shot = 0;
-            foreach (var sips in (bool[])[true, false])
+            foreach (var move in (Action<Diner, int>[])[(guest, frame) => guest.Move(true, frame), (guest, frame) => guest.Move(false, frame), Rise])
                 for (var frame = 0; frame < Diner.Lasts; frame++)
                 {
-                    foreach (var guest in guests) guest.Move(sips, frame);
+                    foreach (var guest in guests) move(guest, frame);
                     host.Step(1 / 60.0);
                     if (frame % Every == 0) host.Save(Path.Combine(folder, $"{seating.Id}-{shot++:00}.png"));
                 }
             foreach (var guest in guests) guest.Leave();
         }
         return 0;
+
+        static void Rise(Diner guest, int frame) => guest.Rise(frame);
     }
 
     sealed class Diner
@@ -48,6 +50,8 @@ static class Dining
         const int Enjoys = 16;                                            // frames
         public const int Lasts = 2 * (Grasps + Raises) + Enjoys + 8;
 
+        readonly Node body;
+        readonly SeatPlace place;
         readonly SeatPose pose;
         readonly ProductDefinition drink;
         readonly Node cup, cake;
@@ -55,13 +59,15 @@ static class Dining
 
         public Diner(BodyPool pool, SeatPlace place, ProductDefinition drink, ProductDefinition pastry)
         {
-            this.drink = drink;
-            var body = pool.Take()!;
-            pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
-            pool.Merge(body);
-            pool.Activate(body);
-            (body.Node.Position, body.Node.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
-            pose = body.Node.Add(new SeatPose { Height = place.Height, Back = place.Back });
+            (this.place, this.drink) = (place, drink);
+            var guest = pool.Take()!;
+            pool.Dress(guest, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+            pool.Merge(guest);
+            pool.Activate(guest);
+            guest.Animator!.Play(Walker.IdleState);
+            body = guest.Node;
+            (body.Position, body.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
+            pose = body.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back });
             (cake, cup) = (Serve(pastry), Serve(drink));
 
             Node Serve(ProductDefinition product)
@@ -87,6 +93,15 @@ static class Dining
             if (frame == Grasps + 2 * Raises + Enjoys) pose.Holds = null;
         }
 
-        public void Leave() => pose.Node.Active = false;
+        public void Rise(int frame)
+        {
+            const float Turns = 5;                                        // degrees a frame
+            if (frame == 0) pose.Rise(place.Enter);
+            if (pose.Alive) return;
+            var (now, away) = (body.Rotation, Maths.Look(Vector3.Normalize(place.Approach - place.Enter), Vector3.UnitY));
+            body.Rotation = Quaternion.Slerp(now, away, MathF.Min(1, Turns / MathF.Max(Maths.Degrees(now, away), 0.1f)));
+        }
+
+        public void Leave() => body.Active = false;
     }
 }

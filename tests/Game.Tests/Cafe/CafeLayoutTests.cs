@@ -5,6 +5,7 @@ public class CafeLayoutTests
 {
     const float Wide = 0.105f;                                            // metres, half of a basket…
     const float Deep = 0.152f;                                            // … as it stands there
+    const float Palm = 0.07f;                                             // metres from the wrist to a mitten's middle
     const float Legs = 0.1f;                                              // metres to each side of a way
 
     [Theory]
@@ -67,13 +68,12 @@ public class CafeLayoutTests
     [Fact]
     public void A_hand_goes_to_what_it_lifts_and_away_again_without_passing_through_it()
     {
-        const float Palm = 0.07f;                                         // metres from the wrist to a mitten's middle
         const float Near = 0.06f;                                         // metres, from there to the side of what it holds
         const float Soft = 0.01f;                                         // metres, of a palm
         const int Grasps = 18;                                            // frames
         const int Lifts = 60;                                             // frames
         using var floor = new Floor();
-        var pool = new BodyPool(new Node("Street"), PaperShop.Catalog, 0.8f);
+        var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
         var faults = new List<string>();
         foreach (var seating in UnitKind.Seating)
         {
@@ -101,19 +101,54 @@ public class CafeLayoutTests
             }
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
 
-        /// Less than 0: inside.
-        static float FromSide(Animator who, int side, Node thing)
+    [Fact]
+    public void Who_gets_up_and_turns_away_keeps_both_hands_off_what_stands_on_the_table()
+    {
+        const int Rises = 55;                                             // frames
+        const float Clear = 0.03f;                                        // metres, of a palm and a sleeve
+        const float Turns = 4;                                            // degrees a frame
+        using var floor = new Floor();
+        var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
+        var touched = new List<string>();
+        foreach (var seating in UnitKind.Seating)
         {
-            var palm = Vector3.Transform(new(side * Palm, 0, 0), who.Find(side > 0 ? Bone.HandR : Bone.HandL)!.ToWorld);
-            var drawn = thing.Find<MeshRenderer>()!;
-            var bounds = drawn.Mesh!.Bounds;
-            var scale = drawn.Node.WorldScale;
-            var off = palm - Vector3.Transform(bounds.Center, drawn.Node.ToWorld);
-            var aside = new Vector2(off.X, off.Z).Length() - bounds.Size.X / 2 * scale.X;
-            var above = MathF.Abs(off.Y) - bounds.Size.Y / 2 * scale.Y;
-            return MathF.Max(aside, above);
+            foreach (var place in floor.Grid.Place(seating, floor.Grid.RoomFor(seating, 0))!.Table!.Places)
+            {
+                Node[] things = [Serve(place, "muffin"), Serve(place, "latte")];
+                var (pose, body) = Seat(pool, place);
+                body.Play(Walker.IdleState);
+                floor.Shop.Host.Wait(1.5f);
+
+                pose.Rise(place.Enter);
+                var nearest = 1f;
+                var away = Maths.Look(Vector3.Normalize(place.Approach - place.Enter), Vector3.UnitY);
+                for (var i = 0; i < 2 * Rises; i++)
+                {
+                    floor.Shop.Host.Step(1 / 60.0);
+                    var left = Maths.Degrees(body.Node.Rotation, away);
+                    if (i > Rises && left > 1) body.Node.Rotation = Quaternion.Slerp(body.Node.Rotation, away, MathF.Min(1, Turns / left));
+                    foreach (var thing in things)
+                        nearest = MathF.Min(nearest, MathF.Min(FromSide(body, 1, thing), FromSide(body, -1, thing)));
+                }
+                if (nearest < Clear) touched.Add($"{seating.Id}, {place.Seat}: {nearest:0.000}");
+            }
         }
+        Assert.True(touched.Count == 0, string.Join("\n", touched));
+    }
+
+    /// Less than 0: inside.
+    static float FromSide(Animator who, int side, Node thing)
+    {
+        var palm = Vector3.Transform(new(side * Palm, 0, 0), who.Find(side > 0 ? Bone.HandR : Bone.HandL)!.ToWorld);
+        var drawn = thing.Find<MeshRenderer>()!;
+        var bounds = drawn.Mesh!.Bounds;
+        var scale = drawn.Node.WorldScale;
+        var off = palm - Vector3.Transform(bounds.Center, drawn.Node.ToWorld);
+        var aside = new Vector2(off.X, off.Z).Length() - bounds.Size.X / 2 * scale.X;
+        var above = MathF.Abs(off.Y) - bounds.Size.Y / 2 * scale.Y;
+        return MathF.Max(aside, above);
     }
 
     static Node Serve(SeatPlace place, string id)

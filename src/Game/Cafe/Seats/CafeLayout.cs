@@ -10,25 +10,25 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
     [
         new(
             [
-                new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25), Enter: new(-0.24f, -0.24f), Basket: new(-0.33f, 0.07f)),
-                new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25), Enter: new(0.24f, -0.24f), Basket: new(0.33f, 0.07f)),
+                new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25), Enter: new(-0.31f, -0.2f), Basket: new(-0.33f, 0.07f)),
+                new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25), Enter: new(0.31f, -0.2f), Basket: new(0.33f, 0.07f)),
             ],
             Table: new(0, -0.5f), Top: 0.45f, Half: new(0.2f), Round: true, Inset: 0.085f),
         new(
             [
                 new(CafeSeatType.Bench, -0.3f, -0.18f, -Vector3.UnitZ, Enter: new(-0.68f, -0.2f), Basket: new(-0.4f, 0.14f)),
                 new(CafeSeatType.Bench, 0.3f, -0.18f, -Vector3.UnitZ, Enter: new(0.68f, -0.2f), Basket: new(0.4f, 0.14f)),
-                new(CafeSeatType.Chair, -0.8f, -0.66f, Turned(1, 20), Enter: new(-0.68f, -0.34f), Basket: new(-0.893f, 0)),
-                new(CafeSeatType.Chair, 0.8f, -0.66f, Turned(-1, 20), Enter: new(0.68f, -0.34f), Basket: new(0.893f, 0)),
+                new(CafeSeatType.Chair, -0.8f, -0.66f, Turned(1, 20), Enter: new(-0.72f, -0.3f), Basket: new(-0.893f, 0)),
+                new(CafeSeatType.Chair, 0.8f, -0.66f, Turned(-1, 20), Enter: new(0.72f, -0.3f), Basket: new(0.893f, 0)),
             ],
             Table: new(0, -0.66f), Top: 0.45f, Half: new(0.575f, 0.27f), Round: false, Inset: 0.13f),
         new(
             [
-                new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25), Enter: new(-0.42f, -0.62f), Basket: new(-0.66f, 0)),
-                new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25), Enter: new(0.42f, -0.62f), Basket: new(0.66f, 0)),
+                new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25), Enter: new(-0.49f, -0.6f), Basket: new(-0.66f, 0)),
+                new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25), Enter: new(0.49f, -0.6f), Basket: new(0.66f, 0)),
                 new(CafeSeatType.Pouf, 0, -0.12f, -Vector3.UnitZ, Enter: new(0.34f, -0.12f), Basket: new(0.1f, 0.24f), Drop: 0.04f),
             ],
-            Table: new(0, -0.66f), Top: 0.36f, Half: new(0.3f), Round: true, Inset: 0.085f),
+            Table: new(0, -0.66f), Top: 0.36f, Half: new(0.3f), Round: true, Inset: 0.09f),
     ];
 
     public static CafeLayout? Of(int kind) => kind >= 0 && kind < all.Length ? all[kind] : null;

@@ -214,8 +214,10 @@ public sealed class SeatPose : Component
             : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
         var share = Maths.Smooth(reach);
         const float LapAhead = 0.13f;                                     // metres
+        const float AtHips = 0.13f;                                       // metres to the side
         var grips = Cup != null || pinches;
-        var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * LapAhead + right * (side * 0.06f);
+        var (lapAhead, lapAside) = (weight * LapAhead, float.Lerp(AtHips, 0.06f, weight));       // who gets up keeps the hands off the table
+        var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * lapAhead + right * (side * lapAside);
         var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + OverEdge };
         if (grips)                                                        // round the table's edge, and past the plate
             over += right * (side * (Aside + MathF.Max(0, side * Vector3.Dot(hand - lap, right)))) - ahead * LapAhead;
