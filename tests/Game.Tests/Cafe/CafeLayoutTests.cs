@@ -166,7 +166,7 @@ public class CafeLayoutTests
         pool.Merge(body);
         pool.Activate(body);
         (body.Node.Position, body.Node.Rotation) = (place.Seat, Maths.Look(place.Facing, Vector3.UnitY));
-        return (body.Node.Add(new SeatPose { Height = place.Height, Back = place.Back }), body.Animator!);
+        return (body.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back }), body.Animator!);
     }
 
     /// From the elbow to the wrist.

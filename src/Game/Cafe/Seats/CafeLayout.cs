@@ -24,8 +24,8 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
             Table: new(0, -0.66f), Top: 0.45f, Half: new(0.575f, 0.27f), Round: false, Inset: 0.13f),
         new(
             [
-                new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25), Enter: new(-0.49f, -0.6f), Basket: new(-0.66f, 0)),
-                new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25), Enter: new(0.49f, -0.6f), Basket: new(0.66f, 0)),
+                new(CafeSeatType.Armchair, -0.7f, -0.55f, Turned(1, 25), Enter: new(-0.52f, -0.53f), Basket: new(-0.66f, 0)),
+                new(CafeSeatType.Armchair, 0.7f, -0.55f, Turned(-1, 25), Enter: new(0.52f, -0.53f), Basket: new(0.66f, 0)),
                 new(CafeSeatType.Pouf, 0, -0.12f, -Vector3.UnitZ, Enter: new(0.34f, -0.12f), Basket: new(0.1f, 0.24f), Drop: 0.04f),
             ],
             Table: new(0, -0.66f), Top: 0.36f, Half: new(0.3f), Round: true, Inset: 0.09f),
