@@ -394,6 +394,30 @@ public class ShelfViewTests
         Assert.Null(World.Find("Wanted"));
     }
 
+    /// The only place for the goods in hand: on a stand in the middle, on a shelf with another sign, in a machine.
+    [Theory]
+    [InlineData("bubblegum", """{"fixture":"candy_stand","cell":3,"sections":[{"product":"bubblegum","count":2},{},{}]}""")]
+    [InlineData("pasta", """{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"chips","count":2},{"product":"chips","count":2},{"product":"chips","count":2},{}]}""")]
+    [InlineData("vend_cola", """{"fixture":"vend_drink","cell":2,"atWall":true,"sections":[{"product":"vend_cola","count":2}]}""")]
+    public void The_light_goes_round_the_place_in_hands_reach_from_the_room_and_close_by(string goods, string unit)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $$""","boxes":[{"product":"{{goods}}","units":10}],"fixtures":[{{unit}}]"""));
+        shop.Play();
+        shop.Wait(2);
+        var (director, stand) = (shop.Director, shop.Director.Grid.Shelves[0]);
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(stand.CenterX, instant: true);
+        director.ShelfView.TakeBox(director.Catalog.Product(goods)!);
+        shop.Wait(0.5f);
+        Assert.Contains(World.Find("Wanted")?.Parent, stand.Sections.Select(static section => section.Node));
+        director.ShelfView.EnterShelf(stand);
+        shop.Wait(2);
+        var lit = Assert.Single(stand.Sections, static section => section.Node == World.Find("Wanted")?.Parent);
+        Assert.Equal(lit, director.ShelfView.Shelf!.PlaceHere());
+        var (light, place) = (director.View.ToScreen(World.Find("Wanted")!.Position), director.View.ToScreen(lit.Middle));
+        Assert.InRange(MathF.Abs(light.X - place.X) + MathF.Abs(light.Y - place.Y), 0, 0.1f * Screen.Height);
+    }
+
     [Fact]
     public void The_hand_passes_by_a_carton_whose_goods_have_no_place_left()
     {

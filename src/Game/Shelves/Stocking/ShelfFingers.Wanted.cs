@@ -12,12 +12,13 @@ partial class ShelfFingers
     public Vector2? WantedAt => ScreenOf(WantedSection());
     public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
 
-    /// From the free view: on the storey's shelves, the nearest to the picture's middle.
+    /// From the free view: on any of the storey's units, the nearest to the picture's middle; among strangers only if nothing better shows.
     public Section? WantedInRoom(ProductDefinition product)
     {
-        var shelves = shop.Grid.Shelves.Where(unit => unit.Floor == shop.ViewFloor && !unit.InMiddle && !unit.Vend.Alive).ToArray();
-        return Nearest(shelves.SelectMany(static unit => unit.Sections), section => Own(section, product))
-            ?? Nearest(shelves.Where(unit => Suits(unit, product)).SelectMany(static unit => unit.Sections), section => Empty(section, product));
+        var places = shop.Grid.Shelves.Where(unit => unit.Floor == shop.ViewFloor).SelectMany(static unit => unit.Sections).ToArray();
+        return Nearest(places, section => Own(section, product))
+            ?? Nearest(places, section => Empty(section, product) && Suits(section.Unit, product))
+            ?? Nearest(places, section => Empty(section, product));
     }
 
     /// Where they stand already, also on a unit beside this one that can be tapped from here; else an empty place among their kind.

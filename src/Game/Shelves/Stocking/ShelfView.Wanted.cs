@@ -9,6 +9,8 @@ partial class ShelfView
 
     const float Skin = 0.006f;                                            // metres
     const float UnderTags = 0.0005f;                                      // metres
+    const float Lying = 0.4f;                                             // of a leaning compartment's height: goods lie in it
+    const float BehindGoods = 1.08f;                                      // of a compartment's size
     const float AroundGoods = 1.16f;                                      // of a compartment's size: the line lies on its boards
 
     static readonly Color light = Color.Hex("FFFCE8"), edge = Color.Hex("F5821E");       // either is seen on any wood
@@ -16,6 +18,7 @@ partial class ShelfView
     Sprite? soft, frame;
     SpriteRenderer? glow, back;
     Section? lit;
+    bool facesEye;
     float lookAgain;
 
     void LightWanted()
@@ -27,37 +30,83 @@ partial class ShelfView
         }
         if (!lit.Alive || !glow.Alive || !back.Alive) return;
         glow.Alpha = Dimmest + (1 - Dimmest) * (0.5f + 0.5f * MathF.Sin(Pulse * Time.Real));
-        (back.Alpha, back.Node.Active) = (glow.Alpha, lit.Visible == 0);
+        (back.Alpha, back.Node.Active) = (glow.Alpha, lit.Visible == 0 && !BehindDoor(lit));
+        if (facesEye) FaceEye(lit);
     }
 
     /// From the room it leads to the shelf, and there to the compartment.
     Section? Waiting()
     {
         if (Shop.Roaming) return State.HeldProduct is { } product ? Shelf!.WantedInRoom(product) : null;
-        var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Unit: { Alive: true, InMiddle: false } };
+        var stocking = Shop.Mode == MarketMode.Shelf && Shelf is { TakingBack: false, Unit.Alive: true };
         return stocking ? Shelf!.WantedSection() : null;
     }
 
     void Light(Section? wanted)
     {
-        if (wanted == lit && (wanted == null || glow.Alive)) return;
-        lit = wanted;
+        var faces = wanted.Alive && (wanted.Unit.InMiddle || BehindDoor(wanted));
+        if (wanted == lit && faces == facesEye && (wanted == null || glow.Alive)) return;
+        (lit, facesEye) = (wanted, faces);
         if (glow.Alive) glow.Node.Destroy();
         if (back.Alive) back.Node.Destroy();
         glow = back = null;
         if (!wanted.Alive) return;
         soft ??= FxSprites.Paint("Wanted", static (x, y) => light with { A = Math.Clamp(1.7f * (1 - Squarish(x, y)), 0, 1) });
         frame ??= FxSprites.Paint("WantedFrame", Frame);
-        var deep = wanted.Inner.Z / 2 - Skin;
-        back = Hang(soft, 1.08f, deep);
-        glow = Hang(frame, AroundGoods, wanted.Label.Alive ? wanted.Label.Node.LocalPosition.Z - UnderTags : -deep);
+        var (inner, middle) = (wanted.Inner, wanted.Inner.Y / 2);
+        glow = Hang(frame, AroundGoods * new Vector2(inner.X, inner.Y), new(0, middle, FrontOf(wanted)));
+        back = Hang(soft, BehindGoods * new Vector2(inner.X, inner.Y), new(0, middle, inner.Z / 2 - Skin));
+        if (!faces) return;
+        FaceEye(wanted);
+        (back.Node.LocalPosition, back.Node.LocalRotation) = (new(0, Skin, 0), Maths.Euler(90, 0, 0));        // on the board
+        back.Node.Scale = new(BehindGoods * inner.X, BehindGoods * inner.Z, 1);
 
-        SpriteRenderer Hang(Sprite sprite, float size, float z)
+        SpriteRenderer Hang(Sprite sprite, Vector2 size, Vector3 at)
         {
-            var place = new Node("Wanted", wanted.Node) { LocalPosition = new(0, wanted.Inner.Y / 2, z) };
-            place.Scale = new(wanted.Inner.X * size, wanted.Inner.Y * size, 1);
+            var place = new Node("Wanted", wanted.Node) { LocalPosition = at, Scale = new(size.X, size.Y, 1) };
             return place.Add(new SpriteRenderer { Sprite = sprite });
         }
+    }
+
+    static float FrontOf(Section section) =>
+        section.Label.Alive ? section.Label.Node.LocalPosition.Z - UnderTags : Skin - section.Inner.Z / 2;
+
+    /// A machine is only open in its close-up.
+    bool BehindDoor(Section section) => section.IsLane && Shop.Roaming;
+
+    /// What the light goes round, in the compartment's frame: on low units the goods as they are seen from above, on a closed machine a whole tray.
+    (Vector3 Middle, Vector3 Half, float Front) Around(Section section)
+    {
+        var (inner, front) = (section.Inner, -FrontOf(section));
+        if (section.Unit.IsFreezer) return (new(0, inner.Y, 0), new(inner.X / 2, 0, inner.Z / 2), front);
+        if (!BehindDoor(section))
+        {
+            var high = section.Node.LocalRotation == Quaternion.Identity ? inner.Y : Lying * inner.Y;
+            return (new(0, high / 2, 0), new(inner.X / 2, high / 2, inner.Z / 2), front);
+        }
+        var (low, top) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        foreach (var lane in section.Unit.Sections)
+        {
+            var (at, half) = (lane.Node.LocalPosition - section.Node.LocalPosition, lane.Inner / 2);
+            low = Vector3.Min(low, at - half with { Y = 0 });
+            top = Vector3.Max(top, at + half with { Y = lane.Inner.Y });
+        }
+        var door = section.Unit.Hit is { Alive: true } box ? section.Node.Position.Z - box.Bounds.Center.Z + box.Bounds.Size.Z / 2 : front;
+        return ((low + top) / 2, (top - low) / 2, door + Skin);
+    }
+
+    /// The frame stands before all of it, turned to the eye.
+    void FaceEye(Section section)
+    {
+        var (eye, place, (center, half, front)) = (Shop.View.Node, section.Node, Around(section));
+        var middle = Vector3.Transform(center, place.ToWorld) - eye.Position;
+        var (ahead, up) = (Vector3.Transform(Vector3.UnitZ, eye.Rotation), Vector3.Transform(Vector3.UnitY, eye.Rotation));
+        var (tall, deep) = (Vector3.Transform(Vector3.UnitY, place.Rotation), Vector3.Transform(Vector3.UnitZ, place.Rotation));
+        var high = half.Y * MathF.Abs(Vector3.Dot(tall, up)) + half.Z * MathF.Abs(Vector3.Dot(deep, up));
+        var before = half.Y * MathF.Abs(Vector3.Dot(tall, ahead)) + front * MathF.Abs(Vector3.Dot(deep, ahead));
+        var nearer = 1 - before / MathF.Max(Vector3.Dot(middle, ahead), 2 * before);
+        (glow!.Node.Position, glow.Node.Rotation) = (eye.Position + nearer * middle, eye.Rotation);
+        glow.Node.Scale = 2 * AroundGoods * nearer * new Vector3(half.X, high, 1);
     }
 
     /// A line of light with a warm edge.
