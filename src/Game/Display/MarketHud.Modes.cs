@@ -30,6 +30,9 @@ partial class MarketHud
 
     float entersUntil;                                                    // real time
 
+    /// Seconds that the next layer waits out of sight: until then the player still sees the place before.
+    public float Waits { get; set; }
+
     /// Its things are still sliding in.
     public bool Entering => Time.Real < entersUntil;
 
@@ -61,14 +64,15 @@ partial class MarketHud
     /// The layer of where the player is now.
     public void ShowLayer()
     {
-        var before = layer;
+        var (before, wait) = (layer, Waits);
+        Waits = 0;
         roam.Active = director.Mode == MarketMode.Roam;
         layer = roam.Active ? roam : null;
         foreach (var place in director.Modes.All)
             if (place.Face(place.Mode == director.Mode) is { } face) layer = face;
         if (roam.Active) Pegs.Lay();
         if (!layer.Alive) return;
-        EnterLayer(layer);
+        EnterLayer(layer, wait);
         if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);      // its way back often lies where the way in was
     }
 
@@ -85,16 +89,21 @@ partial class MarketHud
     }
 
     /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.
-    public void EnterLayer(RectNode entering)
+    public void EnterLayer(RectNode entering, float wait = 0)
     {
         int turn = 0;
-        entersUntil = Time.Real + LastStart + SlideSeconds;
+        entersUntil = Time.Real + wait + LastStart + SlideSeconds;
+        if (wait > 0 && Zoomed(entering))
+        {
+            entering.Scale = default;
+            Tween.After(wait, () => { if (entering.Alive) Zoom(entering, root.Area.Size); }, root).Real();
+        }
         foreach (var piece in homes.Keys)
             if (!piece.Alive) homes.Remove(piece);
         foreach (var child in entering.Children)
         {
             if (child is not RectNode piece || !piece.Active) continue;
-            float delay = MathF.Min(Stagger * turn++, LastStart);
+            float delay = wait + MathF.Min(Stagger * turn++, LastStart);
             if (!homes.TryGetValue(piece, out var rest)) homes[piece] = rest = piece.Anchored;
 
             piece.StopTweens();

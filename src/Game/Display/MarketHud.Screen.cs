@@ -31,8 +31,10 @@ partial class MarketHud
         if (size.X <= 0 || size.Y <= 0 || count == zoomedCount && Vector2.DistanceSquared(size, zoomedFor) < 1e-10f) return;
         (zoomedFor, zoomedCount) = (size, count);
         foreach (var child in root.Children)
-            if (child is RectNode layer && Array.IndexOf(ZoomedLayers, layer.Name) >= 0) Zoom(layer, size);
+            if (child is RectNode layer && Zoomed(layer)) Zoom(layer, size);
     }
+
+    static bool Zoomed(RectNode layer) => Array.IndexOf(ZoomedLayers, layer.Name) >= 0;
 
     /// The layer covers its parent, with a quarter more room in its own units.
     public static void Zoom(RectNode layer, Vector2 parentSize)

@@ -60,6 +60,25 @@ public class CellarTests
         Assert.Equal((MarketMode.Roam, true), (shop.Director.Mode, shop.Director.Hud.ModalOpen));
     }
 
+    [Fact]
+    public void The_shops_buttons_come_once_the_cellar_is_out_of_sight()
+    {
+        using var shop = Open(3);
+        shop.Wait(1);
+        var hud = shop.Director.Hud;
+        hud.CloseModal(quiet: true);
+        var usual = Width();
+        Assert.True(shop.Director.Cellar.Enter());
+        shop.Wait(2);
+        shop.Director.Cellar.Back();
+        shop.Wait(0.1f);
+        Assert.Equal(0, Width());
+        shop.Wait(1.5f);
+        Assert.Equal(usual, Width(), 0.1f);
+
+        float Width() => CardKit.ScreenRect(hud.Roam.Find<Button>()!.Rect).Width;
+    }
+
     /// The hint hangs over the pile's tag, not over a carton that the tap would pick up.
     [Fact]
     public void Whoever_taps_where_the_first_hint_points_stands_in_the_cellar()

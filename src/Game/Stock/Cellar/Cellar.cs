@@ -60,6 +60,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Screen.Stay();                                                    // a full room takes the time of a picture
         Hud.HideHint();
         if (from > 0) Camera.GoToFloor(0);
+        Hud.Waits = CellarLayer.DarkIn;
         Shop.Modes.Set(MarketMode.Cellar);
         Camera.GoToCellar(true);
         Span();
@@ -109,6 +110,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override void Leave(MarketMode next)
     {
         Camera.GoToCellar(false);
+        Hud.Waits = CellarLayer.DarkIn;
         Shop.Range.Refresh();
         layer?.Veil();
         hideAt = Time.Real + HideAfter;

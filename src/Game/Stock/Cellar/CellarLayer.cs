@@ -7,6 +7,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
     const float Darkest = 0.92f;                                          // the veil's alpha
     const float DarkAfter = 0.27f;                                        // share of the way down
+    public const float DarkIn = DarkAfter * StoreCamera.FloorTime;        // seconds
     const float LightFrom = 0.5f;                                         // share of the way down
 
     static readonly Color Dark = new(0.38f, 0.25f, 0.2f);
