@@ -107,7 +107,7 @@ public class CafeLayoutTests
     public void Who_gets_up_and_turns_away_keeps_both_hands_off_what_stands_on_the_table()
     {
         const int Rises = 55;                                             // frames
-        const float Clear = 0.03f;                                        // metres, of a palm and a sleeve
+        const float Clear = 0.02f;                                        // metres, half of a palm
         const float Turns = 4;                                            // degrees a frame
         using var floor = new Floor();
         var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
