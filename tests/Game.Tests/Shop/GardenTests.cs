@@ -56,6 +56,23 @@ public class GardenTests
     }
 
     [Fact]
+    public void The_baskets_number_waits_until_the_player_has_come_in()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(12, ",\"level\":4,\"seen\":[\"rise_done\"],\"basket\":5"));
+        shop.Menu();
+        shop.Host.Tap("PlayButton");
+        var tag = World.First<GardenBasket>()!.Node.Child("Tag")!;
+        var walked = 0;
+        for (; MenuDressing.Outside; walked++)
+        {
+            Assert.False(tag.Active);
+            shop.Wait(1 / 30f);
+        }
+        Assert.True(walked > 5);
+        shop.Until(() => tag.Active, 1, "the number");
+    }
+
+    [Fact]
     public void A_finger_along_the_pots_picks_them_all_and_sows_them_all()
     {
         const string Ripe = "{\"seed\":\"mint\",\"grown\":2,\"wateredDay\":0}";
