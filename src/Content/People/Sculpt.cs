@@ -420,7 +420,8 @@ sealed class Sculpt(float trim = 0)
     }
 
     /// `sole`: the first row is closed by a flat face.
-    void Net(int rows, int columns, bool ring, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint, bool sole = false)
+    void Net(int rows, int columns, bool ring,
+        Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint, bool sole = false)
     {
         int firstVertex = vertices.Count, firstCorner = corners.Count, wide = ring ? columns : columns + 1;
         var at = new (Vector3 Point, float Shade)[rows + 1, wide];

@@ -35,7 +35,8 @@ sealed class DogWay(ShopDog dog, bool rides)
         Jumps = null;
         var at = dog.Node.Position;
         if (rides) HoldLift(at, goal);
-        var throughFront = at.Y < 1 && goal.Y < 1 && (at.Z >= DogPlace.FrontZ) != (goal.Z >= DogPlace.FrontZ) && DogPlace.CarOf(at, 0) == null;
+        var onGround = at.Y < 1 && goal.Y < 1 && DogPlace.CarOf(at, 0) == null;
+        var throughFront = onGround && (at.Z >= DogPlace.FrontZ) != (goal.Z >= DogPlace.FrontZ);
         var aim = throughFront ? ThroughFront(at) : ThroughCar(at, goal);
         var to = aim ?? goal;
         if (Time.Now >= nextRoute || Crowd.Flat(to - routedTo).Length() > Moved)

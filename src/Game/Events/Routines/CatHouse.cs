@@ -13,7 +13,8 @@ static class CatHouse
     static readonly (float X, string Paint)[] flowers = [(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")];
 
     /// Door, a window at either side, the garden left and right of the way, heart: from the carton's middle to theirs.
-    static readonly Vector2[] middles = [new(0, -0.05f), new(0.18f, 0.03f), new(-0.18f, 0.03f), new(-0.17f, -0.11f), new(0.17f, -0.11f), new(0, 0.13f)];
+    static readonly Vector2[] middles =
+        [new(0, -0.05f), new(0.18f, 0.03f), new(-0.18f, 0.03f), new(-0.17f, -0.11f), new(0.17f, -0.11f), new(0, 0.13f)];
 
     /// Where the brush is put for it.
     public static Vector3 Middle(int part) => new(middles[part], -FoldBox.Size.Z / 2 - 0.012f);

@@ -61,8 +61,9 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     /// By its straps, which end on the rail: what went round the shoulders and under the arms is pushed in behind it.
     static Vector3 OnChair(Vector3 p)
     {
-        var behind = p.Z < -Behind ? p.Z - OverRail : p.Y > Rail ? -AtRail : -InBag;
-        return new(p.Z < -Behind ? p.X : p.X / 2, MathF.Min(p.Y, Rail), behind);
+        var high = MathF.Min(p.Y, Rail);
+        if (p.Z < -Behind) return new(p.X, high, p.Z - OverRail);
+        return new(p.X / 2, high, p.Y > Rail ? -AtRail : -InBag);
     }
 
     /// `hem`: where the cloth ends on somebody who stands.

@@ -165,7 +165,8 @@ public sealed class Arms(Walker who)
     {
         const float Shrinks = 4;                                          // a second
         const float Bow = 17;                                             // degrees
-        small = on && waves && (small || Taken(WavesAt) || Taken(WavesOut) || Taken(WavesHigh));        // from the second frame on: then it has its side
+        var second = on && waves;                                         // or a later frame: then it has its side
+        small = second && (small || Taken(WavesAt) || Taken(WavesOut) || Taken(WavesHigh));
         narrow = Maths.Towards(narrow, small ? 1 : 0, Shrinks * Time.Delta);
         var nodded = nods;
         nods = small && (nods || !LowFits());

@@ -30,7 +30,8 @@ static class HandsOff
             if (body.Walker is not { Alive: true } other) continue;
             var comes = Soon * (other.Bearing.Travel - who.Bearing.Travel);
             if (other != who && Meets(other.Bearing.Skull)) return true;
-            if (other is Shopper { Companion: { Alive: true } child } && child.Get<Tagalong>() is { } little && Meets(little.Head)) return true;
+            var child = other is Shopper { Companion: { Alive: true } follows } ? follows.Get<Tagalong>() : null;
+            if (child != null && Meets(child.Head)) return true;
 
             bool Meets(Skull head) =>
                 head.Middle is { } middle && (middle - hand).LengthSquared() < Deep * Deep

@@ -116,7 +116,8 @@ partial class ShelfView
         const float line = 0.05f;
         const float half = 0.13f;
         var off = MathF.Abs(middle - Squarish(x, y));
-        return Color.Lerp(light, edge, Math.Clamp((off - line) / 0.03f, 0, 1)) with { A = Math.Clamp(2 * (half - off) / (half - line), 0, 1) };
+        var shown = Math.Clamp(2 * (half - off) / (half - line), 0, 1);
+        return Color.Lerp(light, edge, Math.Clamp((off - line) / 0.03f, 0, 1)) with { A = shown };
     }
 
     /// How far from the middle, where a square with round corners counts as a circle.
