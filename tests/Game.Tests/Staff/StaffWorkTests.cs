@@ -76,6 +76,30 @@ public class StaffWorkTests
     }
 
     [Fact]
+    public void A_cashier_whose_place_is_taken_serves_from_beside_it_with_both_feet_on_the_step()
+    {
+        using var shop = Open(onShelf: 4);
+        var (till, crew) = (shop.Director.MainTill, shop.Director.Hiring);
+        Hire(shop, StaffRole.Cashier);
+        Hire(shop, StaffRole.Janitor);
+        shop.Until(() => crew.Crew?.ClerkAt(till) != null, 60, "a cashier at the till");
+        var cashier = crew.Crew!.ClerkAt(till)!;
+        var janitor = crew.Crew.Workers.First(worker => worker.Data.role == StaffRole.Janitor);
+        var place = till.Counter.ClerkSpot;
+        cashier.Node.Position = place + new Vector3(1.2f, 0, -0.05f);
+        var (watch, ends) = (new FloorWatch(), Time.Now + 12);
+        while (Time.Now < ends)
+        {
+            janitor.Node.Position = place - new Vector3(0.2f, 0, 0);
+            shop.Wait(0.05f);
+            watch.Look();
+        }
+        Assert.Equal(Worker.Activity.AtTill, cashier.Doing);
+        Assert.InRange(cashier.Flat(place), 0.1f, 0.3f);
+        Assert.DoesNotContain(watch.Faults, fault => fault.Contains("the air", StringComparison.Ordinal));
+    }
+
+    [Fact]
     public void A_stocker_empties_the_storeroom_onto_the_shelves_and_loses_nothing()
     {
         using var shop = Open(onShelf: 0, ""","boxes":[{"product":"pasta","units":8},{"product":"rice","units":12},{"product":"flour","units":5}]""");

@@ -9,6 +9,7 @@ public sealed class Counter(Checkout till)
     const float BesideEdge = 0.3f;                                        // metres beside its edge
 
     static readonly Vector2 clerkStep = new(0.48f, 0.4f);                 // metres
+    static readonly Vector2 bothFeet = new(0.12f, 0.09f);                 // metres from the step's middle: further out one foot is beside it
     static readonly Vector2 childStep = new(0.3f, 0.17f);                 // metres
     static readonly string[] childSteps = [Names.ChildLowerStep, Names.ChildStep];
 
@@ -93,6 +94,16 @@ public sealed class Counter(Checkout till)
         var high = 0f;
         foreach (var step in childSteps) high = MathF.Max(high, Lifts(feet, step, childStep));
         return high;
+    }
+
+    /// For a cashier at the step's edge: the nearest place where both feet are on it.
+    public Vector3 OntoStep(Vector3 feet)
+    {
+        if (LiftsClerk(feet) <= 0 || till.Node.Child(Names.ClerkStep) is not { LocalPosition: var top }) return feet;
+        var off = ToLocal(feet) - top;
+        off.X = Math.Clamp(off.X, -bothFeet.X, bothFeet.X);
+        off.Z = Math.Clamp(off.Z, -bothFeet.Y, bothFeet.Y);
+        return ToWorld(top + off);
     }
 
     float Lifts(Vector3 feet, string step, Vector2 size)

@@ -14,6 +14,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     const float FidgetLeast = 6;                                          // seconds
     const float FidgetMost = 10;                                          // seconds
     const float Climbs = 1;                                               // metres a second
+    const float Shuffles = 0.4f;                                          // metres a second
 
     /// The till behind which somebody stands.
     Checkout? behind;
@@ -137,10 +138,17 @@ public sealed class Cashier(Worker worker) : Job(worker)
 
     static float NextFidget() => Time.Now + Dice.Free.Range(FidgetLeast, FidgetMost);
 
-    /// Behind the counter is a step, so that the cashier looks over it.
+    /// Behind the counter is a step, so that the cashier looks over it. Pushed to its edge, the feet go back onto it.
     public override void Stand()
     {
-        var high = ShopFloors.Base(ShopFloors.At(Node.Position.Y)) + (behind.IfAlive?.Counter.LiftsClerk(Node.Position) ?? 0);
-        Node.Position = Node.Position with { Y = Maths.Towards(Node.Position.Y, high, Climbs * Time.Delta) };
+        var at = Node.Position;
+        var counter = behind.IfAlive?.Counter;
+        if (counter != null && Self.GaitSpeed <= 0)
+        {
+            var (to, most) = (counter.OntoStep(at), Shuffles * Time.Delta);
+            (at.X, at.Z) = (Maths.Towards(at.X, to.X, most), Maths.Towards(at.Z, to.Z, most));
+        }
+        var high = ShopFloors.Base(ShopFloors.At(at.Y)) + (counter?.LiftsClerk(at) ?? 0);
+        Node.Position = at with { Y = Maths.Towards(at.Y, high, Climbs * Time.Delta) };
     }
 }
