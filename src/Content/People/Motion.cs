@@ -10,7 +10,7 @@ sealed class Motion
 {
     const float Rate = 60;
     const int Channels = 19;
-    const float FirstStep = 0.2f;                                        // whoever starts to walk has one foot in the air already, not both wide apart
+    const float FirstStep = 0.2f;                                         // whoever starts to walk has one foot in the air already, not both wide apart
     const float Scale = 0.8f;                                             // at which grown-ups are shown
 
     static readonly Dictionary<string, int[]> Slots = new()

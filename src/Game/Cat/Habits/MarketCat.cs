@@ -5,7 +5,7 @@ public sealed partial class MarketCat : Component
 {
     internal enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
 
-    internal const float Held = 999;                                               // seconds: a walk keeps its mood until it is over
+    internal const float Held = 999;                                      // seconds: a walk keeps its mood until it is over
     const float ShopperFace = 1.05f;                                      // metres over their feet
     const float PurrVolume = 0.55f;
     const float Slim = 0.5f;                                              // of her shadow's width, while she walks: it stays on the counter

@@ -12,7 +12,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 
     public const string Paid = "cash_medium";                             // money came: never the line that is left out
     const string Promise = "book";                                        // somebody comes for what was put aside
-    static readonly string[] awaited = [Promise, "clock"];                    // somebody counts on the shop today
+    static readonly string[] awaited = [Promise, "clock"];                // somebody counts on the shop today
     static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];    // nothing is to be done
 
     readonly List<(string? Icon, string Line)> lines = [];

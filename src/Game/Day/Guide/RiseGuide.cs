@@ -9,7 +9,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
     const float ShowFor = 8;                                              // seconds
     const int Days = 3;
     const int FromDay = 3;                                                // the second morning has enough that is new
-    const float HintLift = 40;                                        // over the hand's way, which it must not cover
+    const float HintLift = 40;                                            // over the hand's way, which it must not cover
 
     float quietSince = -1, showUntil = -1;
     int restDay = -1;

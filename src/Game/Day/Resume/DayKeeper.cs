@@ -5,7 +5,7 @@ namespace Pennyway;
 public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 {
     const float SeenEvery = 30;                                           // seconds
-    static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);       // two sections of one write carry the same stamp
+    static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);      // two sections of one write carry the same stamp
 
     enum DayGo { Morning, Resume, Evening }
 

@@ -121,7 +121,7 @@ public sealed partial class StoreInput : Component
     void Lift(Vector2 at)
     {
         if (Vector2.Distance(at, last) > Screen.DragStart) Move(at);      // a quick stroke takes no longer than a frame
-        var cardCame = Pointer.Lost || Ui.Over(at);                        // between finger and shop
+        var cardCame = Pointer.Lost || Ui.Over(at);                       // between finger and shop
         if (cardCame && owner is Owner.Waiting or Owner.Free) owner = Owner.Ignored;
         if (owner == Owner.Waiting && storeCamera.InFocus && Vector2.Distance(at, start) <= 2 * Screen.DragStart) Accept();
         if (End(at) == Owner.Free) Handler?.Tap(at);

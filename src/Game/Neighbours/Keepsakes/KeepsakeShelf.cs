@@ -39,7 +39,7 @@ public sealed class KeepsakeShelf : Component
             foreach (var height in planks) g.Box(0, height, -0.09f, 0.9f, 0.022f, 0.17f, 0.005f);
             g.Box(0, 1.28f, -0.045f, 0.94f, 0.022f, 0.09f, 0.005f);       // half as deep: one looks in from above
             g.Box(0.45f, 1.03f, -0.09f, 0.022f, 0.5f, 0.17f, 0.005f);
-            g.Box(-0.45f, 1.03f, -0.0225f, 0.022f, 0.5f, 0.035f, 0.005f);       // open towards the player, or nobody would see the first ones
+            g.Box(-0.45f, 1.03f, -0.0225f, 0.022f, 0.5f, 0.035f, 0.005f); // open towards the player, or nobody would see the first ones
             g.Color(dark).Box(0, 1.03f, -0.035f, 0.9f, 0.5f, 0.012f);     // before every wainscot
         });
         cabinet.Active = false;

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// Draws the goods in a shopper's basket, bag or trolley as one mesh once they lie still.
 public sealed class ContentsBatch : Component, IRebake
 {
-    const float Settle = 1;                                            // seconds of quiet before a rebuild
+    const float Settle = 1;                                               // seconds of quiet before a rebuild
     const float LookAgain = 0.25f;                                        // seconds
     const float Retry = 0.5f;                                             // seconds
     const float CheckEvery = 0.5f;                                        // seconds
-    const float Margin = 0.6f;                                         // metres behind a camera plane that still count as in view
+    const float Margin = 0.6f;                                            // metres behind a camera plane that still count as in view
 
     // Shared by all batches: a rebuild runs to its end within one call.
     static readonly List<MeshRenderer> found = [], units = [];

@@ -9,7 +9,7 @@ public sealed class Blink : Component
     const float Seconds = 0.15f;                                          // of a blink
     const float Shut = 0.06f;                                             // how high closed eyes are
     const float Sly = 0.5f;                                               // lower ones give way to lids, or they'd squint
-    public const float Hidden = 0.001f;                                       // so small that it vanishes within the head
+    public const float Hidden = 0.001f;                                   // so small that it vanishes within the head
 
     Node? lids;
     float next, from = -1, shutUntil;

@@ -8,7 +8,7 @@ public sealed class CornerStay(Shopper shopper)
     const float Step = 0.3f;                                              // metres from there to who does
     const float Shortest = 35;                                            // seconds
     const float Longest = 60;                                             // seconds
-    internal const float Height = 0.1f;                                            // metres: the seat over the floor, so low that knees bend
+    internal const float Height = 0.1f;                                   // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle…
     const float ToFriend = 0.75f;                                         // … and to somebody there

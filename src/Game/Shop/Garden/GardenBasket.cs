@@ -8,7 +8,7 @@ public sealed class GardenBasket : Component
     const int MostInFlight = 8;
     const float Reach = 40;                                               // metres that a tap carries
     const float TagHigh = 0.05f;                                          // share of the picture's height
-    public const float TagStays = 6;                                             // seconds, after a harvest
+    public const float TagStays = 6;                                      // seconds, after a harvest
 
     static readonly Vector3 mouth = new(0, 0.2f, -0.09f), top = new(0, 0.31f, -0.09f);
     static readonly Vector3 inBag = new(0.07f, 0.1f, 0.03f);              // metres: it looks out of it

@@ -16,7 +16,7 @@ public sealed class WindowGarden : Component
 
     static readonly Color water = new(0.43f, 0.72f, 0.98f), ripe = Color.White, wet = new(0.78f, 0.7f, 0.68f);
 
-    static readonly float[] nodding = [15, -12, 9, -5, 0];               // degrees
+    static readonly float[] nodding = [15, -12, 9, -5, 0];                // degrees
     static readonly float[] sizes = [1.8f, 1.5f, 1.3f, 1.3f];             // by stage: a sprout must be seen across the shop
 
     enum Mark { None, Drop, Star }

@@ -19,7 +19,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     float eta, landingSince = -1, kerbSince = -1;
     bool hurry;                                                           // ends its wait at once
     bool awaited;                                                         // the player ordered some of it
-    int generations;                                                    // an old van must not clear a newer one's flag
+    int generations;                                                      // an old van must not clear a newer one's flag
 
     public bool AtKerb { get; private set; }
 

@@ -9,7 +9,7 @@ public sealed class PriceBook
     public const int Step = 10;                                           // percent
     const float DealFactor = 0.75f;                                       // of a carton's cost
     const float DearFactor = 1.3f;                                        // of a carton's cost
-    public const int GoldBonus = 25;                                                       // cents for a gold medal
+    public const int GoldBonus = 25;                                      // cents for a gold medal
 
     const int MostDeals = 3;                                              // products a day
     const int MostDear = 2;                                               // products a day

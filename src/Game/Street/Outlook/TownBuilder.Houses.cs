@@ -85,7 +85,7 @@ partial class TownBuilder
             float end = at + 0.3f + 0.4f * Geo.Hash(i, 7);
             Tiles(at, end, row + 0.02f, MathF.Min(row + 0.16f, 0.94f), i % 3 == 0 ? Dark(tile, 0.07f) : Pale(tile, 0.16f));
         }
-        Attic(float.Lerp(x0, x1, side == x0 ? 0.28f : 0.72f));             // towards the lane
+        Attic(float.Lerp(x0, x1, side == x0 ? 0.28f : 0.72f));            // towards the lane
         Course(0, 0.05f, Pale(tile, 0.25f), bare: 1);                     // the edge stays free of snow
         Course(0.95f, 1.02f, Pale(tile, 0.4f));
         if (dice.Value() > 0.5f) return;

@@ -11,13 +11,13 @@ public sealed class MachineVisit(Shopper shopper)
 
     const float Catch = 0.34f;                                            // seconds
     const float Shaken = 0.7f;                                            // chance that a fall shook the drink
-    const float Sips = -55;                                                // degrees that a can is tipped
+    const float Sips = -55;                                               // degrees that a can is tipped
     const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
 
     static readonly Vector3 Beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
     static readonly Vector3 ToTheShop = new(-0.06f, 0, -1);
     static readonly Vector3 ToTheEater = new(-0.75f, 0, -1);              // to the machine that munches
-    static readonly Vector3 CoinHeld = new(0.16f, -0.26f, -0.26f);          // from the slot
+    static readonly Vector3 CoinHeld = new(0.16f, -0.26f, -0.26f);        // from the slot
 
     // The hand: right, up and ahead, of a body one unit high.
     static readonly Vector3 Hoping = new(0.035f, 0.74f, 0.27f);
