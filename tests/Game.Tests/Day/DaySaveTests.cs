@@ -141,6 +141,28 @@ public class DaySaveTests
         Assert.True(before.Item1 > 0);
     }
 
+    /// Whoever leaves it twice with people in the shop has two mornings' baskets put away.
+    [Fact]
+    public void A_first_day_that_begins_again_tells_once_of_the_goods_left_in_baskets()
+    {
+        var disk = LiveShop.SaveOf(1, Shelves);
+        var left = 0;
+        for (var launch = 0; launch < 3; launch++)
+        {
+            using var shop = new LiveShop(disk, seed: launch);
+            shop.Play();
+            var director = shop.Director;
+            Assert.Equal(Math.Min(launch, 1), director.TodayNote.Lines.Count(static row => row.Line.StartsWith("Sepetlerde", StringComparison.Ordinal)));
+            director.Day.Open();
+            shop.Until(() => InBaskets(director) is > 0 and var now && now != left, 120, "other goods in baskets than the last time");
+            left = InBaskets(director);
+            shop.Service<ISaveService>().SaveNow();
+            disk = shop.OnDisk;
+        }
+
+        static int InBaskets(MarketDirector director) => director.People.Shoppers.Sum(static shopper => shopper.Carried.Count);
+    }
+
     [Fact]
     public void What_is_new_in_the_notebook_stays_marked()
     {

@@ -48,4 +48,22 @@ public class CrewTests
 
         bool Told() => shop.TodayNote.Lines.Any(row => row.Line.Contains("dolduracak kimse yok", StringComparison.Ordinal));
     }
+
+    [Fact]
+    public void A_morning_that_begins_again_speaks_no_more_of_a_break_that_is_over()
+    {
+        var disk = LiveShop.SaveOf(5, LiveShop.Shelves + ""","staff":[{"role":0,"name":"Can","wage":2000}]""");
+        for (var launch = 0; launch < 3; launch++)
+        {
+            using var live = new LiveShop(disk);
+            live.Play();
+            var shop = live.Director;
+            Assert.Equal(launch == 1, shop.TodayNote.Lines.Any(static row => row.Line.Contains("hâlâ molada", StringComparison.Ordinal)));
+            shop.Hiring.SetStaffPaused(shop.Staff.Members[0], launch == 0);
+            shop.Book.Purchased(1200);                                    // the morning has something to keep
+            live.Wait(1);
+            live.Service<ISaveService>().SaveNow();
+            disk = live.OnDisk;
+        }
+    }
 }

@@ -14,6 +14,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     const string Promise = "book";                                        // somebody comes for what was put aside
     static readonly string[] awaited = [Promise, "clock"];                // somebody counts on the shop today
     static readonly string[] merelyTold = ["clipboard", "hourglass", "truck"];    // nothing is to be done
+    static readonly string[] toldAnew = [Promise, "box", "crate", "moon", "staff"];    // by each morning, as the shop stands then
 
     readonly List<(string? Icon, string Line)> lines = [];
     RectNode? note;
@@ -51,10 +52,10 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         return merelyTold.Contains(icon) ? 3 : 2;
     }
 
-    /// What it had told before a restart comes first again; only promises are told anew, for their goods may have come since.
+    /// What it had told before a restart comes first again, but for what the morning has just told anew: it may have changed since.
     public void Recall(IEnumerable<(string? Icon, string Line)> told)
     {
-        (string?, string)[] both = [.. told.Where(static row => row.Icon != Promise).Union(lines)];
+        (string?, string)[] both = [.. told.Where(static row => !toldAnew.Contains(row.Icon)).Union(lines)];
         lines.Clear();
         lines.AddRange(both);
         if (Shop.Day.Prepping && both.Length > 0) ShowSoon();
