@@ -27,7 +27,7 @@ static class TitleViews
             hands.Wait(Every);
             host.Take(folder, $"{coat}-start-{at:0.0}");
         }
-        hands.Press(Key.Escape);                                          // today's gift can wait
+        GameLifetimeScope.Current!.Resolve<IUIService>()!.CloseAllPopups(instant: true);      // today's gift can wait; a new shop has none
         var shop = World.First<MarketDirector>()!;
         foreach (var (hour, time) in hours)
         {
