@@ -1,5 +1,5 @@
-/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand, while a compartment fills up,
-/// once it is full, and with a long message. `shelves out/ machines`: the vending machines.
+/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand before an empty compartment,
+/// while it fills up, once it is full, and with a long message. `shelves out/ machines`: the vending machines.
 static class ShelfFilm
 {
     const int Goods = 5;
@@ -21,8 +21,9 @@ static class ShelfFilm
         {
             var kind = unit.Kind.Id;
             if (only.Length > 0 && !machines && !only.Contains(kind) || !seen.Add(kind)
-                || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods })
+                || unit.Sections.FirstOrDefault(section => section.Product != null) is not { Product: { } goods } first)
                 continue;
+            while (first.Take() is { } good) good.DestroyNow();
             shop.State.Add(goods, 3 * Math.Max(1, goods.BoxSize));
             shop.ShelfView.EnterShelf(unit);
             hands.Wait(1.5);

@@ -58,7 +58,7 @@ partial class ShelfView
         back = Hang(soft, BehindGoods * new Vector2(inner.X, inner.Y), new(0, middle, inner.Z / 2 - Skin));
         if (!faces) return;
         FaceEye(wanted);
-        (back.Node.LocalPosition, back.Node.LocalRotation) = (new(0, Skin, 0), Maths.Euler(90, 0, 0));        // on the board
+        (back.Node.LocalPosition, back.Node.LocalRotation) = (new(0, LayerDepth.PlaceLight, 0), Maths.Euler(90, 0, 0));
         back.Node.Scale = new(BehindGoods * inner.X, BehindGoods * inner.Z, 1);
 
         SpriteRenderer Hang(Sprite sprite, Vector2 size, Vector3 at)

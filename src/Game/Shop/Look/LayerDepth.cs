@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What lies on what, in metres over a floor or out from a wall. Two layers in one plane tear each other:
+/// What lies on what, in metres over a floor, out from a wall or over a shelf's board. Two layers in one plane tear each other:
 /// each has its name here, from the lowest up, and a new one gets its place between two of them.
 public static class LayerDepth
 {
@@ -24,4 +24,8 @@ public static class LayerDepth
     public const float Wainscot = 0.018f;                                 // with its rails up to 0.026
     public const float WainscotShade = 0.028f;
     public const float WallLight = 0.0336f;                               // of the lamps, on everything that is flat
+
+    // Over the bottom of a compartment
+    public const float Straw = 0.018f;                                    // the crests of what fruit lies on
+    public const float PlaceLight = 0.02f;                                // shows where goods go, on everything
 }
