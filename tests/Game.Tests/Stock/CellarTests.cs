@@ -165,6 +165,28 @@ public class CellarTests
         Assert.Equal(2, pile.Shown);
     }
 
+    /// A tap on somebody who walks over it is theirs.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_hatchs_front_leaf_leads_down_unless_somebody_stands_before_it(bool somebody)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves + ""","seen":["cellar_in"],"boxes":[{"product":"pasta","units":9},{"product":"rice","units":9},{"product":"flour","units":9},{"product":"sugar","units":9},{"product":"salt","units":9},{"product":"beans","units":9},{"product":"soda","units":9}]"""));
+        shop.Play();
+        var (director, pile) = (shop.Director, shop.Director.Storeroom.Pile!);
+        shop.Wait(1);
+        director.Hud.CloseModal(quiet: true);
+        Assert.True(pile.Showcasing);
+        var leaf = pile.Node.Position + new Vector3(0.2f, 0.02f, -0.9f);
+        if (somebody)
+        {
+            director.Day.Open();
+            shop.Until(() => director.People.Shoppers.Count > 0, 60, "a shopper");
+            director.People.Shoppers[0].Node.Position = leaf - new Vector3(0, 0, 0.2f);
+        }
+        TapAt(shop, leaf);
+        Assert.Equal(somebody ? MarketMode.Roam : MarketMode.Cellar, director.Mode);
+    }
+
     [Fact]
     public void Whoever_came_from_upstairs_goes_back_there()
     {

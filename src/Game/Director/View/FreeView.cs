@@ -105,9 +105,17 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (stock.TagHit(ray) && !SignHit(ray, TapReach) && Shop.Cellar.Enter()) return true;
         var index = stock.BoxAt(ray, out _);
         var product = index >= 0 && index < State.Pile.Count ? Catalog.Product(State.Pile[index].product) : null;
-        if (product == null || !Shop.ShelfView.TakeBox(product, index)) return stock.HatchHit(ray) && Shop.Cellar.Enter();
+        if (product == null || !Shop.ShelfView.TakeBox(product, index)) return TapHatch(stock, ray);
         Shop.Modes.Touches.IfAlive?.Settle();                             // the next carton lies under the finger now
         return true;
+    }
+
+    /// People walk over its front leaf, and what stands in the middle of the floor can hide it: then those are meant.
+    bool TapHatch(StockPile stock, Ray ray)
+    {
+        if (!stock.HatchHit(ray, out var away) || Shop.Talk.StandsBefore(ray, away)) return false;
+        NearestUnit(ray, out var nearest);
+        return away < nearest && Shop.Cellar.Enter();
     }
 
     public Unit? NearestUnit(Ray ray, out float nearest)

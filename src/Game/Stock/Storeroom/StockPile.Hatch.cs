@@ -17,19 +17,27 @@ partial class StockPile
     const float UnderSill = 0.75f;                                        // of its depth: on the ground floor a window seat is behind it
 
     Node? hatch, platform, leafBack, leafFront;
-    BoxCollider? hatchTap;
+    readonly List<BoxCollider> hatchTaps = [];                            // its pit with all that stands in it, and each leaf
 
     float HalfX => Narrow ? 0.45f : 0.63f;
     float HalfZ => Narrow ? 0.54f : 0.4f;
+    float LeafWide => 2 * HalfX + 0.06f;
+    float LeafDeep => HalfZ + 0.04f;
     float StepRise => Narrow ? 0.24f : 0.26f;
 
     /// A tap there leads to the cellar, when there is one.
-    public bool HatchHit(Ray ray) => store.Shop.Cellar.Open && hatchTap is { Running: true } && hatchTap.Hit(ray, Reach, out _);
+    public bool HatchHit(Ray ray, out float distance)
+    {
+        distance = float.MaxValue;
+        if (!store.Shop.Cellar.Open) return false;
+        foreach (var tap in hatchTaps) if (tap.Hit(ray, Reach, out var hit)) distance = MathF.Min(distance, hit.Distance);
+        return distance < Reach;
+    }
 
     void BuildHatchTap()
     {
         Vector3 size = Narrow ? new(1, 0.4f, 1.18f) : new(1.36f, 0.4f, 0.9f);
-        hatchTap = new Node("HatchHit", Node).Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = size, Trigger = true });
+        hatchTaps.Add(new Node("HatchHit", Node).Add(new BoxCollider { Center = new(0, 0.2f, 0), Size = size, Trigger = true }));
     }
 
     void BuildHatch()
@@ -51,6 +59,9 @@ partial class StockPile
             (new(0, 0.036f, z + 0.05f), Maths.Euler(82, 180, 0), new(1, 1, Narrow ? UnderSill : 1));
         leafFront = Part("HatchLeaf", hatch, Leaf);
         (leafFront.LocalPosition, leafFront.Scale) = (new(0, 0.002f, -0.05f - z), new(1, 0.55f, 1));       // flat enough to walk over
+        var (middle, whole) = (new Vector3(0, 0.02f, -LeafDeep / 2), new Vector3(LeafWide, 0.04f, LeafDeep));
+        foreach (var leaf in (ReadOnlySpan<Node>)[leafBack, leafFront])
+            hatchTaps.Add(leaf.Add(new BoxCollider { Center = middle, Size = whole, Trigger = true }));
         platform = Part("HatchPlatform", stage, geo =>
         {
             geo.Color(Frame).Box(new(0, 0.045f, 0), new(2 * x - 0.16f, 0.09f, 2 * z - 0.16f));
@@ -70,7 +81,7 @@ partial class StockPile
 
     void Leaf(Geo geo)
     {
-        float deep = HalfZ + 0.04f, wide = 2 * HalfX + 0.06f;
+        var (deep, wide) = (LeafDeep, LeafWide);
         geo.Color(LeafGreen).Box(new(0, 0.014f, -deep / 2), new(wide, 0.028f, deep), 0.008f);
         geo.Color(Groove);
         for (var i = 1; i <= 3; i++) geo.Box(new(wide * i / 4 - wide / 2, 0.029f, -deep / 2), new(0.008f, 0.002f, deep - 0.02f));
