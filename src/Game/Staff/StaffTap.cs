@@ -36,13 +36,14 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
     }
 
     const float HintStays = 4;                                            // seconds
+    const float SignOver = 0.34f;                                         // metres from the door to its sign's upper edge
 
     static bool HitsDoor(Ray ray)
     {
         var way = (ShopStyle.RoomLeft - ray.From.X) / ray.Along.X;
         if (!(way > 0)) return false;
         var hit = ray.From + way * ray.Along;
-        if (hit.Y is < 0 or > GroundFloor.StaffDoorHigh) return false;
+        if (hit.Y is < 0 or > GroundFloor.StaffDoorHigh + SignOver) return false;
         return MathF.Abs(hit.Z - StaffDoor.Doorway.Z) <= GroundFloor.StaffDoorWide / 2 && !Rays.First(ray, way, out _, triggers: false);
     }
 

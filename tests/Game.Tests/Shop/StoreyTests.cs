@@ -52,6 +52,34 @@ public class StoreyTests
     }
 
     [Fact]
+    public void The_signs_over_a_lift_and_the_staff_door_belong_to_them()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{Wall}}]"""));
+        shop.Play();
+        var director = shop.Director;
+        shop.Wait(2);
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(director.Camera.MinX, instant: true);
+        shop.Wait(0.5f);
+        TapAt(StaffDoor.Doorway with { X = ShopStyle.RoomLeft, Y = GroundFloor.StaffDoorHigh + 0.24f });
+        Assert.True(director.Hud.ModalOpen);
+        director.Hud.CloseModal(quiet: true);
+
+        var lift = ShopLift.Nearest(0, 0)!;
+        director.Camera.Roam(lift.AtOn(0), instant: true);
+        shop.Wait(0.5f);
+        TapAt(new(lift.AtOn(0), 2.15f, -0.61f));
+        shop.Wait(2);
+        Assert.Equal(1, director.ViewFloor);
+
+        void TapAt(Vector3 place)
+        {
+            var at = director.View.ToScreen(place);
+            shop.Host.Tap(at.X, at.Y);
+        }
+    }
+
+    [Fact]
     public void On_the_way_from_upstairs_to_the_till_both_storeys_stand_there()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, $$""","level":15,"floors":2,"fixtures":[{{Wall}}]"""));

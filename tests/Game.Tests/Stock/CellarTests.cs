@@ -187,6 +187,21 @@ public class CellarTests
         Assert.Equal(somebody ? MarketMode.Roam : MarketMode.Cellar, director.Mode);
     }
 
+    /// From its posts' feet to the boards under the ceiling.
+    [Theory]
+    [InlineData(-0.5f, 0.05f), InlineData(0.3f, 3.2f)]
+    public void Wherever_the_lift_is_tapped_it_leads_up(float aside, float high)
+    {
+        using var shop = Open(3);
+        shop.Wait(1);
+        shop.Director.Hud.CloseModal(quiet: true);
+        Assert.True(shop.Director.Cellar.Enter());
+        shop.Wait(2);
+        var room = World.First<CellarStore>()!;
+        TapAt(shop, new(room.LiftX + aside, CellarStore.Depth + high, -0.94f));
+        Assert.Equal(MarketMode.Roam, shop.Director.Mode);
+    }
+
     [Fact]
     public void Whoever_came_from_upstairs_goes_back_there()
     {

@@ -9,7 +9,8 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
     const float OfferAfter = 0.85f;                                       // seconds
     const float NextAfter = 0.4f;                                         // seconds until there is a storey above the new one, once all have stepped up for its photograph
     const float NarrowTap = 60;                                           // pixels
-    const float TallTap = 2.2f;                                           // times the width
+    const float LiftMiddle = 1.17f;                                       // metres over the floor, with the number over its doors
+    const float TallTap = 2.6f;                                           // times the width
     const float BesideBar = 0.4f;                                         // x from which the café is seen at its best
 
     readonly float?[] left = new float?[ShopFloors.Count];                // where the player stood when leaving each storey today
@@ -200,14 +201,14 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
     }
 
-    /// The doors of a lift lead to the next storey, or back.
+    /// A lift leads to the next storey, or back.
     public override bool Tap(Vector2 at)
     {
         if (!lift.Alive || Shop.Mode != MarketMode.Roam) return false;
         var floor = Shop.ViewFloor;
         foreach (var one in ShopLift.All)
         {
-            var middle = new Vector3(one.AtOn(floor), ShopFloors.Base(floor) + 1, -0.6f);
+            var middle = new Vector3(one.AtOn(floor), ShopFloors.Base(floor) + LiftMiddle, -0.6f);
             Vector3 on = View.ToScreen(middle), side = View.ToScreen(middle + new Vector3(0.45f, 0, 0));
             var wide = MathF.Max(NarrowTap, MathF.Abs(side.X - on.X));
             if (on.Z <= 0 || MathF.Abs(at.X - on.X) > wide || MathF.Abs(at.Y - on.Y) > TallTap * wide) continue;

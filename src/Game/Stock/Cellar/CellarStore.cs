@@ -15,6 +15,9 @@ public sealed partial class CellarStore : Component
     public const float Edge = -0.47f;                                     // the boards' front
     public const float RackFromLift = 1.44f;
     public const float PalletFromLift = 1.4f;
+    const float LiftFront = -0.9f;                                        // z of its posts
+    const float LiftHalf = 0.58f;                                         // metres, with its beam
+    const float LiftHigh = 3.45f;                                         // metres: up to the ceiling
     const float EndFromRack = 1.65f;                                      // room for the clock and the barrow
     const float BayHigh = 0.6f;
     const float BetweenBoxes = 0.008f;
@@ -151,7 +154,8 @@ public sealed partial class CellarStore : Component
             }
         var pallet = lift - PalletFromLift;
         if (Loose > 0 && Crosses(ray, -1.1f) is { Y: > 0 and < 1.5f } near && MathF.Abs(near.X - pallet) < 0.75f) return CellarTarget.Loose;
-        return MathF.Abs(at.X - lift) < 0.55f && at.Y is > 0.1f and < 3 ? CellarTarget.Lift : CellarTarget.None;
+        var toLift = Crosses(ray, LiftFront) is { Y: > 0 and < LiftHigh } front && MathF.Abs(front.X - lift) < LiftHalf;
+        return toLift ? CellarTarget.Lift : CellarTarget.None;
     }
 
     static Vector3? Crosses(Ray ray, float z) =>
