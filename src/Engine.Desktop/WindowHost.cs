@@ -14,6 +14,8 @@ public sealed unsafe class WindowHost : Host
     const double RestsAfter = 1.2;      // seconds without a touch
     const int PointsAnInch = 96;
     const int UsualRate = 60;           // pictures a second
+    const float Narrowest = 1.4f;       // wide for each high: a taller window would look over the rooms' ceilings
+    const float Widest = 4;
     const SDL_WindowFlags Unseen =
         SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
@@ -50,6 +52,7 @@ public sealed unsafe class WindowHost : Host
         window = new(title, 1280, 720, offscreen: false);
         if (icon != null) window.Wear(icon);
         SDL_SetWindowMinimumSize(window.Handle, 640, 360);
+        SDL_SetWindowAspectRatio(window.Handle, Narrowest, Widest);
         cover = new(window.Handle);
         Measure();
         Screen.Samples = window.Software ? 1 : samples?.Invoke() ?? Screen.Samples;
