@@ -133,6 +133,8 @@ return asked.Left switch
     ["moments", var folder, .. var only] => Films.Photograph(folder, seed, grown, only),
     // how people move, as an animator looks at them
     ["reel", var folder, .. var only] => Reel.Photograph(folder, seed, grown, only, glances),
+    // guests sit down at the café's tables and get up
+    ["guests", var folder, .. var bags] => GuestFilm.Photograph(folder, seed, grown, bags),
     // the tea that a favour costs
     ["tea", var folder, .. var kind] => TeaFilm.Photograph(folder, seed, language, grown, rain, kind),
     // from one place to another, frame by frame
