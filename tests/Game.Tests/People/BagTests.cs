@@ -57,11 +57,96 @@ public class BagTests : InEmptyScene
         Assert.True(bag.Max(static at => at.Z) < -0.08f, $"{bag.Max(static at => at.Z)} is before the back");
     }
 
-    static Vector3[] Drawn(BodyPool pool, string top, string[] bag, Lap? lap = null)
+    [Fact]
+    public void Who_gets_up_from_a_chair_and_turns_away_takes_the_backpack_past_its_rail()
+    {
+        const int Rises = 55;                                             // frames
+        const float Turns = 4;                                            // degrees a frame
+        const float Touches = 0.002f;                                     // metres
+        var grid = new Node("StoreGrid").Add(new StoreGrid());
+        grid.Init(Catalog, null);
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var places = UnitKind.Seating.SelectMany(kind => grid.Place(kind, grid.RoomFor(kind, 0))!.Table!.Places).ToArray();
+        var through = new List<string>();
+        foreach (var chair in places.Where(static place => place.Back == SeatBack.Rails))
+        {
+            var body = Dressed(pool, "Top_7", ["Bag_5"]);
+            pool.Activate(body);
+            body.Animator!.Play(Walker.IdleState);
+            (body.Node.Position, body.Node.Rotation) = (chair.Seat, Maths.Look(chair.Facing, Vector3.UnitY));
+            var pose = body.Node.Add(new SeatPose { Seat = chair.Seat, Height = chair.Height, Back = chair.Back });
+            Wait(1.5f);
+
+            pose.Rise(chair.Enter);
+            var (away, deepest) = (Maths.Look(Vector3.Normalize(chair.Approach - chair.Enter), Vector3.UnitY), 0f);
+            for (var i = 0; i < 2 * Rises; i++)
+            {
+                host.Step(1 / 60.0);
+                if (i > Rises && Maths.Degrees(body.Node.Rotation, away) is > 1 and var left)
+                    body.Node.Rotation = Quaternion.Slerp(body.Node.Rotation, away, MathF.Min(1, Turns / left));
+                deepest = MathF.Max(deepest, InRail(body, chair));
+            }
+            if (deepest > Touches) through.Add($"{chair.Seat}: {deepest:0.000}");
+        }
+        Assert.True(through.Count == 0, string.Join("\n", through));
+    }
+
+    /// Metres that the bag's cloth reaches into the upper rail of a chair's back.
+    static float InRail(PoolBody body, SeatPlace chair)
+    {
+        Vector3 middle = new(0, 0.555f, -0.142f), half = new(0.125f, 0.043f, 0.016f);
+        var turn = Matrix4x4.CreateFromQuaternion(Maths.Look(chair.Facing, Vector3.UnitY));
+        Matrix4x4.Invert(turn * Matrix4x4.CreateTranslation(chair.Seat), out var toChair);
+        List<SkinRenderer> drawn = [];
+        Outfit.Drawn(body.Node, drawn);
+        var (mesh, deepest) = (drawn[0].Mesh!, 0f);
+        var at = Shown(drawn[0], toChair);
+        for (var slot = 0; slot < mesh.Submeshes; slot++)
+        {
+            var corners = mesh.Read().Corners(slot);
+            for (var i = 0; i < corners.Length; i += 3)
+            {
+                if (!OfBag(corners[i]) || !OfBag(corners[i + 1]) || !OfBag(corners[i + 2])) continue;
+                var (from, along, across) = (at[corners[i]], at[corners[i + 1]] - at[corners[i]], at[corners[i + 2]] - at[corners[i]]);
+                for (var u = 0f; u <= 1; u += 0.125f)
+                    for (var v = 0f; u + v <= 1; v += 0.125f)
+                    {
+                        var inside = half - Vector3.Abs(from + u * along + v * across - middle);
+                        deepest = MathF.Max(deepest, MathF.Min(inside.X, MathF.Min(inside.Y, inside.Z)));
+                    }
+            }
+        }
+        return deepest;
+
+        bool OfBag(int corner) => mesh.Read().Positions[corner] is { Y: > 0.5f and < 0.84f, Z: < -0.17f };
+    }
+
+    /// Where the corners of what somebody wears are in this pose.
+    static Vector3[] Shown(SkinRenderer drawn, Matrix4x4 from)
+    {
+        var mesh = drawn.Mesh!.Read();
+        Matrix4x4[] moves = [.. drawn.Bones.Select((bone, i) => drawn.Mesh.BindPoses[i] * bone!.ToWorld * from)];
+        var at = new Vector3[mesh.Positions.Length];
+        for (int i = 0, weight = 0; i < at.Length; i++)
+            for (var end = weight + mesh.BoneCounts[i]; weight < end; weight++)
+            {
+                var (bone, share) = mesh.Weights[weight];
+                at[i] += share * Vector3.Transform(mesh.Positions[i], moves[bone]);
+            }
+        return at;
+    }
+
+    static PoolBody Dressed(BodyPool pool, string top, string[] bag)
     {
         var body = pool.Take()!;
         pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", top, "Bottom_31", "Shoes_2", .. bag]);
         pool.Merge(body);
+        return body;
+    }
+
+    static Vector3[] Drawn(BodyPool pool, string top, string[] bag, Lap? lap = null)
+    {
+        var body = Dressed(pool, top, bag);
         Outfit.Seat(body.Node, lap);
         List<SkinRenderer> drawn = [];
         Outfit.Drawn(body.Node, drawn);

@@ -10,8 +10,8 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
     [
         new(
             [
-                new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25), Enter: new(-0.31f, -0.2f), Basket: new(-0.33f, 0.07f)),
-                new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25), Enter: new(0.31f, -0.2f), Basket: new(0.33f, 0.07f)),
+                new(CafeSeatType.BistroChair, -0.345f, -0.52f, Turned(1, 25), Enter: new(-0.31f, -0.15f), Basket: new(-0.33f, 0.12f)),
+                new(CafeSeatType.BistroChair, 0.345f, -0.52f, Turned(-1, 25), Enter: new(0.31f, -0.15f), Basket: new(0.33f, 0.12f)),
             ],
             Table: new(0, -0.5f), Top: 0.45f, Half: new(0.2f), Round: true, Inset: 0.085f),
         new(

@@ -30,6 +30,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     const float Behind = 0.12f;                                           // to a shirt's back, where bags begin…
     const float Pressed = 0.27f;                                          // … that are so much thinner before an armchair's back…
     const float OverRail = 0.105f;                                        // … or hang so much further off, behind a chair's rails
+    const float PastRails = 0.7f;                                         // of the way there: from here on they are behind the rails
     const float SlipsOff = 0.2f;                                          // of the way there: by then their straps are off the shoulders
 
     // Of a chair's upper rail, as somebody on the chair has it behind them
@@ -54,9 +55,12 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     {
         SeatBack.None => worn,
         SeatBack.Soft => worn with { Z = worn.Z + MathF.Max(-worn.Z - Behind, 0) * (1 - Pressed) * Share },
-        _ when bare.Z < -Behind => Vector3.Lerp(worn, OnChair(bare), Share),
-        _ => Vector3.Lerp(worn, OnChair(bare) + new Vector3(0, 0, OverRail * (1 - Share)), Maths.Smooth(Share / SlipsOff)),
+        _ when bare.Z < -Behind => Vector3.Lerp(worn, OnChair(bare), BehindRails),
+        _ => Vector3.Lerp(worn, OnChair(bare) + new Vector3(0, 0, OverRail * (1 - BehindRails)), Maths.Smooth(Share / SlipsOff)),
     };
+
+    /// How much of its distance from the back a bag has: all of it before it gets to the chair.
+    float BehindRails => MathF.Min(1, Share / PastRails);
 
     /// By its straps, which end on the rail: what went round the shoulders and under the arms is pushed in behind it.
     static Vector3 OnChair(Vector3 p)
