@@ -270,6 +270,31 @@ public class CafeDayTests
         Assert.True(stayed.Count > 3 && stayed.Values.Max() < 110, $"{stayed.Count} guests in a day, one for {stayed.Values.Max()} s");
     }
 
+    /// Their cups would meet over the table, or their heads.
+    [Theory]
+    [InlineData("cafe_bistro")]
+    [InlineData("cafe_sofa")]
+    public void Neighbours_at_a_table_reach_out_one_after_the_other(string id)
+    {
+        const float Enough = 30;                                          // seconds in which somebody does while a neighbour looks on
+        using var shop = Open(LiveShop.SaveOf(6, WithBarista));
+        var director = shop.Director;
+        director.Cafe.Bar!.Node.Position = default;
+        var kind = UnitKind.SeatingOf(id)!;
+        var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, director.Grid.Floor))!.Table!;
+        director.Day.Open();
+        var (alone, together) = (0f, 0f);
+        shop.Until(() =>
+        {
+            if (table.Count(SeatState.Dirty) > 0) director.Tables.Clear(table, null);
+            Vector3[] reach = [.. table.Places.Where(static place => place.Guest is { Meal.Reaches: true }).Select(static place => place.Seat)];
+            if (reach.Any(one => reach.Any(other => one != other && Crowd.Apart(one, other) < 1))) together += Time.Delta;
+            else if (reach.Length > 0 && table.Sitting > 1) alone += Time.Delta;
+            return alone + together > Enough;
+        }, 900, "company at a table");
+        Assert.Equal(0, together);
+    }
+
     [Fact]
     public void The_barista_leaves_the_oven_alone_while_the_player_chooses()
     {

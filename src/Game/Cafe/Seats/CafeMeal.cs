@@ -33,6 +33,9 @@ public sealed class CafeMeal(Shopper guest)
     /// The drink it carries or sips.
     public Node? Cup { get; set; }
 
+    /// Takes something to the plate or to the mouth, or puts it back.
+    public bool Reaches => sitting is { Alive: true, Holds.Alive: true };
+
     /// Has something of the café and nothing from elsewhere.
     public bool MayStay =>
         !guest.Vip && !guest.Paid && !guest.Rescue.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0)
@@ -162,9 +165,16 @@ public sealed class CafeMeal(Shopper guest)
         return null;
     }
 
+    /// Neighbours reach out one after the other.
+    IEnumerator LetNeighbours()
+    {
+        while (Seat is { Crossed: true }) yield return null;
+    }
+
     /// Out of the basket beside the chair, by the hand on that side.
     IEnumerator SetDown(Node thing, ProductDefinition product, SeatPlace place)
     {
+        yield return LetNeighbours();
         if (guest.Goods.Contents.Alive) guest.Goods.Contents.Stir();
         if (sitting.Alive) sitting.Take(thing);
         yield return Wait.Seconds(Grasps);
@@ -206,6 +216,7 @@ public sealed class CafeMeal(Shopper guest)
     /// A piece of several, or out of the only one; the last is gone.
     IEnumerator Bite(Node food, ProductDefinition product, int taken)
     {
+        yield return LetNeighbours();
         if (!food.Alive || !sitting.Alive) yield break;
         var piece = Piece(food, product, taken);
         var (eaten, home) = (piece ?? food, food.LocalPosition);          // the table may sink and rise meanwhile
@@ -242,6 +253,7 @@ public sealed class CafeMeal(Shopper guest)
     /// The drink sinks with the first ones; a little is kept for the last.
     IEnumerator Sip(bool last)
     {
+        yield return LetNeighbours();
         if (Cup is not { Alive: true } cup || !sitting.Alive) yield break;
         var home = cup.LocalPosition;
         yield return Lift(cup, new(0, -SeatPose.Sip, 0));

@@ -11,6 +11,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public const float TakenIn = 0.8f;                                    // seconds in which a hand has put one's dishes into the tub
     const float CupHigh = 0.135f;                                         // metres
     const float CakeWide = 0.15f;                                         // metres
+    const float Elbows = 1;                                               // metres between two seats whose guests meet over the table
     const float Largest = 1.6f;                                           // times its size on the shelf
 
     static readonly Vector3 plateTop = new(0, 0.012f, 0);
@@ -68,6 +69,17 @@ public sealed class SeatPlace(CafeTable table, int index)
             foreach (var other in table.Places)
                 if (other != this && other.Guest is { Alive: true } guest && other.Keeps(guest)) return guest;
             return null;
+        }
+    }
+
+    /// A neighbour has something in hand: two cups would meet over the table, or two heads.
+    public bool Crossed
+    {
+        get
+        {
+            foreach (var other in table.Places)
+                if (other != this && other.Guest is { Alive: true, Meal.Reaches: true } && Crowd.Apart(other.Seat, Seat) < Elbows) return true;
+            return false;
         }
     }
 
