@@ -54,6 +54,39 @@ public class SkirtTests : InEmptyScene
             }
     }
 
+    /// Its waist doesn't come through wool when the back bends.
+    [Theory]
+    [InlineData(0, 30, 0)]                                                // degrees: turned
+    [InlineData(20, 0, 0)]                                                // bowed
+    [InlineData(-15, 0, 0)]
+    [InlineData(0, 0, 15)]                                                // leaning aside
+    public void A_skirt_stays_under_a_jumper(float bowed, float turned, float leaning)
+    {
+        const float hem = 0.47f;                                          // metres over the floor, and below the sleeves
+        var body = Dressed("Bottom_44", "Top_75");                        // yellow under blue
+        var animator = body.Node.Get<Animator>()!;
+        host.Step(1 / 60f);
+        animator.Enabled = false;
+        animator.Find(Bone.Spine)!.LocalRotation *= Maths.Euler(bowed, turned, leaning);
+        List<SkinRenderer> drawn = [];
+        Outfit.Drawn(body.Node, drawn);
+        var (mesh, bones) = (Assert.Single(drawn).Mesh!, drawn[0].Bones);
+        var shown = Shown(mesh, bone => bones[bone]!);
+        var trunk = mesh.Triangles[0].Chunk(3).Where(corners => corners.All(corner => mesh.Positions[corner].Y is > 0.4f and < 0.8f)).ToArray();
+        var jumper = trunk.Where(corners => IsBlue(corners[0])).ToArray();
+        Assert.NotEmpty(jumper);
+        foreach (var corner in trunk.Where(corners => !IsBlue(corners[0])).SelectMany(static corners => corners).Distinct())
+        {
+            if (mesh.Positions[corner].Y < hem) continue;
+            var way = shown[corner] - body.Node.Position with { Y = shown[corner].Y };
+            foreach (var wool in jumper)
+                if (Left(shown[corner], way, shown[wool[0]], shown[wool[1]], shown[wool[2]]) is { } left)
+                    Assert.True(left * way.Length() < 0.002f, $"{100 * left * way.Length():0.0} cm out of it at {mesh.Positions[corner]}");
+        }
+
+        bool IsBlue(int corner) => mesh.Colors[corner].B > mesh.Colors[corner].R;
+    }
+
     /// The player dresses staff anew wherever they are.
     [Fact]
     public void Who_puts_on_a_long_skirt_while_walking_takes_short_steps_at_once()
@@ -88,11 +121,14 @@ public class SkirtTests : InEmptyScene
         }
     }
 
-    PoolBody InSkirt(string skirt, string hair)
+    PoolBody InSkirt(string skirt, string hair) =>
+        skirt.StartsWith("Top", StringComparison.Ordinal) ? Dressed("Bottom_14", skirt, hair) : Dressed(skirt, "Top_7", hair);
+
+    PoolBody Dressed(string bottom, string top, string hair = "Hair_5")
     {
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
         var body = pool.Take()!;
-        pool.Dress(body, ["Body_2", "Face_B1", hair, "Shoes_5", .. skirt.StartsWith("Top", StringComparison.Ordinal) ? [skirt, "Bottom_14"] : new[] { "Top_7", skirt }]);
+        pool.Dress(body, ["Body_2", "Face_B1", hair, "Shoes_5", top, bottom]);
         pool.Merge(body);
         pool.Activate(body);
         return body;
@@ -142,14 +178,16 @@ public class SkirtTests : InEmptyScene
     }
 
     /// Where a piece's corners are in this pose.
-    static Vector3[] Shown(Mesh mesh, Animator animator)
+    static Vector3[] Shown(Mesh mesh, Animator animator) => Shown(mesh, bone => animator.Find((Bone)bone)!);
+
+    static Vector3[] Shown(Mesh mesh, Func<int, Node> boneAt)
     {
         var at = new Vector3[mesh.Positions.Length];
         for (int i = 0, weight = 0; i < at.Length; i++)
             for (int end = weight + mesh.BoneCounts[i]; weight < end; weight++)
             {
                 var (bone, share) = mesh.Weights[weight];
-                at[i] += share * Vector3.Transform(mesh.Positions[i], mesh.BindPoses[bone] * animator.Find((Bone)bone)!.ToWorld);
+                at[i] += share * Vector3.Transform(mesh.Positions[i], mesh.BindPoses[bone] * boneAt(bone).ToWorld);
             }
         return at;
     }

@@ -14,6 +14,7 @@ static class OutfitMerge
     const float Arms = 0.78f;                                             // metres over the floor: they are stretched out over it…
     const float ArmHigh = 0.862f;                                         // … at this height
     const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
+    const float Waistband = 0.48f;                                        // metres over the floor: from here up nobody sees what a top lies over
     const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
     const float Flank = 0.06f;                                            // metres behind a thigh's middle: so far an apron's corners reach
     const float Stride = 0.006f;                                          // metres deeper lie thighs: a step would bring them out
@@ -264,17 +265,21 @@ static class OutfitMerge
             Array.Clear(hidden, 0, at.Length);
             return;
         }
+        var over = isBottom && TopOver(name) ? MathF.Min(cover + Overlap, Waistband) : cover + Overlap;
         for (int i = 0; i < at.Length; i++)
         {
             var p = at[i];
             if (isScalp) hidden[i] = Under(!Bare(p) || OverEar(Root(mesh, i)));
             else if (isHair) hidden[i] = Under(Root(mesh, i) == 0 && Buried(p - Stand(mesh, i)));
-            else hidden[i] = isBottom ? OverTrousers(p) : OverSkin(p);
+            else hidden[i] = isBottom ? OverTrousers(p, over) : OverSkin(p);
         }
     }
 
-    /// Shorts under a dress, legs in boots.
-    static Hidden OverTrousers(Vector3 p) => p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= cover + Overlap);
+    /// Thin shirts go into a skirt, all others lie over it; trousers lie under any.
+    static bool TopOver(string bottom) => press > (Garment.Of(bottom) is { Legs: true } ? 0 : TuckedIn);
+
+    /// Shorts under a dress, what is `over` a jumper's hem, legs in boots.
+    static Hidden OverTrousers(Vector3 p, float over) => p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= over);
 
     static Hidden OverSkin(Vector3 p)
     {
@@ -290,7 +295,7 @@ static class OutfitMerge
         bool isFace = Outfit.InGroup(name, "Face"), isSkin = Outfit.InGroup(name, "Body");
         var isHair = Outfit.InGroup(name, "Hair") && rim != null;
         var hasLegs = Garment.Of(name) is { Legs: true };
-        var isBottom = Outfit.InGroup(name, "Bottom") && press > (hasLegs ? 0 : TuckedIn);
+        var isBottom = Outfit.InGroup(name, "Bottom") && TopOver(name);
         var tucked = boot > 0 && hasLegs;
         // trousers under a coat in the lap: coarse cloth cuts across their knees
         var bends = lap != null && hasLegs;
