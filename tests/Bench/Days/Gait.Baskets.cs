@@ -1,8 +1,9 @@
-/// What a carried basket runs through: legs, other baskets, children's heads and furniture.
+/// What a carried basket runs through: legs, arms, other baskets, children's heads and furniture.
 partial class Gait
 {
     const float Touches = 0.025f;                                         // metres: less counts for nothing
     const float LegRadius = 0.055f;                                       // metres
+    const float ArmRadius = 0.03f;                                        // metres
     const float HeadRadius = 0.13f;                                       // metres, of a child
     const float Reach = 1.2f;                                             // metres from body to body
 
@@ -19,6 +20,11 @@ partial class Gait
         (Bone.UpperLegL, Bone.LowerLegL), (Bone.LowerLegL, Bone.FootL), (Bone.UpperLegR, Bone.LowerLegR), (Bone.LowerLegR, Bone.FootR),
     ];
 
+    static readonly (Bone From, Bone To)[] arms =
+    [
+        (Bone.UpperArmL, Bone.LowerArmL), (Bone.LowerArmL, Bone.HandL), (Bone.UpperArmR, Bone.LowerArmR), (Bone.LowerArmR, Bone.HandR),
+    ];
+
     /// Corners and the middles between them.
     static readonly (int X, int Z)[] rim = [(-1, -1), (0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0)];
 
@@ -32,8 +38,10 @@ partial class Gait
         {
             if (body.Walker is not { Alive: true } other) continue;
             if (Vector3.Distance(other.Node.Position, who.Node.Position) > Reach) continue;
-            if (InLegs(basket, other) is > Touches and var deep)
+            if (InLimbs(basket, other.BoneOf, legs, LegRadius) is > Touches and var deep)
                 Tell(other == who ? "basket through the own leg" : "basket through a leg", who, deep);
+            if (other != who && InLimbs(basket, other.BoneOf, arms, ArmRadius) is > Touches and var held)
+                Tell("basket through an arm", who, held);
             if (other != who && other is Shopper shopper && BasketOf(shopper) is { } second
                 && InBasket(basket, second) is > Touches and var far)
                 Tell("basket through a basket", who, far);
@@ -44,9 +52,13 @@ partial class Gait
         if (who.Meal.Seat is { Table.Alive: true } seat && InChair(basket, seat.Table) is > 0 and var into)
             Tell("basket through a chair's back", who, into);
         foreach (var (child, parent) in small)
-            if (child.Get<Animator>()?.Find(Bone.Head) is { } head
-                && Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > Touches and var deep)
-                Tell(parent == who ? "basket through the own child's head" : "basket through a child's head", who, deep);
+        {
+            if (child.Get<Animator>() is not { } body || body.Find(Bone.Head) is not { } head) continue;
+            var whose = parent == who ? "the own" : "a";
+            if (Inside(basket, head.Position + new Vector3(0, HeadRadius, 0), HeadRadius) is > Touches and var deep)
+                Tell($"basket through {whose} child's head", who, deep);
+            if (InLimbs(basket, body.Find, arms, ArmRadius) is > Touches and var held) Tell($"basket through {whose} child's arm", who, held);
+        }
         if (InFurniture(basket, who.Node.Position.Y) is > 0 and var much) Tell("basket through furniture", who, much);
     }
 
@@ -63,15 +75,15 @@ partial class Gait
         }
     }
 
-    static float InLegs(Node basket, Walker who)
+    static float InLimbs(Node basket, Func<Bone, Node?> bone, (Bone From, Bone To)[] limbs, float radius)
     {
         const int steps = 4;                                              // down each bone
         float deepest = 0;
-        foreach (var (from, to) in legs)
+        foreach (var (from, to) in limbs)
         {
-            if (who.BoneOf(from) is not { } joint || who.BoneOf(to) is not { } next) continue;
+            if (bone(from) is not { } joint || bone(to) is not { } next) continue;
             for (var i = 0; i <= steps; i++)
-                deepest = MathF.Max(deepest, Inside(basket, Vector3.Lerp(joint.Position, next.Position, i / (float)steps), LegRadius));
+                deepest = MathF.Max(deepest, Inside(basket, Vector3.Lerp(joint.Position, next.Position, i / (float)steps), radius));
         }
         return deepest;
     }
