@@ -300,27 +300,56 @@ public class BodyTests : InEmptyScene
         foreach (var mesh in new[] { near, near.Far! })
             foreach (var turn in new[] { -75f, -60, -45, 45, 60, 75 })
             {
-                var (at, corners) = (mesh.Positions, mesh.Triangles[0]);
                 var look = Maths.Euler(12, 180 + turn, 0);
-                var (ahead, right) = (Vector3.Transform(Vector3.UnitZ, look), Vector3.Transform(Vector3.UnitX, look));
                 for (var x = -0.06f; x < 0.06f; x += 0.004f)
                     for (var y = 1.03f; y < 1.11f; y += 0.004f)
-                    {
-                        var from = new Vector3(0, y, 0.27f) + x * right - 2 * ahead;
-                        var (first, inside) = (float.MaxValue, false);
-                        for (int i = 0; i + 2 < corners.Length; i += 3)
-                        {
-                            Vector3 a = at[corners[i]] - from, b = at[corners[i + 1]] - from, c = at[corners[i + 2]] - from;
-                            float ab = Past(a, b), bc = Past(b, c), ca = Past(c, a), all = ab + bc + ca;
-                            if (MathF.Abs(all) < 1e-9f || ab * all < 0 || bc * all < 0 || ca * all < 0) continue;
-                            var far = Vector3.Dot((a * bc + b * ca + c * ab) / all, ahead);
-                            if (far < first) (first, inside) = (far, all > 0);
-                        }
-                        Assert.False(inside, $"from {turn}° at {x:0.000}, {y:0.000}");
-                    }
-
-                float Past(Vector3 one, Vector3 other) => Vector3.Dot(Vector3.Cross(one, other), ahead);
+                        Assert.False(Met(mesh, new(0, y, 0.27f), x, look) is { Inside: true }, $"from {turn}° at {x:0.000}, {y:0.000}");
             }
+    }
+
+    /// Of somebody who bows one sees the hat's brim from below, and hair.
+    [Fact]
+    public void No_hats_ribbon_hangs_out_under_its_brim()
+    {
+        const float hair = 0.012f;                                        // metres off the skin: it hides what lies closer
+        const float step = 0.002f;                                        // metres
+        var look = Maths.Euler(-35, 0, 0);
+        var hats = Rack.Names.Where(static name => name.StartsWith("Headgear_", StringComparison.Ordinal) && Garment.Of(name)!.Brim > 0);
+        foreach (var name in hats.DistinctBy(static name => Garment.Of(name)!.Rim))
+            foreach (var mesh in new[] { Garment.Of(name)!.Mesh, Garment.Of(name)!.Mesh.Far! })
+            {
+                var crown = Array.IndexOf(mesh.Positions, mesh.Positions.MaxBy(static at => at.Y));
+                for (var x = -0.12f; x < 0.12f; x += 0.02f)
+                {
+                    var shows = 0f;
+                    for (var y = 1.3f; y < 1.37f; y += step)              // past the edge of any brim
+                        if (Met(mesh, new(0, y, -0.25f), x, look) is { Inside: false } met && IsRibbon(met.Corner)
+                            && Figure.OffHead(met.At).Length() > hair) shows += step;
+                    Assert.True(shows < 0.005f, $"{100 * shows:0.0} cm of {name} at {x:0.00}");
+                }
+
+                // from another stripe of the palette
+                bool IsRibbon(int corner) => mesh.Uvs[corner].X != mesh.Uvs[crown].X;
+            }
+    }
+
+    /// The first face that a look meets on its way through a place, `aside` to the right of it; `Inside`: it meets its back.
+    static (int Corner, Vector3 At, bool Inside)? Met(Mesh mesh, Vector3 place, float aside, Quaternion look)
+    {
+        var (at, corners, ahead) = (mesh.Positions, mesh.Triangles[0], Vector3.Transform(Vector3.UnitZ, look));
+        var from = place + aside * Vector3.Transform(Vector3.UnitX, look) - 2 * ahead;
+        var (first, met) = (float.MaxValue, ((int, Vector3, bool)?)null);
+        for (int i = 0; i + 2 < corners.Length; i += 3)
+        {
+            Vector3 a = at[corners[i]] - from, b = at[corners[i + 1]] - from, c = at[corners[i + 2]] - from;
+            float ab = Past(a, b), bc = Past(b, c), ca = Past(c, a), all = ab + bc + ca;
+            if (MathF.Abs(all) < 1e-9f || ab * all < 0 || bc * all < 0 || ca * all < 0) continue;
+            var far = Vector3.Dot((a * bc + b * ca + c * ab) / all, ahead);
+            if (far < first) (first, met) = (far, (corners[i], from + far * ahead, all > 0));
+        }
+        return met;
+
+        float Past(Vector3 one, Vector3 other) => Vector3.Dot(Vector3.Cross(one, other), ahead);
     }
 
     /// A corner without a place tears a hole, and what it belongs to is never out of view.

@@ -50,10 +50,10 @@ static class Hats
         p.Ball(new(0.008f, 1.588f, 0.02f), new(0.01f, 0.022f, 0.01f), Maths.Euler(0, 0, -14), columns: 7, rows: 4);
     }
 
-    /// Soft, with a hanging brim all round, for sun and rain.
+    /// Soft, with a hanging brim all round, for sun and rain. The rim is level, or the ribbon would show below the brim behind.
     static void BucketHats(Sculpt p, Row row)
     {
-        Milliner.Dome(p, row.Cloth, row.Trim, new(1.395f, 1.39f, 1.38f, 1.35f), off: 0.024f, puff: 0.02f,
+        Milliner.Dome(p, row.Cloth, row.Trim, new(1.395f, 1.392f, 1.388f, 1.384f), off: 0.024f, puff: 0.02f,
             paint: (i, _) => i is 6 or 7 ? row.Trim : null);
         Milliner.Brim(p, row.Cloth, y: 1.395f, reach: 0.062f, span: PI, droop: 0.036f);
     }
