@@ -83,14 +83,14 @@ static class Tailor
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
     {
-        p.Bones = Trunk;
+        HangOn(p, Front, x, y);
         p.Mark(Front, new(x, y), new(radius), 10, off, ink, 0.004f);
     }
 
     /// A rounded patch: pocket, badge, cord.
     public static void Patch(Sculpt p, float x, float y, float wide, float high, float off, Ink ink, Ground? on = null)
     {
-        p.Bones = Trunk;
+        HangOn(p, on ?? Front, x, y);
         p.Mark(on ?? Front, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, off, ink, 0.002f, wide > 0.05f ? 2 : 1,
             a => Pow(Pow(Abs(Sin(a)), 4) + Pow(Abs(Cos(a)), 4), -0.25f));
     }
@@ -98,8 +98,15 @@ static class Tailor
     /// A picture on the chest.
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
-        p.Bones = Trunk;
+        HangOn(p, Front, 0, y);
         p.Mark(Front, new(0, y), new(size), 20, off + 0.003f, ink, 0.002f, 1, Outline(what));
+    }
+
+    static void HangOn(Sculpt p, Ground cloth, float x, float y)
+    {
+        p.Bones = Trunk;
+        var hold = p.ClothAt(cloth(x, y, 0));
+        p.Bones = _ => hold;
     }
 
     /// How far a picture reaches at an angle from its top.

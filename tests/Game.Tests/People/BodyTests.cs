@@ -333,6 +333,37 @@ public class BodyTests : InEmptyScene
             }
     }
 
+    /// Who takes a basket twists the trunk just there.
+    [Theory]
+    [InlineData("Top_1", 40)]                                             // degrees
+    [InlineData("Top_1", -40)]
+    [InlineData("Top_8", 40)]
+    [InlineData("Top_59", -40)]
+    public void A_print_on_the_chest_keeps_its_shape(string top, float turned)
+    {
+        var body = Shopper([.. Tee.Except(["Top_7"]), top]);
+        var animator = body.Animator!;
+        host.Step(1 / 60f);
+        animator.Enabled = false;
+        foreach (var joint in new[] { Bone.Spine, Bone.Chest }) animator.Find(joint)!.LocalRotation *= Maths.Euler(0, turned / 2, 0);
+        for (var mesh = Garment.Of(top)!.Mesh; mesh.Far.Alive; mesh = mesh.Far)              // from afar it is a speck
+        {
+            var (was, now) = (mesh.Positions, SkirtTests.Shown(mesh, animator));
+            var print = Enumerable.Range(0, was.Length).Where(i => was[i] is { Y: > 0.69f and < 0.78f, X: > -0.05f and < 0.05f, Z: > 0 }
+                && mesh.Uvs[i].X == mesh.Uvs[^1].X).ToArray();            // it is sewn on last
+            Assert.True(print.Length > 5);
+            var posed = new Mesh("Posed") { Positions = now, Triangles = [mesh.Triangles[0]] };
+            var middle = print.Aggregate(Vector3.Zero, (sum, corner) => sum + now[corner]) / print.Length;
+            foreach (var corner in print)
+            {
+                foreach (var other in print)
+                    Assert.Equal(Vector3.Distance(was[corner], was[other]) * body.Node.Scale.X, Vector3.Distance(now[corner], now[other]), 0.003f);
+                var met = Met(posed, Vector3.Lerp(middle, now[corner], 0.9f), 0, body.Node.Rotation * Maths.Euler(0, 180 + turned, 0));
+                Assert.True(met is { } first && print.Contains(first.Corner), $"{top} hides it at {was[corner]}");
+            }
+        }
+    }
+
     /// The first face that a look meets on its way through a place, `aside` to the right of it; `Inside`: it meets its back.
     static (int Corner, Vector3 At, bool Inside)? Met(Mesh mesh, Vector3 place, float aside, Quaternion look)
     {

@@ -178,7 +178,7 @@ public class SkirtTests : InEmptyScene
     }
 
     /// Where a piece's corners are in this pose.
-    static Vector3[] Shown(Mesh mesh, Animator animator) => Shown(mesh, bone => animator.Find((Bone)bone)!);
+    internal static Vector3[] Shown(Mesh mesh, Animator animator) => Shown(mesh, bone => animator.Find((Bone)bone)!);
 
     static Vector3[] Shown(Mesh mesh, Func<int, Node> boneAt)
     {
