@@ -5,7 +5,8 @@ static class TouchRoute
 {
     static readonly List<Touch> touches = [];
     static readonly List<Graphic> hits = new(64);
-    static Vector2 looked;
+    static Vector2 looked, spentAt;
+    static float spentUntil;                       // real time
     static Button? over;
 
     internal static void Reset()
@@ -14,7 +15,10 @@ static class TouchRoute
         hits.Clear();
         over = null;
         looked = new(float.NaN);
+        spentUntil = 0;
     }
+
+    internal static void Spend(Vector2 at, float seconds) => (spentAt, spentUntil) = (at, Time.Real + seconds);
 
     internal static void Run()
     {
@@ -41,12 +45,15 @@ static class TouchRoute
         (touch.Held, touch.Dragged, touch.At, touch.Start, touch.Delta) = (true, false, at, at, default);
         var node = Top(at)?.Node;
         touch.Pressed = Nearest<IPress>(node);
-        touch.Clicked = Nearest<IClick>(node);
+        touch.Clicked = Spent(at) ? null : Nearest<IClick>(node);
         touch.Target = Nearest<IDrag>(node) is { } dragged ? First<IDrag>(dragged) : null;
         Ui.Selected = Chosen(node);
         node?.Above<ScrollView>()?.Stop();   // a finger catches the gliding sheet
         Tell(touch.Pressed, touch, Word.Press);
     }
+
+    /// Two taps of a quick finger lie further apart than one finger that stays.
+    static bool Spent(Vector2 at) => Time.Real < spentUntil && Vector2.Distance(at, spentAt) <= 4 * Screen.DragStart;
 
     static void Move(Touch touch, Vector2 at)
     {

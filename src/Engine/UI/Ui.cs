@@ -40,6 +40,12 @@ public static class Ui
         return found.Count > 0;
     }
 
+    /// The click under way did all it was meant to: the next one clicks nothing if it comes that soon and in the same place.
+    public static void Settle(float seconds)
+    {
+        if (Pointer.Released) TouchRoute.Spend(Pointer.At, seconds);
+    }
+
     internal static void Reset()
     {
         Fitting = Rendering = null;

@@ -11,6 +11,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
 
     IEconomyService? economy;
     CoinFly? coinFly;
+    float? spentAt;                                                       // by the player
 
     /// In cents.
     public long Coins => economy?.Get(economy.Soft) ?? 0;
@@ -59,13 +60,22 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     /// Without a word.
     public bool Pay(int cents, MoneyReason reason) => economy?.TrySpend(economy.Soft, cents, reason.ToString()) == true;
 
-    /// False, and a word about it, when the purse is too light.
+    /// False, and a word about it, when the purse is too light. A quick double tap on what costs money pays once,
+    /// also where the same button offers the next step at once.
     public bool Spend(int amount, MoneyReason reason)
     {
-        if (Pay(amount, reason)) return true;
-        Refuse(Lacks(amount));
-        return false;
+        if (!Pay(amount, reason))
+        {
+            Refuse(Lacks(amount));
+            return false;
+        }
+        spentAt = Time.Real;
+        Ui.Settle(CardKit.Question);
+        return true;
     }
+
+    /// So lately that a second press still belongs to that.
+    public bool JustSpent => Time.Real < spentAt + CardKit.Question;
 
     /// For who can't pay so many cents.
     public string Lacks(int amount) =>

@@ -2,6 +2,41 @@ namespace Pennyway.Tests;
 
 public class PurseTests
 {
+    /// The same button offers the next step at once.
+    [Fact]
+    public void A_double_tap_pays_once_and_a_calm_tap_again()
+    {
+        using var live = new LiveShop();
+        live.Play(new GrownShop());
+        live.Wait(3);
+        var shop = live.Director;
+        var shelf = shop.Grid.Units.First(unit => unit.Tier == 0 && shop.Editing.UpgradeCost(unit) > 0 && !unit.Kind.IsSeating);
+        (string Button, Action Open)[] offers =
+        [
+            ("Renew", () => shop.Hiring.ShowBoard(StaffRole.Guard)),
+            ("Buy", shop.Storeroom.OpenFromOrders),
+            ("Upgrade", () => shop.Editing.OpenUnitCard(shelf)),
+        ];
+        foreach (var (button, open) in offers)
+        {
+            open();
+            live.Wait(1);
+            Assert.True(Paid(button) > 0, button);
+            live.Wait(0.2f);
+            Assert.True(Paid(button) == 0, $"{button}: the second tap of a double one paid");
+            live.Wait(1);
+            Assert.True(Paid(button) > 0, $"{button}: later it pays again");
+            live.Wait(1);
+        }
+
+        long Paid(string button)
+        {
+            var before = shop.Purse.Coins;
+            live.Host.Tap(button);
+            return before - shop.Purse.Coins;
+        }
+    }
+
     /// The camera would find the place through floors and walls.
     [Fact]
     public void Coins_fly_only_over_a_picture_that_shows_who_pays()

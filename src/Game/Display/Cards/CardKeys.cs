@@ -19,7 +19,7 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         bool writes = Ui.Selected is TextField;
         (wrote, writes) = (writes, wrote || writes);
         if (writes || Hud.OpenCard is not { ActiveInTree: true } card) return;
-        if (Keys.Pressed(Key.Enter)) MainOf(card)?.Click();
+        if (Keys.Pressed(Key.Enter) && !Shop.Purse.JustSpent) MainOf(card)?.Click();
         if (Keys.Struck(Key.Up)) Scroll(card, true, 1);
         if (Keys.Struck(Key.Down)) Scroll(card, true, -1);
         if (Keys.Struck(Key.Left)) Turn(card, Earlier, 1);
