@@ -30,6 +30,13 @@ public class PocketTests
         live.Host.Tap("More");
         live.Wait(12);                                                    // the mouse is still up there
         Assert.All(canWait, name => Assert.True(Shows(name), name));
+        live.Host.Tap("More");
+        live.Wait(1);
+        Assert.DoesNotContain(canWait, Shows);
+
+        live.Host.Tap("More");
+        live.Wait(1);
+        Assert.All(canWait, name => Assert.True(Shows(name), name));
         LookRound(live);
         live.Wait(9);
         Assert.DoesNotContain(canWait, Shows);

@@ -51,21 +51,24 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         if (!Shut && (Pointer.Pressed || Aimed && (asked || Pointer.At != mouse))) until = Time.Real + Out;
         if (Pointer.Pressed) reached = Under(Pointer.At);
         mouse = Pointer.At;
-        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.State.Day > FirstDays, Time.Real >= until);
-        var cleared = Shop.Joy.Pennants;
-        if (worn != Worn || worn && shut != Shut || cleared != Cleared)
-        {
-            (Worn, Shut, Cleared) = (worn, worn && shut, cleared);
-            if (Shut) asked = false;
-            if (Hud.PopUp(button!.Node, Worn, Pop)) Hud.Bar.LayDay();
-            Hud.Pegs.Sort();
-            Hud.Pegs.Lay();
-            Shop.Book.Chips.MakeWay();
-        }
+        Lay();
         if (!Worn) return;
         var owed = Hud.DotOf(NewsAt.Tasks) is { Owes: true } || Hud.DotOf(NewsAt.Mail) is { Owes: true };
         Hud.PopUp(dot, Shut && owed, Pop);
         Show(Shut ? Shop.NextGoal.Ready : null);
+    }
+
+    void Lay()
+    {
+        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.State.Day > FirstDays, Time.Real >= until);
+        var cleared = Shop.Joy.Pennants;
+        if (worn == Worn && (!worn || shut == Shut) && cleared == Cleared) return;
+        (Worn, Shut, Cleared) = (worn, worn && shut, cleared);
+        if (Shut) asked = false;
+        if (Hud.PopUp(button!.Node, Worn, Pop)) Hud.Bar.LayDay();
+        Hud.Pegs.Sort();
+        Hud.Pegs.Lay();
+        Shop.Book.Chips.MakeWay();
     }
 
     /// A mouse is among what hangs under the upper edge.
@@ -89,7 +92,12 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 
     void Reach()
     {
-        if (Shut) BringOut();
-        else until = 0;
+        if (Shut)
+        {
+            BringOut();
+            return;
+        }
+        until = 0;
+        Lay();                                                            // at once: the mouse on the button would hold it all out
     }
 }
