@@ -60,8 +60,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     /// Without a word.
     public bool Pay(int cents, MoneyReason reason) => economy?.TrySpend(economy.Soft, cents, reason.ToString()) == true;
 
-    /// False, and a word about it, when the purse is too light. A quick double tap on what costs money pays once,
-    /// also where the same button offers the next step at once.
+    /// False, and a word about it, when the purse is too light.
     public bool Spend(int amount, MoneyReason reason)
     {
         if (!Pay(amount, reason))
@@ -69,9 +68,16 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
             Refuse(Lacks(amount));
             return false;
         }
+        Settle();
+        return true;
+    }
+
+    /// The player has paid, with money or a ticket: the second tap of a double one pays for nothing,
+    /// also where the same button offers the next step at once.
+    public void Settle()
+    {
         spentAt = Time.Real;
         Ui.Settle(CardKit.Question);
-        return true;
     }
 
     /// So lately that a second press still belongs to that.

@@ -100,6 +100,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         {
             Data.favourTickets--;
             State.MarkDirty();
+            Shop.Purse.Settle();
             Hud.Toast(Tr.F("Komşu bileti kullanıldı ({0} kaldı)", Data.favourTickets));
             granted();
             return;
