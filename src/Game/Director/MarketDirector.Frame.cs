@@ -5,7 +5,7 @@ partial class MarketDirector
 {
     bool cardHold;                                                        // the day waits until the open card is read
     UIPopup? popup;                                                       // open, or still on its way out
-    bool PopupUp => popup != null;
+    public bool PopupUp => popup != null;
 
     /// Cards may open by themselves only now.
     public bool QuietFloor => Quiet && Day.Underway && !Guided;
@@ -27,7 +27,7 @@ partial class MarketDirector
     /// Everything that decides what the player sees, for the log.
     public string FlowState() =>
         $"mode {Mode} · day {State.Day} · {Day.Phase} · reporting {Book.Due} · behind the menu {Day.WaitsBehindMenu} · menu {InMenu} · modal {Hud.ModalOpen} · held {cardHold} · " +
-        $"popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.Active} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · " +
+        $"popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.ActiveInTree} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · " +
         $"tutorial {Guided} · greeting {Naming.Greeting} · camera busy {Camera.Busy} · time scale {Time.Scale:0.##} · level {MarketLevel.Current.Alive} · " +
         $"for {Time.Real - Modes.Trail.Since:0.0} s · before: {Modes.Trail}";
 

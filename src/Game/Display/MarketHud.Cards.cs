@@ -156,12 +156,8 @@ partial class MarketHud
         SpentPlace.Leave(root);
     }
 
-    /// The framework's popups and its menu come before the shop's own display.
-    public void StepAside(bool popup, bool menu)
-    {
-        root.Active = !popup && !menu;
-        if (modal.Alive) modal.Active = !popup;
-    }
+    /// The framework's popups come before everything that the shop shows, also what comes up only now; its menu before the display.
+    public void StepAside(bool popup, bool menu) => (screen.Active, root.Active) = (!popup, !menu);
 
     /// From the open card to another one, whose cross leads back here; at once if there is none to open.
     public void Lead(Action to, Action back)

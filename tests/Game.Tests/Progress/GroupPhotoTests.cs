@@ -23,4 +23,30 @@ public class GroupPhotoTests
         while (director.Joy.Posing) shop.Wait(0.1f);
         Assert.Equal(near, director.View.Near);
     }
+
+    /// It hastens the photograph, and what comes up under the settings doesn't lie over them.
+    [Fact]
+    public void The_back_key_opens_no_settings_while_all_pose_and_no_print_lies_over_them()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2));
+        shop.Play();
+        shop.Wait(1.5f);
+        var director = shop.Director;
+        director.Hud.CloseModal(quiet: true);
+        director.Hud.HideHint();
+        shop.Wait(1);
+        var popups = shop.Service<IUIService>();
+        director.Joy.Friend(director.Regulars.All.First(static one => one.HasModel));
+        shop.Until(() => director.Joy.Posing, 5, "the photograph");
+        shop.Wait(2);
+        shop.Host.Press(Key.Escape);
+        Assert.False(popups.IsAnyPopupOpen);
+        shop.Until(() => !director.Joy.Posing, 0.8f, "the picture");
+        shop.Host.Press(Key.Escape);
+        Assert.True(popups.IsAnyPopupOpen);
+        shop.Wait(0.5f);
+        new PhotoPrint(director).Lay(new Texture(1, 1), "", "heart");
+        shop.Wait(0.5f);
+        Assert.False(World.Find("Print")!.ActiveInTree);
+    }
 }

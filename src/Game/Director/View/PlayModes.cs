@@ -56,6 +56,8 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
     public bool Back()
     {
         if (Shop.UI?.IsAnyPopupOpen == true) return false;
+        if (World.First<Staged>() != null) return true;                   // such a moment hears the key itself
+        if (!Hud.ModalOpen && Shop.Joy.PutAway()) return true;
         if (Hud.Back()) return true;
         if (Hud.HintShowing) Hud.HideHint();
         if (Place is not { } place) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everybody lines up under the pennants, somebody presses the button, and the shop goes on. A tap presses it sooner.
+/// Everybody lines up under the pennants, somebody presses the button, and the shop goes on. A tap or the back key presses it sooner.
 sealed class GroupPhoto : Staged
 {
     const float Falls = 0.75f;                                            // seconds until the sheet does
@@ -130,7 +130,8 @@ sealed class GroupPhoto : Staged
         if (Dazzles) flash.Alpha = Maths.Towards(flash.Alpha, 1, Time.RealDelta / Rises);
         if (Dazzles) return;
         if (coming.Count > 0) StepUp();
-        if (Pointer.Pressed && Age > Soonest && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
+        var asked = Pointer.Pressed || Keys.Pressed(Key.Escape);
+        if (asked && Age > Soonest && Age < Clicks - ByFinger) Age = Clicks - ByFinger;
         See();
         if (sheet.Alive && Age > Falls) Fall(sheet, Age - Falls);
         for (var i = 0; i < guests.Count; i++) Act(guests[i], i);

@@ -57,6 +57,9 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// The view stands still: what hangs before it stays in the picture.
     public bool Settled => !Camera.Busy && Time.Real - moved > Still;
 
+    /// A fresh print that lies over the shop; false: there is none.
+    public bool PutAway() => print?.PutAway() == true;
+
     public override void Step()
     {
         var at = View.Node.Position;
@@ -78,7 +81,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// once the view stands still.
     bool Free(bool photograph)
     {
-        if (On || Shop.InMenu || !Settled || Hud.HintShowing) return false;
+        if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing) return false;
         return photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
     }
 

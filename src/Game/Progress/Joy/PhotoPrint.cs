@@ -21,6 +21,14 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 
     public bool Lies => print.Alive;
 
+    /// As a tap does; false: none lies there.
+    public bool PutAway()
+    {
+        if (!Lies) return false;
+        print!.Get<Button>()!.Click();
+        return true;
+    }
+
     public void Lay(Texture photo, string caption, string icon)
     {
         var card = print = UIBuild.Rect("Print", Hud.Board);
