@@ -237,6 +237,37 @@ public class DaySaveTests
         Assert.Equal(goal, again.Director.Sales.Goal);
     }
 
+    /// The doors close early, and the game ends while the last shoppers still go about with full baskets.
+    [Fact]
+    public void An_evening_that_comes_back_has_the_baskets_goods_on_their_shelves()
+    {
+        string disk;
+        int goods, boxes;
+        using (var shop = new LiveShop(LiveShop.SaveOf(3, Shelves)))
+        {
+            shop.Play();
+            var director = shop.Director;
+            (goods, boxes) = (Stock(director), director.Storeroom.Used);
+            director.Day.Open();
+            shop.Until(() => director.People.Shoppers.Sum(static shopper => shopper.Carried.Count) > 4, 120, "full baskets");
+            director.Day.Close();
+            shop.Wait(1);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        for (var launch = 0; launch < 2; launch++)
+        {
+            using var again = new LiveShop(disk);
+            again.Play();
+            var evening = again.Director;
+            Assert.True(evening.Day.AfterHours);
+            Assert.Equal((goods, boxes), (Stock(evening) + evening.Book.Today!.Sold.Values.Sum(), evening.Storeroom.Used));
+            Assert.DoesNotContain(evening.TodayNote.Lines, static row => row.Line.StartsWith("Sepetlerde", StringComparison.Ordinal));
+            again.Service<ISaveService>().SaveNow();
+            disk = again.OnDisk;
+        }
+    }
+
     /// The day ends while a stocker's hand is on the way to the shelf; the power goes out before the receipt is torn off.
     [Fact]
     public void An_evening_that_comes_back_writes_the_same_receipt()

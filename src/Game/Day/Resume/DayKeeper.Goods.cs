@@ -49,11 +49,11 @@ partial class DayKeeper
         record.carried.AddRange(unknownGoods);
     }
 
-    /// Once a launch; answers how many units came back.
-    /// Where the day goes on they lie on their shelves again: a carton for each would fill the storeroom.
+    /// Once a launch; answers how many units came into the storeroom.
+    /// Where the day or its evening goes on they lie on their shelves again: a carton for each would fill the storeroom.
     int ReturnCarried(bool toShelves)
     {
-        var units = 0;
+        var stored = 0;
         unknownGoods.Clear();
         foreach (var row in daySave.carried)
         {
@@ -62,12 +62,16 @@ partial class DayKeeper
                 unknownGoods.Add(row);
                 continue;
             }
-            State.Add(product, toShelves ? BackOnShelves(product, row.units) : row.units);
-            units += row.units;
+            var left = toShelves ? BackOnShelves(product, row.units) : row.units;
+            State.Add(product, left);
+            stored += left;
         }
+        if (daySave.carried.Count == unknownGoods.Count) return 0;
+
         daySave.carried = [.. unknownGoods];
-        if (units > 0) State.MarkDirty();
-        return units;
+        Grid.Save();                                                      // shelves, storeroom and baskets are written together
+        MarkDayDirty();
+        return stored;
     }
 
     /// How many find no room there.

@@ -58,11 +58,11 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         {
             daySave.filler = FillDay;
             var (go, clear, note) = Decide(daySave, State.Day, State.Data.lastSeen, State.Data.afterHours?.day ?? 0);
-            dayUnitsBack = ReturnCarried(toShelves: go == DayGo.Resume);
+            dayUnitsBack = ReturnCarried(toShelves: go != DayGo.Morning);
             if (clear) daySave.ClearDay();
             dayPending = go == DayGo.Resume;
-            if (clear || dayPending || dayUnitsBack > 0) MarkDayDirty();
-            Device.Note($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets put back" : ""));
+            if (clear || dayPending) MarkDayDirty();
+            Device.Note($"[DaySave] launch: {note}" + (dayUnitsBack > 0 ? $"; {dayUnitsBack} unit(s) left in baskets put into the storeroom" : ""));
         });
         Shop.Run(DaySaveSteps());
     }
