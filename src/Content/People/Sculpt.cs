@@ -372,8 +372,9 @@ sealed class Sculpt(float trim = 0)
 
     Span<Vertex> All => CollectionsMarshal.AsSpan(vertices);
 
-    /// What holds the cloth at a place of the trunk. All of a print hangs on that: it keeps its shape, however the cloth twists round it.
-    public Hold ClothAt((Vector3 Point, Vector3 Normal) place)
+    /// What holds the cloth over a place of the trunk, and how far off it lies.
+    /// All of a print hangs on that: it keeps its shape, however the cloth twists round it.
+    public (Hold Hold, float Off) ClothAt((Vector3 Point, Vector3 Normal) place)
     {
         const float Deep = 0.05f;                                         // metres: it lies no farther from there
         var way = place.Normal;
@@ -384,12 +385,12 @@ sealed class Sculpt(float trim = 0)
             float ofA = Vector3.Dot(Vector3.Cross(b, c), way), ofB = Vector3.Dot(Vector3.Cross(c, a), way);
             float ofC = Vector3.Dot(Vector3.Cross(a, b), way), whole = ofA + ofB + ofC;
             if (whole < 1e-9f || Min(ofA, Min(ofB, ofC)) < 0) continue;   // beside it, or seen from behind
-            if (Abs(Vector3.Dot(a * ofA + b * ofB + c * ofC, way)) > Deep * whole) continue;
-            return new(Bone.Hips, Bone.Spine, Share(Bone.Spine), Bone.Chest, Share(Bone.Chest));
+            var off = Vector3.Dot(a * ofA + b * ofB + c * ofC, way) / whole;
+            if (Abs(off) < Deep) return (new(Bone.Hips, Bone.Spine, Share(Bone.Spine), Bone.Chest, Share(Bone.Chest)), off);
 
             float Share(Bone bone) => (ofA * one.Hold.Share(bone) + ofB * two.Hold.Share(bone) + ofC * three.Hold.Share(bone)) / whole;
         }
-        return Bones(place.Point);
+        return (Bones(place.Point), 0);
     }
 
     // Details ----------------------------------------------------------------------------------------------------

@@ -83,30 +83,31 @@ static class Tailor
 
     public static void Button(Sculpt p, float x, float y, float radius, float off, Ink ink)
     {
-        HangOn(p, Front, x, y);
-        p.Mark(Front, new(x, y), new(radius), 10, off, ink, 0.004f);
+        p.Mark(Front, new(x, y), new(radius), 10, Over(p, Front, x, y, off), ink, 0.004f);
     }
 
     /// A rounded patch: pocket, badge, cord.
     public static void Patch(Sculpt p, float x, float y, float wide, float high, float off, Ink ink, Ground? on = null)
     {
-        HangOn(p, on ?? Front, x, y);
-        p.Mark(on ?? Front, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, off, ink, 0.002f, wide > 0.05f ? 2 : 1,
+        var ground = on ?? Front;
+        p.Mark(ground, new(x, y), new(wide, high), wide > 0.02f ? 16 : 8, Over(p, ground, x, y, off), ink, 0.002f, wide > 0.05f ? 2 : 1,
             a => Pow(Pow(Abs(Sin(a)), 4) + Pow(Abs(Cos(a)), 4), -0.25f));
     }
 
     /// A picture on the chest.
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
-        HangOn(p, Front, 0, y);
-        p.Mark(Front, new(0, y), new(size), 20, off + 0.003f, ink, 0.002f, 1, Outline(what));
+        p.Mark(Front, new(0, y), new(size), 20, Over(p, Front, 0, y, off + 0.003f), ink, 0.002f, 1, Outline(what));
     }
 
-    static void HangOn(Sculpt p, Ground cloth, float x, float y)
+    /// So far off the skin, or farther where a coat swings out; what is drawn next hangs on the cloth below.
+    static float Over(Sculpt p, Ground ground, float x, float y, float off)
     {
+        const float Thread = 0.002f;                                      // metres off the cloth
         p.Bones = Trunk;
-        var hold = p.ClothAt(cloth(x, y, 0));
-        p.Bones = _ => hold;
+        var cloth = p.ClothAt(ground(x, y, 0));
+        p.Bones = _ => cloth.Hold;
+        return Max(off, cloth.Off + Thread);
     }
 
     /// How far a picture reaches at an angle from its top.

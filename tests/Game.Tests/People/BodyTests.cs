@@ -364,6 +364,18 @@ public class BodyTests : InEmptyScene
         }
     }
 
+    /// Also where it swings out towards its hem.
+    [Theory]
+    [InlineData(0, 0.55f)]                                                // the lowest button
+    [InlineData(0.105f, 0.56f)]                                           // the flap of a pocket
+    public void Buttons_and_flaps_lie_on_a_raincoat(float x, float y)
+    {
+        const float beside = 0.03f;                                       // metres up: there is plain cloth
+        for (var mesh = Garment.Of("Top_64")!.Mesh; mesh.Far.Alive; mesh = mesh.Far) Assert.NotEqual(ColorAt(mesh, y + beside), ColorAt(mesh, y));
+
+        float ColorAt(Mesh mesh, float high) => mesh.Uvs[Met(mesh, new(x, high, 0), 0, Maths.Euler(0, 180, 0))!.Value.Corner].X;
+    }
+
     /// The first face that a look meets on its way through a place, `aside` to the right of it; `Inside`: it meets its back.
     static (int Corner, Vector3 At, bool Inside)? Met(Mesh mesh, Vector3 place, float aside, Quaternion look)
     {
