@@ -3,10 +3,11 @@ namespace Pennyway.Tests;
 public class PutAsideTests
 {
     /// Ayşe asked for three flour, due on that day; the shop is at its sixth morning.
-    static LiveShop Morning(int due, int flour, int kept = 0)
+    /// `others`: rows of regulars before her.
+    static LiveShop Morning(int due, int flour, int kept = 0, string others = "")
     {
         var shelf = LiveShop.Shelves.Replace("\"flour\",\"count\":99", $"\"flour\",\"count\":{flour}", StringComparison.Ordinal);
-        var shop = new LiveShop(LiveShop.SaveOf(6, shelf + $$""","regulars":[{"id":"ayse","points":12,"visits":3,"lastDay":4,"request":"flour","requestCount":3,"requestDay":{{due}},"requestKept":{{kept}}}]"""));
+        var shop = new LiveShop(LiveShop.SaveOf(6, shelf + $$""","regulars":[{{others}}{"id":"ayse","points":12,"visits":3,"lastDay":4,"request":"flour","requestCount":3,"requestDay":{{due}},"requestKept":{{kept}}}]"""));
         shop.Play();
         return shop;
     }
@@ -114,8 +115,38 @@ public class PutAsideTests
         live.Wait(2.7f);
         shopper.Node.Position = shop.MainTill.Node.Position;
         shop.PutAside.Served(shopper, ayse);
-        live.Until(static () => World.Find("KeptBag") == null, 2, "the empty hook");
-        Assert.NotNull(shop.Node.Child("Bag"));
+        live.Until(() => shopper.Hands.Right.Thing is { Alive: true, Name: "Bag" }, 3, "the bag in her hand");
+    }
+
+    /// With the shop's basket in one hand and the other goods in the other, wherever she paid.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_was_put_aside_leaves_in_her_hand(bool atQuickTill)
+    {
+        using var live = Morning(due: 6, flour: 5);
+        var shop = live.Director;
+        shop.Purse.Earn(QuickTill.Cost, MoneyReason.Cheat);
+        while (shop.Progress.Level < QuickTill.FromLevel) shop.Progress.AddStored(shop.Progress.XpToNext);
+        if (atQuickTill) shop.QuickTill.Buy();
+        else shop.Tills.Auto = true;
+        var shopper = Ayse(live);
+        live.Until(() => shopper.Paid, 240, "her payment");
+        Assert.Equal(atQuickTill, shopper.Queue.PaidAt != shop.MainTill);
+        live.Until(() => shopper.Node.Position.Z > 0.65f, 60, "her way home");
+        Assert.Equal(["Bag", "PaperBag"], new[] { shopper.Hands.Left.Thing?.Name, shopper.Hands.Right.Thing?.Name }.Order());
+        Assert.Null(World.Find("KeptBag"));
+        Assert.False(shop.People.Baskets!.Holds(shopper));
+    }
+
+    [Fact]
+    public void A_bag_that_found_no_hook_is_handed_over_too()
+    {
+        var others = CatalogBuilder.Build().Regulars.Where(static one => one.Id != "ayse").Take(GroundFloor.Kept.Length)
+            .Select(static one => $$"""{"id":"{{one.Id}}","request":"salt","requestCount":2,"requestDay":6,"requestKept":2},""");
+        using var live = Morning(due: 6, flour: 5, others: string.Concat(others));
+        var shopper = Ayse(live);
+        live.Director.PutAside.Served(shopper, shopper.Regular!);
+        live.Until(() => shopper.Hands.Right.Thing is { Alive: true, Name: "Bag" }, 3, "the bag in her hand");
     }
 
     [Fact]

@@ -17,6 +17,8 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     readonly BasketHeap heap = new();
 
+    Node? packed;
+
     internal Node? Basket { get; set; }
     public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; private set; }
@@ -148,9 +150,15 @@ public sealed class ShoppersGoods(Shopper shopper)
         Juice.HopTo(cup, Basket, at, turn, Drops, 0.05f).OnDone(shopper.Arms.LetGo);
     }
 
+    /// What was paid for is still on its way into a hand.
+    public bool BagComing =>
+        shopper.Paying.Awaits > 0
+        || packed is { Alive: true } bag && bag.Parent == shopper.Node && shopper.Hands.Left.Thing != bag && shopper.Hands.Right.Thing != bag;
+
     /// The paid goods, packed: the bag takes the basket's place.
     public void TakeBag(Node bag)
     {
+        packed = bag;
         bag.StopTweens();
         ContentsBatch.On(bag, null);
         shopper.Noises?.Bag();
@@ -176,7 +184,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
         const float Lowest = 0.12f;                                       // metres that it rises on its way
-        var shown = shopper.Queue.PaidAt is { Alive: true, Active: true };
+        var shown = hand == shopper.Hands.Left && shopper.Queue.PaidAt is { Alive: true, Active: true };
         TillProps.Lift(bag, shopper.People.Catalog, shown);
         if (shown)
         {

@@ -8,10 +8,13 @@ sealed class KeptBag
     const float Size = 1.15f;                                             // of a bag
     const float Inside = 0.8f;                                            // of the goods in it
     const float Peeps = 0.085f;                                           // metres over the rim
-    const float Farthest = 5;                                             // metres
+    const float Waits = 0.6f;                                             // seconds on the hook after the payment
     const float Flies = 0.45f;                                            // seconds
-    const float Admired = 1;                                              // seconds on the counter
+    const float Admired = 0.35f;                                          // seconds on the counter
+    const float Passing = 3.8f;                                           // metres from the first hook: on the way to the door
+    const float Outside = 0.5f;                                           // metres before the shop's front
     static readonly Vector3 onCounter = new(-0.48f, 0.9f, 0.1f);          // on the scanner, which rests now, clear of the card reader; in the till's own frame
+    static readonly Vector3 inCounter = new(-0.48f, 0.45f, 0.1f);         // below that
     static readonly Vector3 beside = new(0.3f, 0.6f, 0.2f);               // before the hand that takes it
     static readonly Vector2 label = new(0.255f, 0.1f);
 
@@ -25,10 +28,11 @@ sealed class KeptBag
     public int Units { get; }
     public Node Node { get; }
 
-    public KeptBag(MarketDirector shop, RegularDefinition regular, ProductDefinition product, int units, Vector3 hook)
+    /// Without a free hook it stands in the counter.
+    public KeptBag(MarketDirector shop, RegularDefinition regular, ProductDefinition product, int units, Vector3? hook)
     {
         (this.shop, For, Product, Units) = (shop, regular, product, units);
-        Node = new("KeptBag", shop.Node) { Position = hook, Scale = new(Size) };
+        Node = new("KeptBag", shop.Node) { Position = hook ?? shop.MainTill.Counter.ToWorld(inCounter), Scale = new(Size) };
         Geo.Shared("KeptBagHook", Node, default, new(shop.Catalog.Toon), Hook);
         var bag = TillProps.Bag(shop.Catalog);
         bag.Attach(Node);
@@ -66,24 +70,54 @@ sealed class KeptBag
 
     public bool IsUnder(Vector2 at) => hit.Alive && hit.Hit(shop.View.RayAt(at), Reach, out _);
 
-    /// From the hook onto the counter, and from there into the hand of who came for it.
-    public void HandTo(Shopper shopper)
+    /// Paid for: it only hangs here until its buyer takes it.
+    public bool Sold { get; private set; }
+
+    /// Who paid here has it handed over the counter; anybody else takes it in passing, on the way out.
+    public IEnumerator GoWith(Shopper buyer)
     {
-        if (Node.Child("Bag") is { Alive: true } bag && Vector3.Distance(bag.Position, shopper.Node.Position) < Farthest)
+        Sold = true;
+        yield return Wait.Seconds(Waits);
+        var till = shop.MainTill;
+        var here = buyer.Queue.PaidAt == till;
+        while (buyer.Alive && !here && !Passes(buyer)) yield return null;
+        if (!Node.Alive) yield break;
+        if (!buyer.Alive || Node.Child("Bag") is not { } bag)
         {
-            var till = shop.MainTill;
-            Juice.HopTo(bag, shop.Node, till.Counter.ToWorld(onCounter), till.Node.Rotation, Flies, 0.25f);
-            shop.Sounds.Bag();
-            Tween.After(Flies + Admired, () => Take(bag, shopper), bag).Real();
+            Drop();
+            yield break;
         }
-        Drop();
+
+        shop.Sounds.Bag();
+        if (here)
+        {
+            Juice.HopTo(bag, shop.Node, till.Counter.ToWorld(onCounter), till.Node.Rotation, Flies, 0.25f);
+            Drop();
+            yield return Wait.Seconds(Flies + Admired);
+            while (buyer.Alive && buyer.Goods.BagComing) yield return null;
+        }
+        else
+        {
+            bag.Attach(shop.Node, keepWorld: true);
+            Drop();
+        }
+        if (buyer.Alive) Take(bag, buyer);
+        else Hops.Vanish(bag);
     }
 
-    static void Take(Node bag, Shopper shopper)
+    /// With a free hand: the basket is in its crate.
+    bool Passes(Shopper buyer)
     {
-        if (!shopper.Alive) Hops.Vanish(bag);
-        else if (!shopper.Hands.Right.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Right, bag, beside);
-        else if (!shopper.Hands.Left.Thing.Alive) shopper.Goods.BagInto(shopper.Hands.Left, bag, beside with { X = -beside.X });
+        var at = buyer.Node.Position;
+        if (at.Y > 0.5f || buyer.Meal.Seat != null) return false;
+        return at.Z > Outside || Crowd.Flat(at - GroundFloor.Kept[0]).Length() < Passing && !buyer.Lent.GoesBack;
+    }
+
+    static void Take(Node bag, Shopper buyer)
+    {
+        if (buyer.Hands is { Left.Thing.Alive: true, Right.Thing.Alive: true }) buyer.Lent.LeaveHere();
+        if (!buyer.Hands.Right.Thing.Alive) buyer.Goods.BagInto(buyer.Hands.Right, bag, beside);
+        else if (!buyer.Hands.Left.Thing.Alive) buyer.Goods.BagInto(buyer.Hands.Left, bag, beside with { X = -beside.X });
         else Hops.Vanish(bag);
     }
 

@@ -8,7 +8,6 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     const float ThanksShare = 0.3f;                                       // of the shelf price, on top
     const int KeptPoints = 3;                                             // of friendship
     const float LookEvery = 3;                                            // seconds: something may have been delivered
-    const float BagAfter = 0.7f;                                          // seconds from the payment to the bag
 
     readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
@@ -76,7 +75,11 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     void HangBags()
     {
         for (var i = 0; i < bags.Length; i++)
-            if (bags[i] is { } bag && Shop.Regulars.Of(bag.For)?.requestKept != bag.Units)
+            if (bags[i] is { Sold: true } sold)
+            {
+                if (!sold.Node.Alive) bags[i] = null;
+            }
+            else if (bags[i] is { } bag && Shop.Regulars.Of(bag.For)?.requestKept != bag.Units)
             {
                 bag.Drop();
                 bags[i] = null;
@@ -92,7 +95,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (Shop.ViewFloor != 0 || Hud.ModalOpen || Array.Find(bags, bag => bag?.IsUnder(at) == true) is not { } bag) return false;
+        if (Shop.ViewFloor != 0 || Hud.ModalOpen) return false;
+        if (Array.Find(bags, bag => bag is { Sold: false } && bag.IsUnder(at)) is not { } bag) return false;
         bag.Node.PunchScale(new(0.08f, -0.08f, 0.08f), 0.3f, 5);
         Sounds.Bag();
         Hud.ToastNow(Line(bag.For, bag.Product, bag.Units, tomorrow: false));
@@ -146,7 +150,9 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
             return;
         }
 
-        TakeDown(shopper, regular);
+        HangBags();
+        var ready = Array.Find(bags, bag => bag is { Sold: false } && bag.For == regular) ?? new(Shop, regular, product, kept, hook: null);
+        Shop.Run(ready.GoWith(shopper));
         Shop.Regulars.Of(regular)!.requestKept = 0;
         Shop.Regulars.ClearRequest(regular);
         Fetched += kept;
@@ -160,19 +166,6 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} ayırttıklarını aldı: +{1}", regular.Name, Money.Format(amount)));
         Shop.Purse.Earn(amount, MoneyReason.Request, hearts);
         Shop.Report(Deeds.Request);
-    }
-
-    /// The bag is the regular's at once, and leaves its hook a moment later.
-    void TakeDown(Shopper shopper, RegularDefinition regular)
-    {
-        if (Array.FindIndex(bags, bag => bag?.For == regular) is not (>= 0 and var hook)) return;
-        var bag = bags[hook]!;
-        bags[hook] = null;
-        Shop.Later(BagAfter, () =>
-        {
-            if (shopper.Alive) bag.HandTo(shopper);
-            else bag.Drop();
-        });
     }
 
     /// Nobody asks for what has no shelf here.
