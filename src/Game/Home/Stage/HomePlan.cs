@@ -42,7 +42,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             furniture.Add(pieces);
         }
         var (near, far) = Ground();
-        roofs = new Rooftops(catalog, near, far, outdoors).Build(root, [.. rows[0].Select(Front)]);
+        roofs = new Rooftops(catalog, near, far, outdoors).Build(root, [.. rows[0].Select(Front)], [.. rows[1].Select(Front)]);
         return HomeSight.Over(near - centres[around], far - centres[around]);
     }
 

@@ -10,6 +10,7 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     const float Eaves = -1.55f;                                           // metres below it
     const float Ridge = -0.45f;                                           // metres below it
     const float House = 2.3f;                                             // metres wide
+    const float Gap = 0.12f;                                              // metres from the flat to the next one
     const int Houses = 4;                                                 // to each side
     const int Trees = 9;                                                  // behind
 
@@ -23,17 +24,17 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     readonly Geo g = new() { Skin = new(catalog.Toon) };
     readonly List<(Vector3 At, Quaternion Lean)> lit = [];                // windows that shine
 
-    /// `fronts`: the middle and the width of each room at the street.
-    public Node Build(Node plan, (Vector3 At, float Wide)[] fronts)
+    /// `fronts`: the middle and the width of each room at the street; `backs`: of those behind them.
+    public Node Build(Node plan, (Vector3 At, float Wide)[] fronts, (Vector3 At, float Wide)[] backs)
     {
-        float left = fronts.Min(static front => front.At.X - front.Wide / 2);
-        float right = fronts.Max(static front => front.At.X + front.Wide / 2);
+        var (left, right) = Ends(fronts);
+        var (backLeft, backRight) = Ends(backs);
         Ground(left - House * Houses, right + House * Houses);
         foreach (var (at, wide) in fronts) Front(at, wide);
         for (var i = 0; i < Houses; i++)
         {
-            Roof(left - 0.12f - House * (i + 1), i, i + 1);
-            Roof(right + 0.12f + House * i, i, i + 2);
+            Roof(left - Gap - House * (i + 1), i, i + 1, toRight: i == 0 ? backLeft - left + Gap : 0);
+            Roof(right + Gap + House * i, i, i + 2, toLeft: i == 0 ? right + Gap - backRight : 0);
         }
         for (var i = 0; i < Trees; i++)
         {
@@ -47,6 +48,9 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
             HomeLight.Shine(window, catalog, default, new(2.4f, 1, 2.6f), pools: false);
         }
         return roofs;
+
+        static (float Left, float Right) Ends((Vector3 At, float Wide)[] rooms) =>
+            (rooms.Min(static room => room.At.X - room.Wide / 2), rooms.Max(static room => room.At.X + room.Wide / 2));
     }
 
     void Ground(float left, float right)
@@ -99,21 +103,25 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     }
 
     /// A neighbour's: tiles in ribs and courses down both slopes, some of another year, with a chimney or a window to the sky. Each is
-    /// lower than the one nearer to the flat.
-    void Roof(float left, int away, int number)
+    /// lower than the one nearer to the flat. `toLeft`, `toRight`: metres that its far slope goes on there, up to a room behind that is
+    /// narrower than the one in front.
+    void Roof(float left, int away, int number, float toLeft = 0, float toRight = 0)
     {
         const int ribs = 10, courses = 6;
         float middle = (near.Z + far.Z) / 2, front = near.Z - 0.2f, x = left + House / 2;
         float ridge = Ridge - 0.22f * away, eaves = Eaves - 0.22f * away;
         var paint = outdoors.Winter ? snow : tiles[number % tiles.Length];
-        for (var i = 0; i < ribs; i++)
+        int first = -More(toLeft), last = ribs + More(toRight);
+        for (var i = first; i < last; i++)
         {
             float a = left + House * i / ribs, b = a + House / ribs;
             g.Color(Tone(Color.Lerp(paint, i % 2 == 0 ? Cream : Plum, outdoors.Winter ? 0.03f : 0.09f)));
             Tiles(a, b, 0, 1, 0);
         }
         g.Color(Tone(Color.Lerp(paint, Plum, outdoors.Winter ? 0.06f : 0.2f)));
-        for (var i = 1; i < courses; i++) Tiles(left, left + House, (i - 0.12f) / courses, (float)i / courses, 0.008f);
+        for (var i = 1; i < courses; i++)
+            for (var rib = first; rib < last; rib++)
+                Tiles(left + House * rib / ribs, left + House * (rib + 1) / ribs, (i - 0.12f) / courses, (float)i / courses, 0.008f);
         for (var i = 0; i < ribs && !outdoors.Winter; i++)
         {
             float a = left + House / ribs * (int)(ribs * Geo.Hash(i, number + left));
@@ -139,10 +147,13 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
             g.Color(pane).Box(at + new Vector3(0.18f * side, 0.03f, 0), new(0.29f, 0.12f, 0.68f), 0, lean);
         g.Glow = 0;
 
+        static int More(float metres) => Math.Max(0, (int)MathF.Ceiling(metres * ribs / House));
+
         // `from` and `to`: shares of the way from the ridge to the eaves
         void Tiles(float a, float b, float from, float to, float lift)
         {
-            foreach (var end in (float[])[front, far.Z + 0.2f])
+            var beside = (a + b) / 2 < left || (a + b) / 2 > left + House;
+            foreach (var end in (float[])(beside ? [far.Z + 0.2f] : [front, far.Z + 0.2f]))
                 g.Poly(Vector3.UnitY, [On(a, to, end), On(a, from, end), On(b, from, end), On(b, to, end)]);
 
             Vector3 On(float x, float t, float end) => new(x, float.Lerp(ridge, eaves, t) + lift, float.Lerp(middle, end, t));
