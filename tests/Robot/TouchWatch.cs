@@ -1,10 +1,13 @@
 namespace Pennyway.Robot;
 
-/// Watches whether a hand, or the carton in somebody's arms, is in somebody else's head while the player looks on.
+/// Watches whether a hand, or the carton in somebody's arms, is in somebody else's head while the player looks on,
+/// and whether an umbrella is in anybody's.
 public sealed class TouchWatch(MarketDirector shop)
 {
     const float Near = 1.2f;                                              // metres from body to body
     const float Skull = 0.17f;                                            // metres: a head without hair, of a grown-up
+    const float OverHand = 0.1f;                                          // metres up an umbrella's stick…
+    const float Canopy = 0.8f;                                            // … and under its canopy
     const int Told = 12;                                                  // kinds of touches
 
     static readonly Vector3 overNeck = new(0, 0.22f, 0.02f);
@@ -38,18 +41,25 @@ public sealed class TouchWatch(MarketDirector shop)
             if (who.BoneOf(Bone.HandR) is { } right) met |= Touches(who, right.Position, "right hand");
             if (who.BoneOf(Bone.HandL) is { } left) met |= Touches(who, left.Position, "left hand");
             if (who.Borne.Any) met |= Touches(who, who.Borne.Top, "carton");
+            if (who.Node.Child("Umbrella") is { Active: true } umbrella)
+                for (var up = OverHand; up < Canopy; up += Skull / 2)
+                    if (Touches(who, umbrella.Position + up * umbrella.Up, "umbrella", own: true))
+                    {
+                        met = true;
+                        break;
+                    }
         }
         if (met) Met++;
     }
 
-    bool Touches(Walker who, Vector3 at, string with)
+    bool Touches(Walker who, Vector3 at, string with, bool own = false)
     {
         foreach (var (body, middle, half) in heads)
         {
-            if (body == who.Node || Vector3.Distance(body.Position, who.Node.Position) > Near || Vector3.Distance(at, middle) > half)
-                continue;
+            if (body == who.Node && !own || Vector3.Distance(body.Position, who.Node.Position) > Near) continue;
+            if (Vector3.Distance(at, middle) > half) continue;
             var child = body.Get<Tagalong>() != null;
-            var name = $"{with} ({Does(who)}) in a {(child ? "child" : "grown-up")}";
+            var name = $"{with} ({Does(who)}) in a {(child ? "child" : "grown-up")}{(body == who.Node ? ": the own head" : "")}";
             var here = who.Node.Position;
             var where = $"at {here.X:0.0} {here.Y:0} {here.Z:0.0} after {Time.Now:0.0} s";
             touches[name] = (touches.GetValueOrDefault(name).Frames + 1, touches.TryGetValue(name, out var known) ? known.Where : where);

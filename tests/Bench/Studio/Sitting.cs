@@ -1,6 +1,6 @@
 /// Photographs neighbours and cat before a plain wall:
 /// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|eats|sips|hems|boots|
-/// aprons|crowd|occasions|poses|hands|balloons|baskets|far|straps|tops|thanks|hats|close|cat]`.
+/// aprons|crowd|occasions|poses|hands|balloons|umbrellas|baskets|far|straps|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -60,6 +60,7 @@ sealed class Sitting
         new("poses", 2, Gestures),
         new("hands", 6, GoodsInHand),                                     // of each form
         new("balloons", 4, HoldBalloons) { High = 4.3f, Middle = 1.7f, Frames = 60 },     // from all sides; below with a look at the eye
+        new("umbrellas", 3, UnderUmbrellas) { High = 4.6f, Middle = 0.75f, Frames = 40 },     // standing, in gestures, walking
         new("baskets", 2, GoodsInBasket),
         new("far", 3, BagsFromAfar),
         new("straps", 2, BackpackStraps),
@@ -321,6 +322,33 @@ sealed class Sitting
             who.Take(catalog, balloon: i % 2 == 0 ? 2 : 5);
             if (walks) who.Bearing.LookTo(null, 9);
         }
+    }
+
+    void UnderUmbrellas()
+    {
+        string[] hats = ["Headgear_23", "Headgear_16", "Headgear_10", "Headgear_5"];
+        string[] gestures = [Walker.TalkState, Walker.LaughState, "Sway", "Idle2", "Idle4", "Idle6", Walker.WaveState, "Idle5"];
+        for (var i = 0; i < 3 * Columns; i++)
+        {
+            var (column, row) = (i % Columns, i / Columns);
+            var state = row switch { 0 => Idle, 1 => gestures[column], _ => Walk };
+            string[] worn = [hats[i % 4], column % 2 == 0 ? "Hair_1" : "Hair_31", "Top_64"];
+            var body = Stand(neighbour, column * 1.9f - 3.2f, row, column % 4 * 20 - 30, state, worn: worn);
+            body.LocalPosition -= new Vector3(0, row * 0.3f, 0);
+            body.Get<Animator>()!.Enabled = true;
+            var who = body.Add(new Sheltered(body.Get<Animator>()!, Umbrellas.Open(catalog, body, i), left: i % 3 == 2));
+            who.Bearing.LookTo(body.Position + body.Forward + (column % 3 - 1) * 2 * body.Right + new Vector3(0, 1, 0), 9);
+        }
+    }
+
+    sealed class Sheltered : Walker
+    {
+        readonly Node umbrella;
+        readonly bool left;
+
+        public Sheltered(Animator body, Node umbrella, bool left) => (animator, this.umbrella, this.left) = (body, umbrella, left);
+
+        protected override void Carry() => Umbrellas.Hold(umbrella, this, left);
     }
 
     sealed class Holder : Walker

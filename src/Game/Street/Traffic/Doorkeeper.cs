@@ -119,7 +119,12 @@ public sealed class Doorkeeper : Walker
         orange?.Position = Arms.RightFist + Vector3.Transform(overHand, Node.Rotation);
         var wet = Umbrella is { Alive: true, Active: true };
         hands.Left.Thing?.Active = !wet;
-        if (wet) Umbrellas.Hold(Umbrella!, this, left: true);              // the right hand waves
-        else hands.Mind();
+        if (!wet)
+        {
+            hands.Mind();
+            return;
+        }
+        Bearing.NoteHead();                                               // it has turned to whom she looks at
+        Umbrellas.Hold(Umbrella!, this, left: true);                      // the right hand waves
     }
 }

@@ -6,7 +6,9 @@ public static class Umbrellas
     const int Panels = 8;
     const float LeansBack = 4;                                            // degrees
     const float LeansOver = 8;                                            // degrees, to cover the head
-    static readonly Vector3 grip = new(0.3f, 0.62f, 0.22f);               // metres from the feet: the stick passes beside the head
+    static readonly Vector3 grip = new(0.3f, 0.62f, 0.22f);               // metres from the feet: the stick passes beside the head…
+    const float BrimY = 1.14f;                                            // … and here a hat's brim
+    const float Air = 0.03f;                                              // metres between them
 
     const float Rim = 0.52f;                                              // metres from the stick
     const float RimY = 0.8f;                                              // metres above the hand
@@ -38,13 +40,28 @@ public static class Umbrellas
         return umbrella;
     }
 
-    /// In the right hand for this frame, or in the left one.
+    /// In the right hand for this frame, or in the left one. Hand and stick make room for the head, however that is held.
     public static void Hold(Node umbrella, Walker who, bool left = false)
     {
         var side = left ? -1 : 1;
-        var hand = Vector3.Transform(grip with { X = grip.X * side }, who.Node.Rotation);
-        umbrella.Position = who.Arms.RaiseHand(who.Node.Position + hand, left);
-        umbrella.Rotation = who.Node.Rotation * Maths.Euler(-LeansBack, 0, LeansOver * side);
+        var outward = side * who.Node.Right;
+        var leans = who.Node.Rotation * Maths.Euler(-LeansBack, 0, LeansOver * side);
+        var along = Vector3.Transform(Vector3.UnitY, leans);
+        var hand = who.FromBody(grip with { X = grip.X * side });
+        umbrella.Position = who.Arms.RaiseHand(hand + InHead(who, hand, along, outward) * outward, left);
+        var aside = InHead(who, umbrella.Position, along, outward) / (BrimY - grip.Y);
+        umbrella.Rotation = Maths.Between(along, Vector3.Normalize(along + aside * outward)) * leans;
+    }
+
+    /// Metres further out that a stick would have to go up `along` from this hand, to pass beside hat and hair.
+    static float InHead(Walker who, Vector3 hand, Vector3 along, Vector3 outward)
+    {
+        if (who.Bearing.Skull is not { Middle: { } middle } head) return 0;
+        var off = Crowd.Flat(hand + along * (BrimY - grip.Y) - middle);
+        var room = head.Reach(off) + Air;
+        var across = Vector3.Dot(off, outward);
+        var deep = room * room - (off - across * outward).LengthSquared();
+        return deep > 0 ? MathF.Max(0, MathF.Sqrt(deep) - across) : 0;
     }
 
     static void Build(Geo geo, Surface paint, Color canopy)
