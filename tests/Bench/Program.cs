@@ -140,7 +140,7 @@ return asked.Left switch
     // from one place to another, frame by frame
     ["crossings", var folder, .. var only] => Crossings.Photograph(folder, seed, language, grown, from, only),
     // from the receipt into the next morning
-    ["night", var folder] => NightFilm.Photograph(folder, seed, language, grownOrNew, rain),
+    ["night", var folder, .. var how] => NightFilm.Photograph(folder, seed, language, grownOrNew, rain, locked: how.Contains("locked")),
     // the staff see off a full shop
     ["closing", var folder] => ClosingFilm.Photograph(folder, seed, grown),
     // the big moments of a shop

@@ -1,5 +1,5 @@
 /// `night out/`: from the receipt into the next morning, a picture every 0.25 seconds, then every 3 while the player only looks;
-/// `--new` after the first day of a new shop.
+/// `--new` after the first day of a new shop; `night out/ locked`: the player has pulled the shutter down.
 static class NightFilm
 {
     const double Every = 0.25;                                            // seconds from picture to picture at night…
@@ -9,7 +9,7 @@ static class NightFilm
     const int Night = 20;                                                 // pictures
     const int Morning = 20;                                               // pictures
 
-    public static int Photograph(string folder, int seed, string language, GrownShop? grown, bool rain)
+    public static int Photograph(string folder, int seed, string language, GrownShop? grown, bool rain, bool locked = false)
     {
         using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         Device.Language = language;
@@ -21,6 +21,7 @@ static class NightFilm
         hands.Wait(1);
         shop.Hud.CloseModal(quiet: true);
         shop.Modes.Set(MarketMode.Roam);
+        if (locked) shop.State.Routines.shutterDown = true;
         shop.Day.Button();
         if (!hands.Until(() => shop.Hud.ScreenOf("EndDay") != null, Receipt)) return 1;
         hands.Wait(4);

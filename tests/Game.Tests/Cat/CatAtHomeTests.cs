@@ -96,7 +96,7 @@ public class CatAtHomeTests
         var (swaying, neighbours) = (new List<Sways>(), new List<MeshRenderer>());
         World.Gather(swaying);
         foreach (var cat in swaying.Where(static one => one.Node.Name == "SleepingCat")) cat.Node.Gather(neighbours);
-        Check([.. PointsOf(World.First<Nightfall>()!.Node.Find<CatRig>()!.Body!)]);
+        Check([.. Skewer.PointsOf(World.First<Nightfall>()!.Node.Find<CatRig>()!.Body!)]);
         Assert.NotEmpty(neighbours);
         foreach (var body in neighbours)
             Check([.. body.Mesh!.Read().Positions.ToArray().Select(point => Vector3.Transform(point, body.Node.ToWorld))]);
@@ -108,19 +108,23 @@ public class CatAtHomeTests
             Assert.InRange(from.X, ShopStyle.Cushion.X - ShopStyle.HalfCushion.X - hangsOver, to.X);
             Assert.InRange(to.X, from.X, ShopStyle.Cushion.X + ShopStyle.HalfCushion.X + hangsOver);
         }
+    }
 
-        static IEnumerable<Vector3> PointsOf(SkinRenderer body)
-        {
-            var mesh = body.Mesh!;
-            var (points, next) = (mesh.Read().Positions.ToArray(), 0);
-            for (var i = 0; i < points.Length; i++)
-            {
-                var at = Vector3.Zero;
-                for (var bone = 0; bone < mesh.BoneCounts[i]; bone++, next++)
-                    at += mesh.Weights[next].Weight * Vector3.Transform(points[i], body.BoneMatrix(mesh.Weights[next].Bone));
-                yield return at;
-            }
-        }
+    [Fact]
+    public void The_street_sees_her_asleep_though_the_shutter_is_down_before_the_door()
+    {
+        using var shop = Open();
+        Screen.Live = true;
+        shop.Director.State.Routines.shutterDown = true;
+        Nightfall.Pass(shop.Director, static () => { });
+        shop.Wait(0.1f);
+        var night = World.First<Nightfall>()!.Node;
+        var shutter = night.Children.Single(static thing => thing.Name.Contains("Shutter", StringComparison.Ordinal)).Find<MeshRenderer>()!;
+        Assert.True(Hidden(new(ShopDoor.DoorX, 0.2f, 0)));
+        Assert.True(Hidden(new(ShopDoor.DoorX, 1.9f, 0)));
+        foreach (var point in Skewer.PointsOf(night.Find<CatRig>()!.Body!).Where(static (_, i) => i % 20 == 0)) Assert.False(Hidden(point));
+
+        bool Hidden(Vector3 place) => Skewer.Pierces(shop.Director.View.Node.Position, place, shutter);
     }
 
     [Fact]

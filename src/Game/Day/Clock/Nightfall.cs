@@ -96,6 +96,7 @@ sealed class Nightfall : Staged
         World.Gather(gulls, inactive: false);
         foreach (var gull in gulls) PutOut(gull.Node);
         BringCat(seat, AlongCushion, HomeCat.Dozes);
+        if (Shop.Routines.Shuttered) Bring("Shutter" + Cat.Alive, default, g => StreetShutter.Build(g, Cat.Alive));
         if (!Cat.Alive) return;
         Cat.Asleep = true;
         Bring("Nightlight", seat, g =>

@@ -51,6 +51,9 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// Nobody sees the street yet.
     public bool ShutterDown => shutter is { Open: < 1 };
 
+    /// The shutter is down for the night, or about to be.
+    public bool Shuttered => Record.shutterDown;
+
     RollerShutter Shutter => shutter ??= new(Shop.Node, Catalog);
 
     public override void Start()
