@@ -289,6 +289,25 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.Equal(HomeRoom.Cell * 4.4f + 0.1f, shadow.WorldScale.X, 0.01f);
     }
 
+    /// The bedroom is narrower than the living room before it.
+    [Fact]
+    public void On_the_plan_no_sky_shows_between_a_rooms_wall_and_the_next_roof()
+    {
+        stage.ShowPlan();
+        Wait(1.5f);
+        var plan = World.Find("Plan")!;
+        var roofs = plan.Child("Rooftops")!.Get<MeshRenderer>()!;
+        var (bedroom, living) = (plan.Child("bedroom")!, flat.Room(HomeRooms.Living));
+        var (wall, depth) = (HomeRoom.Thick + flat.Room(HomeRooms.Bedroom).Width / 2, flat.Room(HomeRooms.Bedroom).Depth);
+        Assert.True(living.Width > flat.Room(HomeRooms.Bedroom).Width);
+        foreach (var beside in (float[])[0.05f, 0.3f, 0.6f, 1.2f])
+            foreach (var along in (float[])[-0.45f, 0, 0.45f])
+            {
+                var at = bedroom.Position + new Vector3(-wall - beside, 0, along * depth);
+                Assert.True(Skewer.Pierces(at + Vector3.UnitY, at - 2 * Vector3.UnitY, roofs), $"{beside} m beside it, {along}");
+            }
+    }
+
     [Fact]
     public void On_the_plan_a_door_leads_through_the_walls_of_both_its_rooms()
     {
