@@ -75,6 +75,14 @@ public class TextField : Component, IPress
 
     public void Release(Touch touch) { }
 
+    /// The keys write here from now on, in place of what stands there.
+    public void Select()
+    {
+        Ui.Selected = this;
+        (touched, caret, marked) = (Time.Real, text.Length, text.Length > 0);
+        Show();
+    }
+
     /// What the keys did in this frame.
     internal void Edit()
     {

@@ -23,7 +23,7 @@ public abstract class HudPart(MarketDirector shop)
     }
 
     /// Where the player writes a name: white paper in a sunk frame, which says when no letter has room any more.
-    /// A stack gives it its place.
+    /// It has the keys as soon as its card is open. A stack gives it its place.
     protected TextField NameField(Node stack, int limit, string placeholder, string text)
     {
         var box = UIBuild.Panel("Field", stack, Color.White);
@@ -32,7 +32,7 @@ public abstract class HudPart(MarketDirector shop)
         UIBuild.Stretch(Rounder(UIBuild.Panel("Paper", box.Node, Color.White, raycast: false), 22).Rect, 8, 8, 8, 8);
         Written("Placeholder", Faded);
         Written("Text", Palette.Ink);
-        return box.Node.Add(new TextField
+        var field = box.Node.Add(new TextField
         {
             Limit = limit,
             Placeholder = placeholder,
@@ -40,6 +40,8 @@ public abstract class HudPart(MarketDirector shop)
             Allows = static (_, letter) => !SignCard.Unwanted.Contains(letter),
             Full = Full,
         });
+        field.Select();
+        return field;
 
         void Written(string name, Color ink) => UIBuild.Stretch(UIBuild.Text(name, box.Node, "", 52, ink).Rect, 30, 30, 10, 10);
 

@@ -66,4 +66,17 @@ public class CrewTests
             disk = live.OnDisk;
         }
     }
+
+    [Fact]
+    public void A_name_can_be_typed_as_soon_as_its_card_is_open()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves + ""","staff":[{"role":0,"name":"Can","wage":2000}]"""));
+        live.Play();
+        var cashier = live.Director.Staff.Members[0];
+        live.Director.Hiring.OpenName(cashier);
+        live.Wait(1);
+        live.Host.Type("Cano");
+        live.Host.Press(Key.Enter);
+        Assert.Equal("Cano", cashier.Shown);
+    }
 }
