@@ -40,18 +40,22 @@ public static class World
     }
 
     /// The first of that name, inactive ones too; "Street/NearSide" names a child below it.
+    /// A scene under construction finds its own before those of the scene whose place it takes.
     public static Node? Find(string name)
+    {
+        var own = scene;
+        if (own is not null && Find(name, own) is { } near) return near;
+        foreach (var other in Scenes)
+            if (other != own && Find(name, other) is { } found) return found;
+        return null;
+    }
+
+    static Node? Find(string name, Scene scene)
     {
         var cut = name.IndexOf('/');
         var first = cut < 0 ? name.AsSpan() : name.AsSpan(0, cut);
-        foreach (var scene in Scenes)
-        {
-            var found = first.SequenceEqual(scene.Name) ? scene : scene.Named(first);
-            if (found is null) continue;
-            if (cut < 0) return found;
-            if ((found.At(name.AsSpan(cut + 1)) ?? scene.At(name.AsSpan())) is { } inner) return inner;
-        }
-        return null;
+        var found = first.SequenceEqual(scene.Name) ? scene : scene.Named(first);
+        return found is null || cut < 0 ? found : found.At(name.AsSpan(cut + 1)) ?? scene.At(name.AsSpan());
     }
 
     public static T? First<T>(bool inactive = true) where T : class
