@@ -61,6 +61,7 @@ public sealed unsafe class WindowHost : Host
         Screen.Live = true;
         KeepRhythm();
         SDL_StartTextInput(window.Handle);
+        ClickEcho.Silence();
         audio = new();
         SystemFonts.Offered = true;
         Device.FolderAsked = from => FolderDialog.Ask(window, from);
