@@ -87,10 +87,10 @@ static class HandFilm
         }
     }
 
-    /// Does what the hand shows until the work is done.
-    public static void Follow(MarketDirector shop, Hands hands, double pause)
+    /// Does what the hand shows until the work is done, or so many times.
+    public static void Follow(MarketDirector shop, Hands hands, double pause, int most = Tries)
     {
-        for (var tries = 0; tries < Tries && shop.Mode == MarketMode.Routine; tries++)
+        for (var tries = 0; tries < most && shop.Mode == MarketMode.Routine; tries++)
         {
             hands.Wait(pause);
             if (shop.Handwork.HandWay is not var (from, to)) continue;

@@ -1,10 +1,13 @@
 /// `routines out/ [till|cat|box…]`: the work by hand before opening and after closing, each done as the hand shows it,
 /// a picture every half second. With `--trolleys` those are pushed home too.
 /// `routines out/ upstairs` takes them up on the second storey; `--day 80 --rain` shows them in snow.
+/// `routines out/ cartons skip` leaves them half done.
 static class RoutineFilm
 {
     const float Every = 0.5f;                                             // seconds
     const string Upstairs = "upstairs";
+    const string Skip = "skip";
+    const int HalfDone = 9;                                               // touches
 
     static readonly (string Name, int Id)[] routines =
     [
@@ -16,8 +19,8 @@ static class RoutineFilm
     {
         using var host = new PictureHost(1920, 1080, seed);
         Device.Language = language;
-        var upstairs = only.Contains(Upstairs);
-        only = [.. only.Where(word => word != Upstairs)];
+        var (upstairs, skips) = (only.Contains(Upstairs), only.Contains(Skip));
+        only = [.. only.Where(word => word is not (Upstairs or Skip))];
         var shop = FullShop.Open(host, 12, upstairs ? 2 : 1, day);
         if (rain) shop.Rain.Let(true);
         shop.CatCare.Leave();
@@ -75,7 +78,12 @@ static class RoutineFilm
                 if (upstairs) hands.Wait(1);
                 var ear = new MomentEar();
                 shop.Routines.Begin(id);
-                HandFilm.Follow(shop, hands, pause: 0.4);
+                if (skips)
+                {
+                    HandFilm.Follow(shop, hands, pause: 0.4, HalfDone);
+                    shop.Handwork.Pass();
+                }
+                else HandFilm.Follow(shop, hands, pause: 0.4);
                 if (shop.Mode == MarketMode.Routine) shop.Modes.Leave();
                 hands.Wait(HandFilm.Leaving);
                 Console.WriteLine(routine);

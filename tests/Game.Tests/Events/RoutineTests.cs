@@ -162,6 +162,31 @@ public class RoutineTests
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f);         // her place beside the display has the day's money
     }
 
+    /// It was away while they were folded. She is beside the last carton, in it, and out again.
+    [Fact]
+    public void Who_leaves_the_cartons_unfolded_finds_no_cat_in_the_pile_that_comes_back()
+    {
+        const float HerRoom = 0.1f;                                       // metres around her
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","level":12"""));
+        live.Play();
+        var shop = live.Director;
+        live.CloseDay();
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Cartons]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cartons) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        shop.Routines.Begin(RoutineIds.Cartons);
+        var cat = shop.Cat!.Node;
+        live.Until(() => cat.Position is { X: > -1.4f, Y: > 0.2f }, 20, "her leap into the last one");
+        live.Wait(1);
+        live.Until(() =>
+        {
+            if (shop.Handwork.HandWay is var (at, _)) live.Host.Tap(at.X, at.Y);
+            return cat.Position.Y < 0.01f;
+        }, 30, "her leap out of the last one");
+        live.Tap("Later");
+        live.Wait(0.05f);
+        Assert.False(FloorBlocks.Blocked(cat.Position, HerRoom), $"{cat.Position} is in the pile");
+    }
+
     /// She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.
     [Theory]
     [InlineData(false), InlineData(true)]

@@ -59,7 +59,14 @@ partial class MarketCat
         else
         {
             Leave();
-            Instead(Legs.GoHome());
+            Instead(StepOut());
+        }
+
+        IEnumerator StepOut()                                             // of what was put aside for the work and has come back
+        {
+            const float HerRoom = 0.14f;                                  // metres around her
+            if (FloorBlocks.Off(Node.Position, 0) != Node.Position) Node.Position = FloorBlocks.Off(Node.Position, HerRoom);
+            yield return Legs.GoHome();
         }
 
         IEnumerator Vanish()
