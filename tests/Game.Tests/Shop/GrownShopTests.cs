@@ -75,7 +75,7 @@ public class GrownShopTests
         Assert.True(director.TillGear.ScannerGunOn);
         Assert.Equal(50000 - TillGear.SmartPosCost - TillGear.ScannerGunCost, director.Purse.Coins);
         director.TillGear.Card.Show();
-        shop.Wait(0.5f);
+        shop.Wait(1);                                                     // a second tap so soon would still mean the purchase
         shop.Host.Tap("ScannerGun/Column/Turn/Auto");
         Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, director.TillGear.ScannerGunOn));
     }
