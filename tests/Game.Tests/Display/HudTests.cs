@@ -233,7 +233,7 @@ public class HudTests
         {
             var piece = UIBuild.Panel(name, hud.Shown.Roam, Palette.Cream).Rect;
             piece.SizeDelta = new(wide, Pegs.RowHigh);
-            hud.Shown.Pegs.Hang(piece, Peg.Row, turn);
+            hud.Shown.Pegs.Hang(piece, Peg.Row, turn, waits: turn != Pegs.Call);
             return piece;
         }
     }

@@ -3,7 +3,8 @@ namespace Pennyway.Tests;
 /// From the sixth day on the upper edge is calm from the opened door until the next morning.
 public class PocketTests
 {
-    static readonly string[] canWait = ["Tasks", "Mail", "Home", "Town", "Aim"];
+    static readonly string[] buttons = ["Tasks", "Mail", "Home", "Town"];
+    static readonly string[] canWait = [.. buttons, "Aim"];
 
     static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
 
@@ -67,34 +68,30 @@ public class PocketTests
     }
 
     [Fact]
-    public void After_a_call_the_buttons_close_up_as_soon_as_the_player_does_something_else()
+    public void The_buttons_are_where_they_always_are_whether_somebody_calls_or_not()
     {
         using var live = new LiveShop();
         live.Play(new GrownShop());
         live.Wait(3);
         var director = live.Director;
         director.Hud.CloseModal(quiet: true);
-        var first = Left();
+        var usual = Places();
         live.Host.Tap("Close");
         LookRound(live);
-        live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
         director.Phone.Ring();
         live.Wait(1);
+        Assert.Equal(usual, Places());                                    // they were out, and nobody aimed at them
+        live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
         live.Host.Tap("More");
         live.Wait(1);
-        Assert.True(Left() > first + 50, "the call hangs before them");
+        Assert.Equal(usual, Places());
         live.Tap("Answer");
         live.Tap("Decline");
+        LookRound(live);
         live.Wait(1);
-        for (var i = 0; i < 4; i++)
-        {
-            LookRound(live);
-            live.Wait(1);
-        }
-        Assert.True(Shows("Tasks"));
-        Assert.Equal(first, Left());
+        Assert.Equal(usual, Places());
 
-        static float Left() => canWait.Where(Shows).Min(static name => MathF.Round(CardKit.ScreenRect((RectNode)World.Find(name)!).X));
+        static float[] Places() => [.. buttons.Select(static name => MathF.Round(CardKit.ScreenRect((RectNode)World.Find(name)!).X))];
     }
 
     [Fact]

@@ -148,17 +148,17 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         if (!stays || !thing.There) return null;
         var size = thing.Piece.Area.Size;
         var at = thing.Place - corner * (size - room);
-        var box = new Area(at.X, at.Y, size.X, size.Y);
+        var box = new Area(thing.Calls ? MathF.Min(at.X, FarEnd(room, size)) : at.X, at.Y, size.X, size.Y);
         return InTheWay(which, box) == null ? box : null;
     }
 
-    /// A call that comes while the player chooses hangs at the row's far end, so that goals may grow and buttons come back before it.
+    /// A call hangs at the row's far end: the buttons are where they always are, whether somebody calls or not, and goals may grow.
     Area Free(int which, Vector2 room)
     {
         var (size, spot) = (hung[which].Piece.Area.Size, spots[(int)hung[which].Order.Peg]);
         var first = spot.Corner * (room - size) + spot.From;
+        if (hung[which].Calls) first.X = FarEnd(room, size);
         var (box, lane) = (first, 0);
-        if (aimed && hung[which] is { There: false, Calls: true }) box.X = room.X - Edge - size.X;
         while (true)
         {
             if (InTheWay(which, new(box.X, box.Y, size.X, size.Y)) is { } other)
@@ -174,10 +174,12 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// Who hangs nearer to the corner; for a newcomer all, while somebody aims at them.
+    static float FarEnd(Vector2 room, Vector2 size) => room.X - Edge - size.X;
+
+    /// Who hangs nearer to the corner; for a newcomer all, while somebody aims at them or when it is a call.
     Area? InTheWay(int which, Area box)
     {
-        var others = aimed && !hung[which].There ? hung.Count : which;
+        var others = (aimed || hung[which].Calls) && !hung[which].There ? hung.Count : which;
         for (var i = 0; i < others; i++)
             if (i != which && hung[i] is { There: true, Piece.Active: true, Box: var other } && Crowds(other, box)) return other;
         return null;

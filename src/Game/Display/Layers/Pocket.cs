@@ -26,7 +26,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// Nothing in here shows.
     public RectNode Lining { get; private set; } = null!;
 
-    /// There is one: what wants the player now hangs before what can wait.
+    /// There is one: what wants the player now has its place before what can wait.
     public bool Worn { get; private set; }
     public bool Shut { get; private set; }
     /// Pennants hang where its things would.

@@ -38,6 +38,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         slip!.SizeDelta = new(wide, Pegs.RowHigh);
         take = UIKit.RoundButton("Answer", ring, Palette.Mint, Catalog.Icon("phone"), phone.Answer, 92);
         Lay(take.Rect, wide - 114, 12, 92, 92);
+        HangUp();
     }
 
     public void Count(PhoneOrderSave? order, string? note, bool isShort, bool urgent)
@@ -58,6 +59,14 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
             UIKit.SetBar(fill, now.Have / (float)now.Want);
         }
         if (isShort) Bang(chip, TopLeft, new(-8, 8), 52);
+        HangUp();
+    }
+
+    /// Under the purse, from where small bills and tips make way.
+    void HangUp()
+    {
+        Hud.Pegs.Lay();
+        Shop.Book.Chips.MakeWay();
     }
 
     bool Changed(Showing next)
