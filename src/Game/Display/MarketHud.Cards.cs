@@ -179,7 +179,7 @@ partial class MarketHud
     }
 
     /// Buttons by which a card is left, the way back to another first, then the cross. None of them refuses, pays or spends.
-    static readonly string[] waysOut = ["Back", "Close", "Cancel", "Ok", "Pin", "NameOk"];
+    static readonly string[] waysOut = ["Back", "Close", "Cancel", "Ok", "Pin", "NameOk", "Quick"];
 
     /// The back key presses the open card's cross or what stands for it.
     /// True also when it has none: the card keeps the key to itself.

@@ -344,6 +344,21 @@ public class PhoneTests
     }
 
     [Fact]
+    public void The_back_key_wraps_a_parcel_as_the_button_on_its_card_does()
+    {
+        using var till = new TillShop();
+        var shop = till.Director;
+        var order = new PhoneOrderSave { caller = "ayse", name = shop.Regulars.Find("ayse")!.NameKey, day = shop.State.Day };
+        order.lines.Add(new() { product = "pasta", want = 2, have = 2, price = 200 });
+        shop.State.Data.phoneOrder = order;
+        new OrderPacking(shop.Phone).Open(order);
+        till.Wait(0.5f);
+        Assert.True(shop.Hud.ModalOpen);
+        Assert.True(shop.Hud.Back());
+        Assert.Equal((false, 1), (shop.Hud.ModalOpen, shop.State.Activities.packsQuick));
+    }
+
+    [Fact]
     public void Goods_find_their_places_in_the_parcel()
     {
         PackItem tall = new(Good(0.3f, 0.5f, 0.3f), 1), flat = new(Good(0.6f, 0.3f, 0.4f), 1), small = new(Good(0.6f, 0.4f, 0.4f), 1);
