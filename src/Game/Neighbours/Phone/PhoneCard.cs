@@ -57,17 +57,20 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Line(row, "×" + Number(units), 44).Bold = true;
     }
 
-    /// All of it in its crate.
-    public void Crate(Node stack, PhoneOrderSave call, float alpha = 1)
+    /// All of it in its crate; pale, and without a shadow that would show through it, while it is only what it will be.
+    public void Crate(Node stack, PhoneOrderSave call, bool pale = false)
     {
         const float size = 430;
         var place = Room(stack);
-        var shade = Picture("Shade", place, Catalog.Disc, Middle, new(0, -0.36f * size), 1);
-        shade.KeepAspect = false;
-        shade.Color = Palette.Ink.With(0.13f * alpha);
-        shade.Rect.SizeDelta = new(0.95f * size, 0.22f * size);
+        if (!pale)
+        {
+            var shade = Picture("Shade", place, Catalog.Disc, Middle, new(0, -0.36f * size), 1);
+            shade.KeepAspect = false;
+            shade.Color = Palette.Ink.With(0.13f);
+            shade.Rect.SizeDelta = new(0.95f * size, 0.22f * size);
+        }
         if (packed != call) Film(call);
-        Picture("Crate", place, crate, Middle, default, size).Alpha = alpha;
+        Picture("Crate", place, crate, Middle, default, size).Alpha = pale ? 0.6f : 1;
     }
 
     /// Who calls, and what they say. Answers the row, for what else belongs into it.

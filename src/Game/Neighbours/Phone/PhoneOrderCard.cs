@@ -18,7 +18,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
 
         var halves = Filling(Row(body, 36));
         var left = Sized(Column(halves, 20), 480, 0);
-        phone.Crate(left, order, alpha: order.Complete ? 1 : 0.6f);       // what it will be
+        phone.Crate(left, order, pale: !order.Complete);
         Gauge(left, Palette.Mint, order.Packed / (float)Math.Max(1, order.Units), $"{Number(order.Packed)}/{Number(order.Units)}", 420, 58);
         var right = Filling(Column(halves, 12));
         foreach (var line in order.lines)

@@ -215,7 +215,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public IReadOnlyDictionary<string, int> Stranded => stranded;
 
-    public void Crate(RectNode face, PhoneOrderSave order, float alpha) => OfferCard.Crate(face, order, alpha);
+    public void Crate(RectNode face, PhoneOrderSave order, bool pale) => OfferCard.Crate(face, order, pale);
 
     /// Opens the order's card, or leads to the rider who waits.
     public void Open()
