@@ -18,17 +18,18 @@ static unsafe class FolderDialog
         return answer.Task;
     }
 
-    /// On whatever thread the system answers. No list: it could not ask; an empty one: the player changed their mind.
+    /// On whatever thread the system answers. No list: it could not ask, which is a fault; an empty one: the player changed their mind.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Chosen(nint _, byte** folders, int filter)
     {
-        if (folders == null) Device.Log("No folder could be asked for: " + SDL_GetError());
+        var fault = folders == null ? new IOException("No folder could be asked for: " + SDL_GetError()) : null;
         var folder = folders == null || *folders == null ? null : Marshal.PtrToStringUTF8((nint)(*folders));
         Main.Post(() =>
         {
             var answer = open;
             open = null;
-            answer?.TrySetResult(folder);
+            if (fault != null) answer?.TrySetException(fault);
+            else answer?.TrySetResult(folder);
         });
     }
 }

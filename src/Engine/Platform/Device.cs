@@ -87,7 +87,7 @@ public static class Device
     internal static Action? HeapTrimmed { get; set; }
     internal static Action? CompilerRested { get; set; }
 
-    /// Asks the player for a folder, beginning at one. Null: none was chosen, or nobody here can ask.
+    /// Asks the player for a folder, beginning at one. Null: none was chosen, or nobody here can ask. Throws when the system should ask and can't.
     public static Task<string?> AskFolder(string from) => FolderAsked?.Invoke(from) ?? Task.FromResult<string?>(null);
 
     internal static Func<string, Task<string?>>? FolderAsked { get; set; }

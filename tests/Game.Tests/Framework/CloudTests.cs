@@ -158,6 +158,8 @@ public sealed class CloudTests : IDisposable
         Play(3);
         Boot();
         Assert.Equal(CloudTap.SignInFailed, Done(cloud.SignInOrSave()));      // the window was closed again
+        Device.FolderAsked = static _ => Task.FromException<string?>(new IOException("no dialog"));
+        Assert.Equal(CloudTap.NotAsked, Done(cloud.SignInOrSave()));          // and now it didn't even open
 
         Device.FolderAsked = _ => Task.FromResult<string?>("/stick/shops");
         Assert.Equal(CloudTap.SignedIn, Done(cloud.SignInOrSave()));

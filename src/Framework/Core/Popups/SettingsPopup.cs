@@ -178,6 +178,7 @@ public sealed partial class SettingsPopup : UIPopup
         RefreshCloud();
         switch (tap)
         {
+            case CloudTap.NotAsked: UI?.ShowToast(Loc.Get("cloud.not_asked")); break;
             case CloudTap.SignInFailed when other: break;
             case CloudTap.SignInFailed: UI?.ShowToast(Loc.Get("cloud.sign_in_failed")); break;
             case CloudTap.SignedIn when cloud.CloudAhead != null: UI?.OpenPopup<CloudConflictPopup>(); break;

@@ -120,7 +120,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (!store.IsAvailable) return CloudTap.Unavailable;
         var signedIn = await SignIn(silent: false);
         if (!IsSignedIn) NoteSignIn(false);
-        if (!signedIn) return CloudTap.SignInFailed;
+        if (signedIn != true) return signedIn == null ? CloudTap.NotAsked : CloudTap.SignInFailed;
 
         NoteSignIn(true);
         Know(null, default);                                      // what lay in the last place says nothing about this one
@@ -233,7 +233,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         if (!IsSignedIn)
         {
             if (!mayAsk) return default;
-            var signedIn = await SignIn(silent: true);
+            var signedIn = await SignIn(silent: true) == true;
             NoteSignIn(signedIn);
             if (!signedIn) return default;
         }
@@ -269,7 +269,8 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     bool IsDeclined(CloudProgress cloud) => declined is { } chosen && !cloud.IsAheadOf(chosen);
 
-    async Task<bool> SignIn(bool silent)
+    /// Null: there was a fault, and the player wasn't even asked.
+    async Task<bool?> SignIn(bool silent)
     {
         try
         {
@@ -278,7 +279,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         catch (Exception fault)
         {
             TarnLog.Warn("Cloud", $"Sign-in: {fault.Message}");
-            return false;
+            return null;
         }
     }
 

@@ -1,7 +1,7 @@
 namespace Tarn;
 
 /// What a tap on the cloud button led to.
-public enum CloudTap { Unavailable, SignInFailed, SignedIn, Saved, NotSaved }
+public enum CloudTap { Unavailable, NotAsked, SignInFailed, SignedIn, Saved, NotSaved }
 
 /// The save file's copy in the cloud.
 public interface ICloudSaveService
