@@ -45,6 +45,19 @@ public class ActivityTests
     }
 
     [Fact]
+    public void A_toy_that_walks_in_circles_and_its_key_are_whole_from_all_sides()
+    {
+        using var shop = Open();
+        Look(shop, 1);
+        Assert.All((string[])["Tin", "Wings"], static part =>
+        {
+            var mesh = World.Find(part)!.Get<MeshRenderer>()!.Mesh!;
+            Assert.Contains(mesh.Normals, static normal => normal.Z > 0.8f);
+            Assert.Contains(mesh.Normals, static normal => normal.Z < -0.8f);
+        });
+    }
+
+    [Fact]
     public void The_room_corner_keeps_what_was_chosen_for_the_week()
     {
         using var shop = Open();

@@ -12,10 +12,11 @@ static class UnitParts
     /// A builder in the unit's own space, with the shop's paint.
     public static Geo Start(MarketCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(Color.White)), BevelFloor = FinestBevel };
 
-    /// The finished piece under its parent, in the parent's space. The shop is only ever seen from the front.
-    public static Node Stand(this Geo geo, string name, Node parent)
+    /// The finished piece under its parent, in the parent's space. The shop is only ever seen from the front:
+    /// only what turns shows its back.
+    public static Node Stand(this Geo geo, string name, Node parent, bool turns = false)
     {
-        geo.KeepFront(under: true);
+        if (!turns) geo.KeepFront(under: true);
         var mesh = geo.BakeMesh(name, out var materials);
         var holder = Geo.Holder(name, parent, mesh, materials);
         holder.Add(new MeshOwner { Mesh = mesh });

@@ -53,13 +53,13 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         g.Color("F0806C").Ball(new(0, 0.05f, -0.031f), new(0.008f, 0.008f, 0.004f), 1);
         g.Color("FFD65C").Tube(new(0, 0.133f, 0), new(0, 0.156f, 0), 0.003f, 5);
         g.Ball(new(0, 0.162f, 0), new(0.009f), 1);
-        g.Stand("Tin", toy);
+        g.Stand("Tin", toy, turns: true);
 
         key = new Node("Key", toy) { LocalPosition = new(0.04f, 0.055f, 0.01f) };
         g = new Geo { Skin = new(Shop.Catalog.Toon), BevelFloor = 0.002f };
         g.Color("F2C35C").Tube(default, new(0.024f, 0, 0), 0.004f, 5);
         foreach (var side in Geo.Sides) g.Ball(new(0.03f, 0.015f * side, 0), new(0.005f, 0.014f, 0.009f), 1);
-        g.Stand("Wings", key);
+        g.Stand("Wings", key, turns: true);
     }
 
     static Vector3 Place(float angle, float hop = 0) => stand + new Vector3(Cos(angle) * Circle, Top + hop, Sin(angle) * Circle);
