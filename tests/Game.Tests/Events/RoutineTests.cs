@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+
 namespace Pennyway.Tests;
 
 public class RoutineTests
@@ -52,6 +54,26 @@ public class RoutineTests
         Assert.Equal(MarketMode.Routine, shop.Mode);
         live.Until(() => shop.Mode == MarketMode.Roam, 9, "the child draws the rest");
         Assert.Equal((1, true), (shop.Routines.Finished, shop.Traces.There(WindowRoutine.Kind)));
+    }
+
+    /// The child outside draws nothing across it.
+    [Fact]
+    public void Whoever_draws_a_picture_of_their_own_has_the_pane_to_themselves()
+    {
+        const int lines = 5;
+        using var live = AtTheMistyWindow();
+        var shop = live.Director;
+        while (shop.Handwork.HandWay is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+        live.Wait(1.2f);
+        for (var i = 0; i < lines; i++)
+            if ((At(-0.7f, 0.3f * i - 0.6f), At(0.7f, 0.3f * i - 0.6f)) is var (from, to)) live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.2f);
+        live.Until(() => shop.Mode == MarketMode.Roam, 12, "the picture is admired");
+        shop.State.SaveNow();
+        var kept = JObject.Parse(live.OnDisk)["sections"]!["market_traces"]!["rows"]![0]!;
+        var drawn = Convert.FromBase64String((string)kept["about"]!);
+        Assert.Equal(lines - 1, drawn.Count(static place => place == 0) / 2);     // gaps between them
+
+        Vector2 At(float x, float y) => shop.ScreenPoint(PaneDrawing.InShop(new(x, y)))!.Value;
     }
 
     [Fact]

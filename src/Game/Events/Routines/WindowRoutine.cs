@@ -2,6 +2,7 @@ namespace Pennyway;
 
 /// The window is misted over: wiping clears it, in whatever way one likes.
 /// A child outside wipes along, then breathes on the clean pane and draws something; the player's finger may draw with them.
+/// Whoever draws something else has the pane to themselves.
 sealed class WindowRoutine : Routine
 {
     public const string Kind = "window";
@@ -18,14 +19,16 @@ sealed class WindowRoutine : Routine
     const float Enough = 0.86f;                                           // of the mist
     const float Reached = 1.56f;                                          // metres: what hangs higher goes with what is below it
     const float Breathes = 0.8f;                                          // seconds from the last wipe on
-    const float Begins = 1.4f;                                            // seconds from the last wipe on
+    const float Begins = 2.6f;                                            // seconds from the last wipe on: the player may be first
     const float Watches = 0.7f;                                           // seconds
     const float Draws = 1.9f;                                             // seconds
-    const float Invites = 5;                                              // seconds that the pane waits for the player's finger
+    const float Invites = 3.8f;                                           // seconds that the pane waits for the player's finger …
+    const float Thinks = 4;                                               // … and for their next line
     const float Slowest = 34;                                             // points a second
     const float Enjoys = 1.5f;                                            // seconds
     const float Traced = 0.2f;                                            // of the breath's half: so near the child's line
     const float Helped = 0.6f;                                            // how much it is drawn towards that line
+    const float Own = 0.3f;                                               // of the breath's half: drawn so far from it, it is another picture
     const float Farthest = 1.05f;                                         // of the breath's half: where a finger still draws
     const float BesideFace = -2.94f;                                      // metres: her hand hides nothing of it
     const float Moved = 0.06f;                                            // of the breath's half: more than a tap
@@ -42,7 +45,7 @@ sealed class WindowRoutine : Routine
     PaneDrawing? drawing;
     Vector2? touched;
     int wiped, next;
-    float squeakAt, lean, cleanAt, childFrom, admiredFrom, drawn, strayed;
+    float squeakAt, lean, cleanAt, childFrom, admiredFrom, drawn, strayed, own;
     bool done;
     bool draws;                                                           // the player, with a new touch
     bool drew;                                                            // … with an earlier one
@@ -234,9 +237,10 @@ sealed class WindowRoutine : Routine
     void DrawAlong(Vector2 finger)
     {
         if (drawing!.Full) return;
+        var moved = 0f;
         if (touched is { } from)
         {
-            var moved = Vector2.Distance(from, finger);
+            moved = Vector2.Distance(from, finger);
             if (moved < Finest) return;
             strayed += moved;
         }
@@ -244,7 +248,7 @@ sealed class WindowRoutine : Routine
         mine = false;
         (touched, childFrom) = (finger, Time.Real + Watches);
         (child.Left, child.Looks) = (null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
-        AdmireIn(Watches + Draws);
+        AdmireIn(Thinks);
         var (nearest, least) = (finger, Traced);
         for (var i = 0; i < wanted.Count; i++)
         {
@@ -252,6 +256,8 @@ sealed class WindowRoutine : Routine
             if (away < Traced / 2) there.Add(i);
             if (away < least) (nearest, least) = (wanted[i].Point, away);
         }
+        if (least == Traced) own += moved;
+        if (own > Own) wanted.RemoveRange(next, wanted.Count - next);     // the child only watches
         drawing.Draw(Vector2.Lerp(finger, nearest, Helped * (1 - least / Traced)));
         drawing.Show();
         Squeak();
