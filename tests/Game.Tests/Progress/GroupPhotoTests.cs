@@ -17,6 +17,9 @@ public class GroupPhotoTests
         Screen.Live = true;
         var friend = director.Regulars.All.First(static one => one.HasModel);
         Nightfall.Pass(director, () => director.Joy.Friend(friend));
+        shop.Wait(0.5f);
+        shop.Host.Press(Key.Escape);                                      // shortens the night, and nothing else
+        Assert.False(shop.Service<IUIService>().IsAnyPopupOpen);
         while (World.First<Nightfall>() != null) shop.Wait(0.1f);
         shop.Wait(1);
         Assert.True(director.Joy.Posing);
