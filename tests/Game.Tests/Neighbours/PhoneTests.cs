@@ -119,10 +119,15 @@ public class PhoneTests
         till.Tap(phone.Middle);
         till.Wait(0.2f);
         Assert.Equal(1, till.Till.Belt.Count);                            // nobody calls: it was meant for the goods
-        shop.Phone.Ring();
-        till.Tap(phone.Middle);
-        till.Wait(0.2f);
-        Assert.Equal((1, false, true), (till.Till.Belt.Count, shop.Phone.Ringing, shop.Hud.ModalOpen));
+        foreach (var side in Geo.Sides)                                   // by either end of its receiver
+        {
+            shop.Phone.Ring();
+            till.Tap(phone.Middle + new Vector3(0.09f * side, 0.02f, 0));
+            till.Wait(0.5f);
+            Assert.Equal((1, false, true), (till.Till.Belt.Count, shop.Phone.Ringing, shop.Hud.ModalOpen));
+            shop.Hud.StepBack();
+            till.Wait(0.5f);
+        }
     }
 
     /// A rush takes the marks away, whatever the finger was about to do.

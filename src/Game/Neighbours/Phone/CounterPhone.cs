@@ -9,6 +9,7 @@ sealed class CounterPhone : Component
     const float Rings = 1;                                                // seconds
     const float High = 0.08f;                                             // metres, of its middle
     const float Turned = 8;                                               // degrees
+    const float HalfReceiver = 0.128f;                                    // metres
 
     static readonly Vector3 cradle = new(0, 0.088f, 0);
 
@@ -18,6 +19,7 @@ sealed class CounterPhone : Component
     public bool Ringing { get; set; }
 
     public Vector3 Middle => Node.Position + new Vector3(0, High, 0);
+    public Vector3 ReceiverEnd => Middle + new Vector3(HalfReceiver, 0, 0);
 
     public static CounterPhone Create(Node parent, MarketCatalog catalog)
     {

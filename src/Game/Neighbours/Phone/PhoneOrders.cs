@@ -58,11 +58,14 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public override bool Covers(Vector2 at) => Ringing && Touches(counterPhone, at) || Working && marks.Under(at) != null;
 
-    /// Also from behind the till.
+    /// Also from behind the till, where the receiver is wider than a thumb.
     bool Touches(CounterPhone? phone, Vector2 at)
     {
         if (Shop.Mode is not (MarketMode.Roam or MarketMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;
-        return Shop.ScreenPoint(phone.Middle) is { } there && Vector2.Distance(there, at) < Thumb * Screen.Height;
+        if (Shop.ScreenPoint(phone.Middle) is not { } there || Shop.ScreenPoint(phone.ReceiverEnd) is not { } end) return false;
+        var high = Thumb * Screen.Height;
+        var wide = MathF.Max(high, Vector2.Distance(there, end));
+        return ((at - there) / new Vector2(wide, high)).Length() < 1;
     }
 
     public override void Start()
