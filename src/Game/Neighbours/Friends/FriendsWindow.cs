@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it
-/// a narrow board with postcards from others who wrote a letter, so that the window stays one to look through.
+/// Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it,
+/// on the beam over the window, a narrow board with postcards from others who wrote a letter. Nothing hangs on the glass.
 public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 {
     const int Photos = 5;                                                 // of the closest friends
@@ -9,10 +9,10 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
     const int CloseFriend = 4;                                            // level of friendship
     const float PhotoApart = 0.178f;                                      // metres
     const float CardWide = 0.168f;                                        // metres
-    const float CardHigh = 0.168f;                                        // metres
+    const float CardHigh = 0.13f;                                         // metres: with its rim as high as the beam
     const float Face = 0.125f;                                            // metres
-    const float Small = 0.105f;                                           // metres, of a face that isn't known yet
-    const float Rim = 0.03f;                                              // metres
+    const float Small = 0.1f;                                             // metres, of a face that isn't known yet
+    const float Rim = 0.012f;                                             // metres
     const float Later = 1;                                                // seconds
 
     static readonly string[] frames = ["F0806C", "F2B441", "3F9C9A", "B39AE6", "5FB36B"];
@@ -63,8 +63,8 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
         var at = GroundFloor.FriendsCards + new Vector3((place - (Cards - 1) / 2f) * CardWide, -CardHigh / 2, -0.02f);
         Put($"Postcard{place}", at, 0, portrait, Small, animate, g =>
         {
-            g.Color(papers[place]).Box(0, 0, 0.004f, 0.142f, 0.142f, 0.004f);
-            g.Color("F0806C").Ball(new(0, 0.062f, 0), new Vector3(0.009f), 0);
+            g.Color(papers[place]).Box(0, 0, 0.004f, 0.15f, 0.112f, 0.004f);
+            g.Color("F0806C").Ball(new(0, 0.05f, 0), new Vector3(0.009f), 0);
         });
     }
 

@@ -71,7 +71,7 @@ public static class GroundFloor
     // Round the front door
     public static readonly Vector3 BasketRack = new(-3.13f, 0, -0.2f), Trophies = new(-3.15f, 2.31f, -0.03f);
     public static readonly Vector3 DogWaits = new(-2.3f, 0, -3.05f), UmbrellaStand = new(-1.25f, 0.01f, -0.25f);
-    public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.78f, 2.12f, -0.05f);
+    public static readonly Vector3 FriendsPhotos = new(-0.7f, 2.31f, -0.03f), FriendsCards = new(-0.71f, 2.284f, -0.05f);
     public const float GarlandY = 3.02f;
     public const float GarlandZ = -0.1f;
 
