@@ -128,6 +128,32 @@ public class CatAtHomeTests
     }
 
     [Fact]
+    public void Goods_pass_before_her_nose_while_she_lies_behind_the_scanner()
+    {
+        using var shop = new TillShop();
+        var (till, cat) = (shop.Till, shop.Director.Cat!);
+        shop.Until(() => Vector3.Distance(cat.Node.Position, cat.DisplayPlace!.Position) < 0.01f, "the way to the display", 10);
+        shop.Bring(3);
+        foreach (var pose in (Action[])[() => cat.LieDown(asleep: false), () => cat.LieDown(asleep: true), cat.GetUp])
+        {
+            pose();
+            shop.Wait(0.8f);
+            var (product, item) = till.Belt[0];
+            till.Glass.Scan(0);
+            for (var frame = 0; frame < 16; frame++)
+            {
+                shop.Wait(1 / 30f);
+                var half = product.Size / (2 * product.Scale);
+                foreach (var point in Skewer.PointsOf(cat.Rig!.Body!))
+                {
+                    var off = Vector3.Abs(Vector3.Transform(point, item.ToLocal) - product.Center / product.Scale);
+                    Assert.False(off.X < half.X && off.Y < half.Y && off.Z < half.Z, $"{cat.Told}: {product.Id} goes through her in frame {frame}");
+                }
+            }
+        }
+    }
+
+    [Fact]
     public void She_crosses_the_counter_once_she_would_hide_nobody_who_pays_and_no_goods_lie_there()
     {
         using var till = new TillShop();

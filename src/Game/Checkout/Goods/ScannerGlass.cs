@@ -5,6 +5,8 @@ public sealed class ScannerGlass(Checkout till)
 {
     const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
     const float ScaleStep = 0.05f;                                        // kilograms by which the scale counts up
+    const float CatsReach = 0.32f;                                        // metres from the glass to the cat who lies behind it
+    const float PastCat = 0.13f;                                          // metres towards the player: so far her nose comes
 
     static readonly Color glowing = new(1, 0.25f, 0.25f, 0.75f);
 
@@ -21,7 +23,7 @@ public sealed class ScannerGlass(Checkout till)
         var steps = new Sequence();
         steps.With(item);
         till.Noises?.Touch(product, Handling.Tap);
-        var glass = (till.Counter.Scanner.IfAlive ?? till.Node).Position + TillBelt.Up(product);
+        var glass = (till.Counter.Scanner.IfAlive ?? till.Node).Position + RoundCat + TillBelt.Up(product);
         steps.Append(item.JumpTo(till.Counter.ToLocal(glass), 0.12f, 1, 0.3f * till.Pace).Ease(Ease.OutQuad));
         steps.Call(() => till.Noises?.Touch(product, Handling.Scan));
         steps.Append(item.TurnBy(new(0, 180, 0), 0.26f * till.Pace).Ease(Ease.InOutSine));
@@ -29,6 +31,17 @@ public sealed class ScannerGlass(Checkout till)
         steps.Call(() => till.Sale.Count(product, item));
         till.Bag.PackAfter(steps, product, item);
         till.Belt.Reflow();
+    }
+
+    /// While the cat has her paws on the glass, goods pass before her nose.
+    Vector3 RoundCat
+    {
+        get
+        {
+            var near = till.Shop?.Cat is { Alive: true, Node.ActiveInTree: true } cat && till.Counter.ScanAt is { } glass
+                && Vector3.Distance(cat.Node.Position, glass) < CatsReach;
+            return near ? -PastCat * till.Node.Forward : default;
+        }
     }
 
     public bool Weighs(ProductDefinition product) =>
@@ -87,7 +100,7 @@ public sealed class ScannerGlass(Checkout till)
     void Light(ProductDefinition product)
     {
         if (till.Counter is not { Laser: { Alive: true } laser, Scanner.Alive: true }) return;
-        var at = laser.Node.Position;
+        var at = laser.Node.Position + RoundCat;
         if (!sweep.Alive)
         {
             sweep = laser.Node.Copy(till.Node);
