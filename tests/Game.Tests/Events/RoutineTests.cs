@@ -174,7 +174,13 @@ public class RoutineTests
         Assert.True(shop.Handwork.WithCat);
         FollowTheHand(live);
         Assert.Equal((MarketMode.Roam, 1, 12345), (shop.Mode, shop.Routines.Finished, shop.Features.Takings));
-        if (id == RoutineIds.Cat) home = World.Find("CatBed")!.Position;
+        if (id == RoutineIds.Cat)
+        {
+            home = World.Find("CatBed")!.Position;
+            live.Wait(1);
+            var register = shop.MainTill.Node.Child(Names.Register)!.Get<MeshRenderer>()!;
+            Assert.False(Skewer.Pierces(shop.View.Node.Position, home + new Vector3(0, 0.05f, 0), register), "the register hides the bed");
+        }
         shop.Cat.ComeIn();                                                // she sat before the shop while the title showed
         live.Until(() => Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f, 20, "the way to her place");
         if (id != RoutineIds.Till) return;

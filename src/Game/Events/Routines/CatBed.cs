@@ -5,6 +5,7 @@ static class CatBed
 {
     public const float Wide = 1.05f;                                      // its size when it is whole
     public const float High = 1.2f;
+    public const float RegisterAside = 0.5f;                              // metres
     const float Faces = 225;                                              // degrees: the player, and whoever comes for tea
     const float BeforeMiddle = 0.015f;                                    // metres that she lies nearer to the rim: further on her chest goes through it
     static readonly Vector3 place = new(0.84f, 0.896f, 0.08f);            // in the till's own frame, clear of the tea and of the edges

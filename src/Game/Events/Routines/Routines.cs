@@ -24,6 +24,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     float nextOffer, fallsAt = -1;
     bool evening, night, catCalled;
     Node? catBed;                                                         // until the morning
+    Vector3? registerAt;                                                  // its place, while it makes room for the bed
 
     /// The cat sleeps in it tonight.
     public bool CatInBed => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Cat);
@@ -67,6 +68,8 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (!catBed.Alive) return;
         catBed.Destroy();
         if (TillSign is { } sign) sign.Active = true;
+        if (registerAt is { } at) Register?.LocalPosition = at;
+        registerAt = null;
         if (Shop.Cat is not { Alive: true } cat) return;
         cat.ComeIn();
         cat.GetUp();
@@ -102,10 +105,16 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (Shop.Cat is not { Alive: true } cat) return;
         if (!catBed.Alive) catBed = CatBed.Make(Shop);
         if (TillSign is { Active: true } sign) sign.Active = false;       // the bed lies in its place
+        if (registerAt == null && Register is { } register)               // from the shop it would hide the bed
+        {
+            registerAt = register.LocalPosition;
+            register.LocalPosition -= new Vector3(CatBed.RegisterAside, 0, 0);
+        }
         if (!CatBed.Holds(cat, catBed)) CatBed.Lay(cat, catBed);
     }
 
     Node? TillSign => Shop.MainTill.Node.Child(Names.TillSign);
+    Node? Register => Shop.MainTill.Node.Child(Names.Register);
 
     /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
     void KeepShutter()
