@@ -27,7 +27,11 @@ sealed class Nightfall : Staged
     const float High = ShopStyle.TransomTop + 0.1f;                       // metres
     const float Sill = 0.44f;                                             // metres
 
-    const float AlongCushion = 65;                                        // degrees
+    const float AlongCushion = 74;                                        // degrees
+    const float OffPost = 0.04f;                                          // metres: her nose is seen beside the window's post
+
+    /// Seen from the side: her chin lies on her paws.
+    static readonly CatPose asleep = CatPose.Sleep with { Neck = 56, Head = -36, HeadRoll = 0 };
 
     static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0);
     static readonly Vector3 seat = ShopStyle.Cushion + new Vector3(0.015f, 0.025f, -0.02f);
@@ -95,7 +99,7 @@ sealed class Nightfall : Staged
         List<Gull> gulls = [];
         World.Gather(gulls, inactive: false);
         foreach (var gull in gulls) PutOut(gull.Node);
-        BringCat(seat, AlongCushion, HomeCat.Dozes);
+        BringCat(seat - new Vector3(OffPost, 0, 0), AlongCushion, asleep);
         if (Shop.Routines.Shuttered) Bring("Shutter" + Cat.Alive, default, g => StreetShutter.Build(g, Cat.Alive));
         if (!Cat.Alive) return;
         Cat.Asleep = true;
