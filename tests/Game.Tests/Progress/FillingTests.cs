@@ -20,4 +20,25 @@ public class FillingTests
         director.State.Pile.Add(new() { product = stored, units = 8 });
         Assert.Equal(fills, director.NextGoal.Hands.HasGoodsFor(director.Grid.Shelves.First().Kind));
     }
+
+    /// All staples stand on a full shelf, and sugar in the storeroom will take the one place left among the snacks.
+    [Theory]
+    [InlineData("sugar", false)]
+    [InlineData(null, true)]
+    public void No_goods_are_ordered_for_a_place_that_cartons_will_take(string? stored, bool orders)
+    {
+        const string shelves = """
+            ,"level":5,"licenses":["snacks"],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
+            {"product":"pasta","count":9},{"product":"rice","count":9},{"product":"salt","count":9},{"product":"flour","count":9}]},
+            {"fixture":"wall_shelf","cell":1,"atWall":true,"sections":[
+            {"product":"chips","count":9},{"product":"cookies","count":9},{"product":"cereal","count":6},{"product":"","count":0}]}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(3, shelves));
+        shop.Play();
+        var director = shop.Director;
+        director.State.Pile.Clear();
+        if (stored != null) director.State.Pile.Add(new() { product = stored, units = 10 });
+        var goods = new Shelving(director.NextGoal.Seen).GoodsFor(director.Catalog.Unit("wall_shelf")!);
+        Assert.Equal(orders ? ["crackers"] : [], goods.Select(static good => good.Id));
+    }
 }

@@ -57,11 +57,12 @@ public sealed class Shelving
         var fresh = Unshown();
         var underway = coming ? [] : fresh.FindAll(shop.Coming);          // each will take a place of its own
         fresh.RemoveAll(product => !shop.Orderable(product) || underway.Contains(product));
-        return places.FindAll(place =>
-            place.Empty && !Vending.IsVend(place.Unit) && (place.Product is { } sold ? Missed(sold) : Waits(place)));
+        var bare = places.FindAll(static place => place.Empty && !Vending.IsVend(place.Unit));
+        bare.RemoveAll(place => place.Product == null && Take(underway, place.Takes));
+        bare.RemoveAll(place => place.Product == null && Take(underway, place.Allows));
+        return bare.FindAll(place => place.Product is { } sold ? Missed(sold) : Take(fresh, place.Takes));
 
         bool Missed(ProductDefinition sold) => !shop.OrdersItself && (coming || !shop.Coming(sold));
-        bool Waits(Compartment place) => !Take(underway, place.Takes) && Take(fresh, place.Takes);
     }
 
     static bool Take<T>(List<T> from, Predicate<T> suits)
@@ -76,10 +77,13 @@ public sealed class Shelving
 public readonly record struct Compartment(UnitKind Unit, ProductDefinition? Product, bool Empty, Section? Section = null)
 {
     /// Fits, and is welcome under the unit's sign.
-    public bool Takes(ProductDefinition product)
+    public bool Takes(ProductDefinition product) =>
+        Allows(product) && (Section == null || ShelfSigns.CategoryOf(Section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
+
+    /// Fits, and the player chose no sign against it: where goods go that find no place among their like.
+    public bool Allows(ProductDefinition product)
     {
         if (Section == null) return Unit.Keeps(product);
-        if (!Section.Accepts(product)) return false;
-        return ShelfSigns.CategoryOf(Section.Unit) is not { } sign || ShelfSigns.Holds(sign, product);
+        return Section.Accepts(product) && (ShelfSigns.FilterOf(Section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
     }
 }
