@@ -87,19 +87,23 @@ public static partial class ShelfSigns
         return 2 * held > labels;
     }
 
+    /// Tins or spices are named only if they are most of it: beside rice, salt is a staple, as at the wholesaler's.
     static Category? SuggestAisle(Unit unit)
     {
         Category? best = null;
-        var most = 0;
+        ProductDefinition? first = null;                                  // of the best
+        int most = 0, labels = 0;
         foreach (var section in unit.Sections)
         {
             var category = Of(section.Product);
-            if (category == null || category == best) continue;
+            if (category == null) continue;
+            labels++;
+            if (category == best) continue;
             var count = 0;
             foreach (var other in unit.Sections) if (Of(other.Product) == category) count++;
-            if (count > most) (best, most) = (category, count);
+            if (count > most) (best, first, most) = (category, section.Product, count);
         }
-        return best;
+        return best is { Products.Length: > 0 } && 2 * most <= labels ? Find(first!.Aisle) ?? best : best;
     }
 
     /// Of the product's aisle.
