@@ -98,9 +98,23 @@ public class QuickTillDayTests
         shop.Tap("EndDay");
         shop.Until(() => director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, "the next morning");
         Assert.Equal(morning, Greeting(director.QuickTill.Counter!));
-
-        static string Greeting(Checkout till) => Regex.Replace(till.Screens.Display!.Text, "<[^>]*>", " ").Trim();
     }
+
+    /// The clock stands still until the last shopper has left.
+    [Fact]
+    public void Who_closes_at_noon_wishes_nobody_a_good_evening_before_it_is_one()
+    {
+        using var shop = new LiveShop(Rich(""));
+        shop.Play();
+        var director = shop.Director;
+        director.Day.Open();
+        director.Day.Close();
+        Assert.Equal("Merhaba!", Greeting(director.MainTill));
+        shop.Until(() => director.Day.AfterHours, 60, "the evening");
+        Assert.Matches("^İyi *akşamlar!$", Greeting(director.MainTill).ReplaceLineEndings(" "));
+    }
+
+    static string Greeting(Checkout till) => Regex.Replace(till.Screens.Display!.Text, "<[^>]*>", " ").Trim();
 
     [Fact]
     public void It_stands_where_the_player_put_it_after_a_restart_and_pays_back_what_it_should()

@@ -162,7 +162,12 @@ public sealed class TillScreens(Checkout till)
     /// A word a line, as large as they fit: it is read from across the shop. Behind a closed door nobody is welcomed any more.
     string Greeting(WorldText? screen, int percent)
     {
-        var lines = Tr.Get(till.Shop is { Day.Closed: true } ? "İyi akşamlar!" : "Hoş geldiniz!").Split(' ');
+        var lines = Tr.Get(till.Shop switch
+        {
+            not { Day.Closed: true } => "Hoş geldiniz!",
+            { Clock.Hour: < DayClock.EveningFrom } => "Merhaba!",                      // closed early, and the last ones are still in
+            _ => "İyi akşamlar!",
+        }).Split(' ');
         return $"<size={lines.Min(line => Fit(screen, Bold(line), percent))}%>{Bold(string.Join('\n', lines))}</size>";
     }
 

@@ -6,6 +6,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     public const float Opens = 8;                                         // o'clock
     public const float HoursOpen = 12;
     public const float Closes = Opens + HoursOpen;                        // o'clock
+    public const float EveningFrom = 17;                                  // o'clock, in what people say
     const float DawnFrom = 6.8f;                                          // o'clock
     const float DawnSeconds = 2.6f;
     const float DuskSeconds = 3;

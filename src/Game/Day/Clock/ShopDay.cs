@@ -200,6 +200,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Hud.Bar.SetRush(false);
         if (!resumed) Shop.Clock.Dusk();
         Shop.Clock.Show();
+        Shop.Tills.Greet();
         Hud.Bar.SetDayEnd(true);
         Shop.Kept.SaveEvening(now: true);
         if (!resumed) Sounds.Street.DoorChime();

@@ -196,7 +196,7 @@ public static class ChatLines
     public static string[] ByHour(float hour, string[] between) => hour switch
     {
         < 11 => Morning,
-        >= 17 => Evening,
+        >= DayClock.EveningFrom => Evening,
         _ => between,
     };
 }
