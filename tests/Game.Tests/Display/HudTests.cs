@@ -158,6 +158,25 @@ public class HudTests
 
     static void Tell(GoalPill pill, string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
 
+    /// In the corner it would look like a reward; there it stays beside a name that leaves no room.
+    [Theory]
+    [InlineData("Get a shelf", "Get a shelf · $90", "")]
+    [InlineData("Get a very wooden shelf", "Get a very wooden shelf", "$90")]
+    public void A_goals_price_stands_behind_what_it_buys(string title, string named, string corner)
+    {
+        using var hud = new Hud();
+        var shop = new Node("Advised") { Active = false }.Add(new MarketDirector { Hud = hud.Shown });
+        var pill = new GoalPill(shop, "Aim", Pegs.Aim, 450, Palette.Cream, Palette.Mint, () => { });
+        Goal goal = new(GoalKind.Unit, "shelf", title, "", 9000, null);
+        pill.Show(goal, "Ready", goal.Price, 1, true);
+        pill.SetShown(true);
+        List<Label> labels = [];
+        hud.Control("Aim").Gather(labels, inactive: true);
+        Assert.Equal((named, corner), (Text("Title"), Text("Value")));
+
+        string Text(string name) => labels.Find(label => label.Node.Name == name)!.Text;
+    }
+
     [Fact]
     public void A_goal_with_a_longer_name_pushes_the_next_one_along()
     {

@@ -23,7 +23,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
     Image picture = null!, bar = null!;
     RectNode words = null!;
     Label line = null!, title = null!, value = null!;
-    string shown = "", said = "";
+    string shown = "", said = "", told = "";
     float filled = -1, pulseAt;
     bool ready;
 
@@ -67,22 +67,26 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         var other = goal.Title != shown;
         if (other)
         {
-            shown = title.Text = goal.Title;
+            shown = goal.Title;
             if (Active) Hud.Pop(pill!.Rect, PopSeconds);
         }
         if (picture.Sprite != goal.Picture) (picture.Sprite, picture.Node.Active) = (goal.Picture, goal.Picture.Alive);
         ready = done;
-        if (other || value.Text != worth || said != about) Write(about, worth);
+        if (other || told != worth || said != about) Write(goal, about, worth);
         if (MathF.Abs(fill - filled) > 0.001f) DayBar.FillTo(bar, filled = fill);
         bar.Color = ready ? Palette.Mustard : barColour;
     }
 
     /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
-    /// A long name takes both lines.
-    void Write(string about, string worth)
+    /// A long name takes both lines. A price stands behind what it buys, if there is room: in the corner it looks like a reward.
+    void Write(Goal goal, string about, string worth)
     {
-        (said, line.Color, line.Bold) = (about, ready ? MoneyIn : Faded, ready);
+        (said, told, line.Color, line.Bold) = (about, worth, ready ? MoneyIn : Faded, ready);
         var room = most - TextLeft - TextRight;
+        var priced = $"{goal.Title} · {worth}";
+        var buys = worth.Length > 0 && worth == goal.Price && Legible * title.Preferred(priced).X <= room;
+        title.Text = buys ? priced : goal.Title;
+        if (buys) worth = "";
         var named = title.Preferred(title.Text).X;
         var figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18;
         var needs = line.Preferred(about).X;
