@@ -156,8 +156,8 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         var next = open ? Tr.F("Bir sonraki {0}", Money.Whole(Storeroom.PriceOf(Shop.Storeroom.Steps + 1)))
             : Tr.F("Depoyu {0}. seviyeden sonra büyütebilirsin", Storeroom.RoomFromLevel);
         Fitted(Words(card, "Title", title, 50, Palette.Ink, Align.Left, TopLeft, new(250, -30), new(800, 70)), 30);
-        Fitted(Words(card, "Room", room, 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(520, 54)));
-        Fitted(Words(card, "Next", next, 28, Faded, Align.Left, default, new(250, 44), new(520, 50)), 18);
+        Fitted(Words(card, "Room", room, 36, Palette.Ink, Align.Left, TopLeft, new(250, -112), new(450, 54)));
+        Fitted(Words(card, "Next", next, 28, Faded, Align.Left, default, new(250, 44), new(450, 50)), 18);
         Button buy = null!;
         var way = open ? Tr.F("Aç · {0}", Money.Whole(Shop.Storeroom.Price)) : Tr.F("Seviye {0}", Storeroom.RoomFromLevel);
         buy = UIBuild.Button("Buy", card, way, Palette.Disabled, 44, () =>
