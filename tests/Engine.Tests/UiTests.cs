@@ -463,12 +463,13 @@ public class UiTests
         Label Line(string name) => new RectNode(name, rect) { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = new(-60, -20) }.Add(new Label { Font = font, Size = 40, Align = Align.Center, Wrap = Wrap.None });
         var text = Line("Text");
         Line("Placeholder");
-        var field = rect.Add(new TextField());
+        var field = rect.Add(new TextField { Placeholder = "Name" });
         host.Tap("Field");
+        var caret = (RectNode)World.Find("Caret")!;
+        Assert.InRange(caret.Anchored.X + caret.SizeDelta.X, 140, 200 - 4 * 24 / 2);     // before what the empty field asks for
         host.Type("Limon");
         host.Step(0.1);
 
-        var caret = (RectNode)World.Find("Caret")!;
         Assert.Equal(200 + 5 * 24 / 2, caret.Anchored.X, 0.5f);             // the word stands in the middle of the field
         host.Press(Key.Up);
         Assert.Equal(200 - 5 * 24 / 2, caret.Anchored.X, 0.5f);

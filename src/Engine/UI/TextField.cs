@@ -6,6 +6,7 @@ public class TextField : Component, IPress
 {
     const float Blink = 0.5f;
     const float CaretWidth = 3;
+    const float BeforeHint = 2 * CaretWidth;                              // from the caret to the words in the middle of an empty field
 
     static readonly Color Marked = new(0.25f, 0.55f, 0.95f, 0.3f);
 
@@ -37,6 +38,7 @@ public class TextField : Component, IPress
         set
         {
             placeholder = value ?? "";
+            measured = default;
             Show();
         }
     }
@@ -167,11 +169,12 @@ public class TextField : Component, IPress
         bar.Enabled = writes && (marked || (Time.Real - touched) % (2 * Blink) < Blink);
         var room = label.Rect.Parent is RectNode around ? around.Size.X - left - right : 0;
         if (!ReferenceEquals(measured.Text, text) || measured.Caret != caret || measured.Size != label.Size)
-            measured = (text, caret, label.Size, Width(caret), Width(text.Length));
+            measured = (text, caret, label.Size, Width(caret), text.Length > 0 ? Width(text.Length) : HintWidth);
         var at = writes ? measured.At : 0;
         var from = left + (centred ? MathF.Max(0, (room - measured.Whole) / 2) : 0) + MathF.Min(0, room - at - CaretWidth);
         label.Rect.OffsetMin = label.Rect.OffsetMin with { X = from };
         if (!writes) return;
+        if (centred && measured.Whole > 0 && text.Length == 0) from -= BeforeHint;
         bar.Rect.Anchored = new(marked ? from : from + at, 0);
         bar.Rect.SizeDelta = new(marked ? measured.Whole : CaretWidth, label.Size * 1.1f);
         bar.Color = marked ? Marked : label.Color;
@@ -192,6 +195,8 @@ public class TextField : Component, IPress
         full = Limit > 0 && text.Length >= Limit;
         if (!full) text = text.Insert(caret++, letter.ToString());
     }
+
+    float HintWidth => hint.Alive ? hint.Preferred(placeholder).X : 0;
 
     float Width(int letters) => letters == 0 ? 0 : line!.Preferred(text[..letters]).X;
 
