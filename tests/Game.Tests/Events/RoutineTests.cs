@@ -1,3 +1,4 @@
+using System.Globalization;
 using Newtonsoft.Json.Linq;
 
 namespace Pennyway.Tests;
@@ -213,6 +214,41 @@ public class RoutineTests
         live.Tap("Later");
         live.Wait(0.05f);
         Assert.False(FloorBlocks.Blocked(cat.Position, HerRoom), $"{cat.Position} is in the pile");
+    }
+
+    [Theory]
+    [InlineData(12345, new[] { 300, 1000, 1000, 2000, 75, 30 })]
+    [InlineData(2507, new[] { 300, 1000, 1000, 75, 30 })]                    // a poor day
+    [InlineData(7, new int[0])]
+    public void Each_kind_of_money_adds_to_the_slip_what_it_is_worth(int takings, int[] worth)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        live.CloseDay();
+        shop.MainTill!.TakingsToday += takings - shop.Features.Takings;
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Till]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Till) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        shop.Routines.Begin(RoutineIds.Till);
+        live.Wait(1);
+        List<int> added = [];
+        for (var before = Slip(); added.Count < worth.Length; before = Slip())
+        {
+            var (from, to) = shop.Handwork.HandWay!.Value;
+            live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+            live.Wait(0.6f);
+            added.Add(Slip() - before);
+        }
+        Assert.Equal(worth, added);
+        Assert.Equal(takings, Slip());
+        FollowTheHand(live);
+        Assert.Equal(1, shop.Routines.Finished);
+
+        static int Slip()
+        {
+            var text = World.Find("CountSlip")!.Find<WorldText>()!.Text;
+            return int.Parse(string.Concat(text[text.LastIndexOf('>')..].Where(char.IsAsciiDigit)), CultureInfo.InvariantCulture);
+        }
     }
 
     /// She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.

@@ -16,10 +16,9 @@ sealed class TillRoutine : Routine
     const float LargerCoin = 2;                                           // times a coin's size
     const float Follows = 14;                                             // a second
     const float Trail = 0.034f;                                           // metres between those that follow
-    const float Runs = 5;                                                 // how fast the slip counts up: of what is missing, a second
 
     static readonly int[] values = [2000, 1000, 500, 100, 25, 10, 5, 1];
-    static readonly (int Cents, float X, float Z, float Yaw)[] lying =
+    static readonly (int Cents, float X, float Z, float Yaw)[] usual =
     [
         (100, -0.61f, -0.015f, 10), (100, -0.6f, -0.03f, 0), (100, -0.61f, -0.045f, -9),
         (500, -0.53f, 0.075f, -14), (500, -0.515f, 0.06f, -3), (1000, -0.4f, 0.03f, 8), (2000, -0.37f, 0.11f, -8),
@@ -31,6 +30,7 @@ sealed class TillRoutine : Routine
     sealed record Piece(Node Node, int Cents);
 
     readonly Node tray;
+    readonly (int Cents, float X, float Z, float Yaw)[] lying;
     readonly Vector3[] slots;
     readonly Node[] money;
     readonly List<Piece> loose = [], carried = [];
@@ -38,7 +38,6 @@ sealed class TillRoutine : Routine
     readonly WorldText sum;
     int placed;                                                           // pieces
     int waits;                                                            // cents still on the belt
-    float shown;                                                          // cents on the slip
     bool full, pouring;
 
     public override int Id => RoutineIds.Till;
@@ -76,6 +75,7 @@ sealed class TillRoutine : Routine
     public TillRoutine(Routines routines) : base(routines)
     {
         var turn = Shop.MainTill.Node.Rotation;
+        lying = LeftOf(Shop.Features.Takings);
         tray = TillProps.Drawer(Catalog, values, out slots, out var tags, out money);
         tray.Attach(Props);
         (tray.Position, tray.Rotation, tray.Scale) = (At(0.06f, 0, 0), turn, new(1.1f));
@@ -95,10 +95,19 @@ sealed class TillRoutine : Routine
         LayMoney(turn);
         bag = Bag(Shop, Props);
         sum = Slip(turn);
-        Write(shown = Counted);
+        Write();
         ClearCounter();
         Invite(At(0.55f, -0.02f, 0.13f), -Shop.MainTill.Node.Forward - 0.35f * Shop.MainTill.Node.Right);
         Sounds.Till.DrawerOut();
+        if (loose.Count == 0) Finish();
+    }
+
+    /// No more than the day brought: after a poor one the large notes are missing.
+    static (int Cents, float X, float Z, float Yaw)[] LeftOf(int takings)
+    {
+        var pieces = usual.ToList();
+        while (pieces.Sum(static piece => piece.Cents) > takings) pieces.Remove(pieces.MaxBy(static piece => piece.Cents));
+        return [.. pieces];
     }
 
     void LayMoney(Quaternion turn)
@@ -144,7 +153,7 @@ sealed class TillRoutine : Routine
     }
 
     /// What is in the drawer: all that the day brought but for what still lies here.
-    int Counted => Math.Max(0, Shop.Features.Takings - waits);
+    int Counted => Shop.Features.Takings - waits;
 
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);
 
@@ -207,6 +216,9 @@ sealed class TillRoutine : Routine
         Sounds.Coin(placed++);
         Buzz();
         waits -= piece.Cents;
+        Write();
+        sum.Node.StopTweens(finish: true);
+        sum.Node.PunchScale(new(0.1f, -0.1f, 0), 0.2f, 6, 0.6f).Real();
         Progress = 0.8f * placed / lying.Length;
         if (placed == lying.Length) Finish();
     }
@@ -238,9 +250,9 @@ sealed class TillRoutine : Routine
         bag.Offer();
     }
 
-    void Write(float cents)
+    void Write()
     {
-        sum.Text = $"<size=42%>{Tr.Get("Kasa")}</size>  {Money.Format(Maths.Round(cents))}";
+        sum.Text = $"<size=42%>{Tr.Get("Kasa")}</size>  {Money.Format(Counted)}";
         sum.Size = 0.95f;
         ShopSign.Fit(sum);
     }
@@ -312,8 +324,5 @@ sealed class TillRoutine : Routine
             var ahead = carried[i - 1].Node.Position - Trail * Shop.MainTill.Node.Right - new Vector3(0, 0.004f, 0);
             carried[i].Node.Position = Vector3.Lerp(carried[i].Node.Position, ahead, 1 - MathF.Exp(-Follows * Time.RealDelta));
         }
-        if (MathF.Abs(Counted - shown) <= 0.4f) return;
-        shown = Maths.Towards(shown, Counted, MathF.Max(MathF.Abs(Counted - shown) * Runs, 60) * Time.RealDelta);
-        Write(shown);
     }
 }
