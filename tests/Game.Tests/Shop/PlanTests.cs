@@ -20,6 +20,8 @@ public class PlanTests
         var last = director.Grid.Units.MaxBy(unit => unit.CenterX)!;
         List<Button> buttons = [];
         director.Hud.OpenCard!.Gather(buttons, inactive: false);
+        var (till, cat) = (CardKit.ScreenRect(director.Hud.ShownControl("MainTill")!), CardKit.ScreenRect(director.Hud.ShownControl("Cat")!));
+        Assert.InRange(cat.Center.X, till.X, till.Max.X);                  // she sits there
         buttons.Last(button => button.Node.Name == "Unit").Click();
         shop.Wait(2);
         Assert.False(director.Hud.ModalOpen);

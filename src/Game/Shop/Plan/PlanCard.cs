@@ -259,15 +259,16 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         foreach (var unit in units.OrderBy(static unit => unit.InMiddle)) Unit(room, unit, part);
         if (floor == 0 && Shop.QuickTill.Counter is { Alive: true } quick) Place("QuickTill", quick.Node.Position.X, 1.5f);
 
-        var ragged = left > Left(floor) ? 34 : 0;
-        var paper = ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f);
-        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between)
-            PaperTag(room, ShopFloors.Heading(floor), paper, x + ragged, 6, 0, 44, 30);
         if (here)
         {
             var (first, last) = (Edge + SeenWide / 2 * metre, right - SeenWide / 2 * metre);
             Here(room, Math.Clamp(X(part, Shop.Camera.X), first, MathF.Max(last, first)));
         }
+        var ragged = left > Left(floor) ? 34 : 0;
+        var paper = ShopFloors.AllKeys[floor].Color.Towards(Color.White, 0.6f);
+        for (var x = MathF.Min(firstName, MathF.Max(Edge + 8, right - 300)); x < right - 160; x += Between)
+            PaperTag(room, ShopFloors.Heading(floor), paper, x + ragged, 6, 0, 44, 30);
+        if (Shop.Cat is { Alive: true, Node.ActiveInTree: true } cat) Cat(room, part, cat.Node.Position);
 
         void Place(string name, float at, float metres)
         {
@@ -276,23 +277,31 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
     }
 
-    /// What the player sees of the shop now; the cat marks it.
+    /// What the player sees of the shop now.
     void Here(RectNode room, float x)
     {
-        const float size = 62;                                            // of the cat's face
-        const float bob = 10;
-        const float beat = 0.5f;                                          // seconds
         const float line = 6;
         var (wide, from) = (SeenWide * metre, x - SeenWide / 2 * metre);
         Side(from, 0, wide, line);
         Side(from, Storey - line, wide, line);
         Side(from, 0, line, Storey);
         Side(from + wide - line, 0, line, Storey);
-        var face = Picture(room, Catalog.Icon("cat"), x, Storey - 0.6f * size, size).Rect;
-        face.Name = "Here";
-        face.MoveTo(face.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
 
         void Side(float left, float top, float across, float down) => Patch(room, "Seen", frame, left, top, across, down, 3);
+    }
+
+    /// Her face looks out from where she is.
+    void Cat(RectNode room, Part part, Vector3 at)
+    {
+        const float size = 62;
+        const float high = 0.2f;                                          // metres from her feet to the middle of her face
+        const float bob = 10;
+        const float beat = 0.5f;                                          // seconds
+        if (ShopFloors.At(at.Y) != part.Floor || !part.Holds(at.X)) return;
+        var y = WallPhoto.Down(at.Y - ShopFloors.Base(part.Floor) + high, at.Z) * metre;
+        var face = Picture(room, Catalog.Icon("cat"), X(part, at.X), MathF.Min(y, Storey - 0.6f * size), size).Rect;
+        face.Name = "Cat";
+        face.MoveTo(face.LocalPosition + new Vector3(0, bob, 0), beat).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(face);
     }
 
     void Unit(RectNode room, Unit unit, Part part)
