@@ -57,6 +57,18 @@ public class StyleTests
     }
 
     [Fact]
+    public void A_locked_colour_says_which_level_brings_it()
+    {
+        using var shop = Open();
+        shop.Director.Finishes.Open();
+        shop.Wait(1);
+        var locked = ShopStyle.Walls.MaxBy(static wall => wall.Level);
+        shop.Host.Tap("Swatch_" + locked.Name);
+        shop.Wait(0.3f);
+        Assert.Equal((Tr.F("Seviye {0} gerekir", locked.Level), 0), (shop.Toast, shop.Director.Style!.Wall));
+    }
+
+    [Fact]
     public void A_decoration_is_tried_in_the_shop_before_it_is_paid()
     {
         using var shop = Open();

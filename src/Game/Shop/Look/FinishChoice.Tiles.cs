@@ -18,8 +18,14 @@ partial class FinishChoice
         var all = new FinishTile[kinds.Length];
         foreach (var (order, i) in Enumerable.Range(0, kinds.Length).OrderBy(i => kinds[i].Level).Index())
         {
-            all[i] = Tile(place, order, kinds[i].Name, kinds[i].Level, () => pick(i), out var plate);
+            all[i] = Tile(place, order, kinds[i].Name, kinds[i].Level, Tapped, out var plate);
             preview(plate, i, Locked(kinds[i].Level));
+
+            void Tapped()
+            {
+                if (Locked(kinds[i].Level)) Hud.Refuse(Tr.F("Seviye {0} gerekir", kinds[i].Level));
+                else pick(i);
+            }
         }
         return all;
     }
@@ -37,7 +43,7 @@ partial class FinishChoice
         caption.Bold = true;
         var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
         Tick(mark, TileSize.X - 18, 18, 42);
-        var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Interactable = !Locked(level), Clicked = pick });
+        var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Clicked = pick });
         ring.Rect.Scale = default;
         ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(ring.Rect);
         return new(ring, mark, caption, tap);
@@ -81,7 +87,7 @@ partial class FinishChoice
         var (open, mine) = (!Locked(level), owned || price < 1);
         tile.Ring.Color = shown ? GoodsShelf.Ring : Clear;
         tile.Mark.Active = shown;
-        tile.Tap.Interactable = !shown && open;
+        tile.Tap.Interactable = !shown;
         tile.Caption.Text = Caption();
         tile.Caption.Color = shown ? Color.White : Ink();
 
