@@ -28,6 +28,9 @@ public class FirstDayTests
         var shop = player.Shop;
         Assert.True(player.Until(() => shop is { Mode: MarketMode.Shelf, State.Held: null } && shop.Guide.Tutorial!.Step == GuideStep.Stock, 60), player.Situation);
         host.Wait(1.5f);
+        shop.Hud.Refuse("No");
+        host.Wait(0.3f);
+        Assert.False(shop.ShelfView.Row!.InBand(CardKit.ScreenRect(shop.Hud.Toasts.Shown!).Center));     // the cartons' names stay readable
         foreach (var section in shop.Grid.Units[0].Sections)
         {
             var at = shop.View.ToScreen(section.Node.Get<BoxCollider>()!.Node.Position);
