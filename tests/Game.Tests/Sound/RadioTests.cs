@@ -18,5 +18,6 @@ public class RadioTests
         shop.Host.Tap(at.X, at.Y);
         var data = shop.Director.State.Data;
         Assert.Equal((heard, station, extra), (shop.Director.Sounds.Music.Station, data.station, data.stationExtra));
+        Assert.Equal("Radyo: " + Stations.Name(heard), shop.Toast);
     }
 }

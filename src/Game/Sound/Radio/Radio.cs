@@ -4,13 +4,10 @@ namespace Pennyway;
 public sealed class Radio(MarketDirector shop) : Feature(shop)
 {
     const float Reach = 40;                                               // metres
-    const float NameHigh = 0.45f;                                         // metres
-    const float NameSize = 0.8f;
+    const float HintHigh = 0.45f;                                         // metres over its foot
     const float SecondClick = 0.08f;                                      // seconds
     const float Yaw = -8;                                                 // degrees
     const string Known = "radio";                                         // a seen mark: its hint was told
-
-    static readonly Color nameColour = new(0.6f, 0.48f, 0.78f);
 
     RadioSet set = null!;
 
@@ -28,7 +25,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         return Shop.Hints.Once("radiohint", "Radyoya dokun: istasyon değişir", () => Shop.ScreenPoint(OverIt));
     }
 
-    Vector3 OverIt => set.Node.Position + new Vector3(0, NameHigh, 0);
+    Vector3 OverIt => set.Node.Position + new Vector3(0, HintHigh, 0);
 
     public override bool Tap(Vector2 at)
     {
@@ -53,7 +50,7 @@ public sealed class Radio(MarketDirector shop) : Feature(shop)
         Sounds.Click();
         Shop.Later(SecondClick, Sounds.Click);
         set.Tune(station, animate: true);
-        WorldFx.Float(Stations.Name(station), OverIt, nameColour, Catalog.Font, NameSize);
+        Hud.ToastNow(Tr.F("Radyo: {0}", Stations.Name(station)));
         Sounds.Music.Score(Shop.Day.Prepping ? 0 : Shop.Day.Fraction, People.Wet.On, quiet: true);
         if (State.Once(Known)) Hud.Toast(Tr.Get("Radyo: Oto'da saate ve havaya göre çalar, istersen kendin seç"));
     }
