@@ -158,8 +158,10 @@ public sealed partial class OrderSheet : HudPart
             Shop.Storeroom.OpenFromOrders();
         }, 34);
         storeroomText = roomText.Node.Find<Label>()!;
-        UIBuild.Stretch(storeroomText.Rect, 16, 44, 2, 4);
-        if (Shop.Storeroom.MayGrow) Mark(roomText, "+", Palette.Mint);
+        var grows = Shop.Storeroom.MayGrow;
+        var aside = grows ? 44 : 16;                                      // clear of the mark at its corner
+        UIBuild.Stretch(storeroomText.Rect, aside, aside, 2, 4);
+        if (grows) Mark(roomText, "+", Palette.Mint);
         Room(beside, 40, 0);
 
         void ToLicenses() => Shop.Licensing.Card.ShowFromOrders(null, list.Rail);
