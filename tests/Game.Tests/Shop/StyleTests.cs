@@ -66,6 +66,8 @@ public class StyleTests
         shop.Host.Tap("Swatch_" + locked.Name);
         shop.Wait(0.3f);
         Assert.Equal((Tr.F("Seviye {0} gerekir", locked.Level), 0), (shop.Toast, shop.Director.Style!.Wall));
+        var (said, cross) = (CardKit.ScreenRect(shop.Director.Hud.Toasts.Shown!), CardKit.ScreenRect(shop.Director.Hud.ShownControl("Close")!));
+        Assert.True(said.X > cross.Max.X);                                // it can still be seen
     }
 
     [Fact]

@@ -47,7 +47,7 @@ partial class Toasts
         if (area.Width <= 1 || area.Height <= 1) return;
         if (OverCard())
         {
-            Spot(new(0.5f, 1), -OnCard, area.Width - 120, now);           // one line, clear of the largest card
+            Spot(new(BesideCard, 1), -OnCard, area.Width - 120, now);     // one line, clear of the largest card
             return;
         }
         if (MenuDressing.Showing || Shop.Mode == MarketMode.Idle && view == null)
@@ -94,6 +94,17 @@ partial class Toasts
         }
         if (card) UIBuild.ToFront(pill);
         return card;
+    }
+
+    /// Over the screen's middle; over the free part beside a card that leaves the shop in sight, whose cross would lie below the pill.
+    float BesideCard
+    {
+        get
+        {
+            if (Hud.OpenCard is not { } card || MarketHud.Named(card, "Close") is not { } cross) return 0.5f;
+            var end = CardKit.ScreenRect(cross).Max.X / Screen.Width;
+            return end < 0.6f ? (1 + end) / 2 : 0.5f;
+        }
     }
 
     /// How wide the pill may be between the controls at its sides.
