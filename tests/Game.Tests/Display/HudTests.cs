@@ -158,10 +158,11 @@ public class HudTests
 
     static void Tell(GoalPill pill, string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
 
-    /// In the corner it would look like a reward; there it stays beside a name that leaves no room.
+    /// In the corner it would look like a reward; there it stays only beside a name that just fills its line.
     [Theory]
-    [InlineData("Get a shelf", "Get a shelf · $90", "")]
+    [InlineData("Get a shelf", "Get a shelf ·\u00A0$90", "")]
     [InlineData("Get a very wooden shelf", "Get a very wooden shelf", "$90")]
+    [InlineData("Get a very, very old wooden shelf", "Get a very, very old wooden shelf ·\u00A0$90", "")]
     public void A_goals_price_stands_behind_what_it_buys(string title, string named, string corner)
     {
         using var hud = new Hud();

@@ -83,14 +83,15 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
     {
         (said, told, line.Color, line.Bold) = (about, worth, ready ? MoneyIn : Faded, ready);
         var room = most - TextLeft - TextRight;
-        var priced = $"{goal.Title} · {worth}";
-        var buys = worth.Length > 0 && worth == goal.Price && Legible * title.Preferred(priced).X <= room;
+        var named = title.Preferred(goal.Title).X;
+        var tall = Legible * named > room;
+        var priced = $"{goal.Title} ·\u00A0{worth}";
+        var buys = worth.Length > 0 && worth == goal.Price && (tall || Legible * title.Preferred(priced).X <= room);
         title.Text = buys ? priced : goal.Title;
-        if (buys) worth = "";
-        var named = title.Preferred(title.Text).X;
+        if (buys) (worth, named) = ("", title.Preferred(priced).X);
         var figure = worth.Length == 0 ? 0 : value.Preferred(worth).X + 18;
         var needs = line.Preferred(about).X;
-        bool tall = Legible * named > room, fits = room - figure >= Legible * needs;
+        var fits = room - figure >= Legible * needs;
 
         (value.Text, value.Align) = (worth, fits ? Align.Right : Align.Left);
         line.Text = fits ? about : "";
