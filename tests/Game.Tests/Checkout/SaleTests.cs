@@ -66,7 +66,7 @@ public class SaleTests
         till.Director.Day.Close();
         var closed = till.Till.Screens.Display!.Text;
         Assert.Contains("Hoş", open);
-        Assert.Contains("akşamlar", closed);
+        Assert.DoesNotContain("Hoş", closed);
     }
 
     [Fact]

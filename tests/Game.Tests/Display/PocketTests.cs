@@ -81,6 +81,12 @@ public class PocketTests
         director.Phone.Ring();
         live.Wait(1);
         Assert.Equal(usual, Places());                                    // they were out, and nobody aimed at them
+        var ring = Ring();
+        live.Host.Press(Key.Escape);
+        live.Wait(2);
+        live.Host.Press(Key.Escape);
+        live.Wait(2);
+        Assert.Equal(ring, Ring());
         live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
         live.Host.Tap("More");
         live.Wait(1);
@@ -91,6 +97,7 @@ public class PocketTests
         live.Wait(1);
         Assert.Equal(usual, Places());
 
+        static float Ring() => MathF.Round(CardKit.ScreenRect((RectNode)World.Find("Ring")!).X);
         static float[] Places() => [.. buttons.Select(static name => MathF.Round(CardKit.ScreenRect((RectNode)World.Find(name)!).X))];
     }
 

@@ -102,6 +102,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     public void Lay()
     {
         var room = Hud.Roam.Area.Size;
+        if (!Hud.Roam.ActiveInTree) return;                               // what is put away has no size
         var chooses = Hud.Pocket.Chosen;
         var changed = aimed && !chooses;                                  // something came or left: the others follow softly
         aimed = chooses;
