@@ -1,4 +1,4 @@
-/// `dining FOLDER [latte|tea_glass…] [muffin|eclair…]`: hands between table and mouth, on every seat of a café,
+/// `dining FOLDER [latte|tea_glass…] [muffin|eclair…] [Hair_52…]`: hands between table and mouth, on every seat of a café,
 /// a picture every few frames: first the drink, then the cake, and how the guests get up.
 static class Dining
 {
@@ -10,6 +10,7 @@ static class Dining
     public static int Photograph(string folder, string[] goods)
     {
         var (drink, cake) = (goods.ElementAtOrDefault(0) ?? "latte", goods.ElementAtOrDefault(1) ?? "muffin");
+        var hair = goods.ElementAtOrDefault(2) ?? "Hair_1";
         using var host = new PictureHost(Wide, High);
         Contents.Register();
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
@@ -26,7 +27,7 @@ static class Dining
             var table = grid.Place(seating, grid.RoomFor(seating, 0))!.Table!;
             eye.Node.Position = table.Top + new Vector3(0, 0.16f, 0) - eye.Node.Forward * Away;
             eye.HalfHeight = table.Places.Count > 2 ? 0.58f : 0.36f;
-            var guests = table.Places.Select(place => new Diner(pool, place, catalog.Product(drink)!, catalog.Product(cake)!)).ToArray();
+            var guests = table.Places.Select(place => new Diner(pool, place, catalog.Product(drink)!, catalog.Product(cake)!, hair)).ToArray();
             for (var i = 0; i < 90; i++) host.Step(1 / 60.0);
             var shot = 0;
             foreach (var move in (Action<Diner, int>[])[(guest, frame) => guest.Move(true, frame), (guest, frame) => guest.Move(false, frame), Rise])
@@ -57,11 +58,11 @@ static class Dining
         readonly Node cup, cake;
         Vector3 home;
 
-        public Diner(BodyPool pool, SeatPlace place, ProductDefinition drink, ProductDefinition pastry)
+        public Diner(BodyPool pool, SeatPlace place, ProductDefinition drink, ProductDefinition pastry, string hair)
         {
             (this.place, this.drink) = (place, drink);
             var guest = pool.Take()!;
-            pool.Dress(guest, ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"]);
+            pool.Dress(guest, ["Body_2", hair[5] < '5' ? "Face_A1" : "Face_B1", hair, "Top_7", "Bottom_31", "Shoes_2"]);
             pool.Merge(guest);
             pool.Activate(guest);
             guest.Animator!.Play(Walker.IdleState);

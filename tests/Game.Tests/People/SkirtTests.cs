@@ -180,7 +180,7 @@ public class SkirtTests : InEmptyScene
     /// Where a piece's corners are in this pose.
     internal static Vector3[] Shown(Mesh mesh, Animator animator) => Shown(mesh, bone => animator.Find((Bone)bone)!);
 
-    static Vector3[] Shown(Mesh mesh, Func<int, Node> boneAt)
+    internal static Vector3[] Shown(Mesh mesh, Func<int, Node> boneAt)
     {
         var at = new Vector3[mesh.Positions.Length];
         for (int i = 0, weight = 0; i < at.Length; i++)

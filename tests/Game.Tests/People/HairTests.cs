@@ -1,0 +1,63 @@
+using Pennyway.Content.People;
+
+namespace Pennyway.Tests;
+
+/// Where long hair and plaits hang.
+public class HairTests : InEmptyScene
+{
+    /// Whoever sits down, bends over the table for a mug and drinks.
+    [Fact]
+    public void Nobodys_hair_hangs_onto_a_cafe_table()
+    {
+        const float Plate = 0.05f;                                        // metres over the table
+        const float Edge = 0.01f;                                         // metres of air beside it
+        const int Every = 6;                                              // frames
+        const int Sits = 90;                                              // frames until a hand goes to the mug…
+        const int Grasps = 17;                                            // … until it is there…
+        const float Lifts = 39;                                           // … and until the mug is at the mouth
+        var grid = new Node("StoreGrid").Add(new StoreGrid());
+        grid.Init(Catalog, null);
+        var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
+        var latte = Catalog.Product("latte")!;
+        var cuts = Rack.Names.Where(static name => name.StartsWith("Hair_", StringComparison.Ordinal)).ToArray();
+        var over = new SortedSet<string>();
+        for (var kind = 0; kind < UnitKind.Seating.Count; kind++)
+        {
+            var (seating, layout) = (UnitKind.Seating[kind], CafeLayout.Of(kind)!);
+            var table = grid.Place(seating, grid.RoomFor(seating, 0))!.Table!;
+            for (var seat = 0; seat < table.Places.Count; seat++)
+            {
+                var place = table.Places[seat];
+                var body = pool.Take()!;
+                pool.Dress(body, ["Body_2", "Face_B1", "Hair_5", "Top_7", "Bottom_31", "Shoes_2"]);
+                pool.Activate(body);
+                (body.Node.Position, body.Node.Rotation) = (place.Enter, Maths.Look(place.Facing, Vector3.UnitY));
+                var bones = body.Node.Named("Hair_5")!.Get<SkinRenderer>()!.Bones;        // every cut hangs on the same ones
+                var pose = body.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back });
+                var mug = latte.Spawn(place.Table.Node)!;
+                place.Serve(mug, latte);
+                var home = mug.LocalPosition;
+                for (var i = 0; i < 2 * Sits; i++)
+                {
+                    if (i == Sits) pose.Take(mug, (latte.Size.X / 2, latte.Size.Y / 2));
+                    var lifted = Math.Clamp((i - Sits - Grasps) / Lifts, 0, 1);
+                    if (lifted > 0) CafeMeal.Carry(mug, home, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), lifted);
+                    host.Step(1 / 60.0);
+                    if (i % Every > 0) continue;
+                    foreach (var cut in cuts)
+                        if (SkirtTests.Shown(Garment.Of(cut)!.Mesh, bone => bones[bone]!).Any(OnTable)) over.Add($"{cut}: {seating.Id}, seat {seat}");
+                }
+                body.Node.Active = false;
+            }
+
+            bool OnTable(Vector3 hair)
+            {
+                var off = Vector3.Abs(hair - table.Top);
+                return hair.Y < table.Top.Y + Plate && (layout.Round
+                    ? new Vector2(off.X, off.Z).Length() < layout.Half.X + Edge
+                    : off.X < layout.Half.X + Edge && off.Z < layout.Half.Y + Edge);
+            }
+        }
+        Assert.True(over.Count == 0, string.Join("\n", over));
+    }
+}
