@@ -141,7 +141,7 @@ static class Hairdos
     ];
     static readonly Vector3[] sidePlait =
     [
-        new(-0.17f, 1.09f, -0.13f), new(-0.26f, 1.04f, -0.135f), new(-0.28f, 0.95f, -0.13f), new(-0.275f, 0.85f, -0.12f), new(-0.265f, 0.75f, -0.11f),
+        new(-0.17f, 1.09f, -0.13f), new(-0.26f, 1.04f, -0.135f), new(-0.28f, 0.95f, -0.13f), new(-0.285f, 0.83f, -0.115f), new(-0.265f, 0.68f, -0.1f),
     ];
     static readonly Vector3[] ponytail =
     [
