@@ -6,6 +6,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
 
     const float Higher = 0.8f;                                            // metres
+    const float Hardly = 0.25f;                                           // metres
     const float TipWait = 6;                                              // seconds at the counter
     const float TipShare = 0.15f;                                         // of the price
     const int DrinkXp = 6;
@@ -59,11 +60,13 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     Vector2? EmptyOven() => Bar?.Oven.Baking == null ? OvenOnScreen : null;
     Vector2? IdleMachine() => Bar is { Brewing: false, Waiting: not null } bar ? Shop.ScreenPoint(bar.MachineTop) : null;
 
-    /// From a little higher the tables are seen whole.
+    /// From a little higher the tables are seen whole. A finger that slid sideways has hardly moved the height: that isn't the player's choice.
     void Overlook(int floor)
     {
-        if (floor == Floor && Camera.Rise == 0) Camera.Zoom(Higher, eased: true);
-        else if (floor != Floor && Camera.Rise == Higher) Camera.Lower();
+        if (floor == Floor && Near(0)) Camera.Zoom(Higher - Camera.Rise, eased: true);
+        else if (floor != Floor && Near(Higher)) Camera.Lower();
+
+        bool Near(float height) => MathF.Abs(Camera.Rise - height) < Hardly;
     }
 
     public override void Step()

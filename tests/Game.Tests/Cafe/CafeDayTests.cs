@@ -49,6 +49,21 @@ public class CafeDayTests
         Assert.Equal(height, again.Director.Camera.Rise);                 // the tables are seen whole again
     }
 
+    [Theory]
+    [InlineData(0), InlineData(0.03f), InlineData(-0.1f)]
+    public void The_tables_are_seen_whole_also_after_a_finger_has_slid_a_little_up_or_down(float slid)
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var camera = shop.Director.Camera;
+        camera.GoToFloor(0, instant: true);
+        camera.Lower(instant: true);
+        camera.Zoom(slid, eased: false);
+        camera.GoToFloor(Cafe.Floor, instant: true);
+        Assert.Equal(0.8f, camera.Rise, 0.001f);
+        camera.GoToFloor(0, instant: true);
+        Assert.Equal(0, camera.Rise);
+    }
+
     /// Who looks on while a tray is drawn out.
     [Theory]
     [InlineData(Grown, 2), InlineData(WithBarista, 1)]
