@@ -19,7 +19,7 @@ sealed class WindowRoutine : Routine
     const float Enough = 0.86f;                                           // of the mist
     const float Reached = 1.56f;                                          // metres: what hangs higher goes with what is below it
     const float Breathes = 0.8f;                                          // seconds from the last wipe on
-    const float Begins = 2.6f;                                            // seconds from the last wipe on: the player may be first
+    const float Begins = 3.4f;                                            // seconds from the last wipe on: the player may be first
     const float Watches = 0.7f;                                           // seconds
     const float Draws = 1.9f;                                             // seconds
     const float Invites = 3.8f;                                           // seconds that the pane waits for the player's finger …
@@ -250,7 +250,7 @@ sealed class WindowRoutine : Routine
         (child.Left, child.Looks) = (null, PaneDrawing.InShop(finger) - new Vector3(0, 0, 0.3f));
         AdmireIn(Thinks);
         var (nearest, least) = (finger, Traced);
-        for (var i = 0; i < wanted.Count; i++)
+        for (var i = 0; next > 0 && i < wanted.Count; i++)                // before the child's first line there is none to follow
         {
             var away = Vector2.Distance(wanted[i].Point, finger);
             if (away < Traced / 2) there.Add(i);
