@@ -6,7 +6,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
 
     const float Higher = 0.8f;                                            // metres
-    const float Hardly = 0.25f;                                           // metres
+    const float Hardly = 0.4f;                                            // metres
     const float TipWait = 6;                                              // seconds at the counter
     const float TipShare = 0.15f;                                         // of the price
     const int DrinkXp = 6;
