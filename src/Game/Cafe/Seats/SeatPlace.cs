@@ -78,7 +78,10 @@ public sealed class SeatPlace(CafeTable table, int index)
         get
         {
             foreach (var other in table.Places)
-                if (other != this && other.Guest is { Alive: true, Meal.Reaches: true } && Crowd.Apart(other.Seat, Seat) < Elbows) return true;
+            {
+                var reaches = other != this && other.Guest is { Alive: true, Meal.Reaches: true };
+                if (reaches && Crowd.Apart(other.Seat, Seat) < Elbows) return true;
+            }
             return false;
         }
     }

@@ -151,9 +151,9 @@ public sealed class ShoppersGoods(Shopper shopper)
     }
 
     /// What was paid for is still on its way into a hand.
-    public bool BagComing =>
-        shopper.Paying.Awaits > 0
-        || packed is { Alive: true } bag && bag.Parent == shopper.Node && shopper.Hands.Left.Thing != bag && shopper.Hands.Right.Thing != bag;
+    public bool BagComing => shopper.Paying.Awaits > 0 || packed is { Alive: true } bag && bag.Parent == shopper.Node && !InHand(bag);
+
+    bool InHand(Node bag) => shopper.Hands.Left.Thing == bag || shopper.Hands.Right.Thing == bag;
 
     /// The paid goods, packed: the bag takes the basket's place.
     public void TakeBag(Node bag)
