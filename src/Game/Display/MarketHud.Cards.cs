@@ -129,12 +129,13 @@ partial class MarketHud
     {
         if (modal.IfAlive is not { } dim) return;
         if (!quiet) Voice?.ModalClose();
+        if (Pointer.Released) director.Modes.Touches.IfAlive?.Settle();   // a quick second tap isn't meant for the shop below
         Fade(1);
         (modal, left) = (null, (dim, Time.Frame));
         dim.StopTweens();
         dim.Scale = Vector3.One;
         var group = dim.Get<CanvasGroup>() ?? dim.Add(new CanvasGroup());
-        (group.BlocksTouches, group.Interactable) = (!quiet, false);      // a quick second tap isn't meant for what lies below
+        (group.BlocksTouches, group.Interactable) = (!quiet, false);
         if (dim.Children.Count > 0)
         {
             var card = dim.Children[0];

@@ -244,6 +244,41 @@ public class CafeDayTests
     }
 
     [Fact]
+    public void The_second_tap_of_a_double_tap_leaves_the_view_at_oven_and_table()
+    {
+        using var shop = Open(LiveShop.SaveOf(6, Grown));
+        var (director, croissant) = (shop.Director, shop.Director.Catalog.Product("croissant")!);
+        director.Day.Open();
+        director.Camera.GoToFloor(Cafe.Floor, instant: true);
+        shop.Wait(1);
+        var kind = UnitKind.SeatingOf("cafe_bistro")!;
+        var table = director.Grid.Place(kind, director.Grid.FirstFree(kind, Cafe.Floor))!.Table!;
+        table.Places[0].Serve(croissant.Spawn(table.Node)!, croissant);
+        table.Places[0].Leave(messy: true);
+        director.Camera.Roam(table.Top.X + 1.5f, instant: true);
+        shop.Wait(1);
+        var stood = director.Camera.X;
+        Twice(director.ScreenPoint(table.Sign)!.Value);
+        Assert.False(table.Dirty);
+        Assert.Equal((MarketMode.Roam, stood), (director.Mode, director.Camera.X));
+
+        director.Bakery.TapOven();
+        shop.Wait(1);
+        var bake = CardKit.ScreenRect((RectNode)World.Find("Bake")!);
+        Twice(bake.Center);
+        Assert.NotNull(director.Bakery.Oven!.Baking);
+        Assert.Equal((MarketMode.Roam, stood), (director.Mode, director.Camera.X));
+
+        void Twice(Vector2 at)
+        {
+            shop.Host.Tap(at.X, at.Y);
+            shop.Wait(0.1f);
+            shop.Host.Tap(at.X + 5, at.Y);
+            shop.Wait(1);
+        }
+    }
+
+    [Fact]
     public void At_a_table_one_pays_what_the_shelf_asked()
     {
         using var shop = Open(LiveShop.SaveOf(6, Grown));

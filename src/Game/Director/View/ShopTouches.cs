@@ -9,6 +9,8 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     static readonly List<RayHit> between = [];
     readonly MarketCat? cat = shop.Cat;
     bool onCat;
+    Vector2 answeredAt;
+    float answeredUntil;
 
     /// The touches of the current view. Another view ends the press on the one before, and on the cat.
     public IStoreTouch? Inner
@@ -53,11 +55,17 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     {
         if (!Covered(at))
         {
-            if (shop.CatCare.TapBowl(at)) return;
-            if (shop.Features.Tap(at)) return;
+            if (shop.CatCare.TapBowl(at) || shop.Features.Tap(at))
+            {
+                (answeredAt, answeredUntil) = (at, Time.Real + CardKit.DoubleTap);
+                return;
+            }
         }
-        Inner?.Tap(at);
+        if (!IsSecondTap(at)) Inner?.Tap(at);
     }
+
+    /// What answered the first tap of a double tap may be gone: what stands behind it isn't meant.
+    bool IsSecondTap(Vector2 at) => Time.Real < answeredUntil && Vector2.Distance(at, answeredAt) <= 4 * Screen.DragStart;
 
     public void Turn(Vector2 at, float notches) => Inner?.Turn(at, notches);
 
