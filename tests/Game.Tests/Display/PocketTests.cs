@@ -48,6 +48,25 @@ public class PocketTests
     }
 
     [Fact]
+    public void Pennants_make_way_for_whoever_asks_for_the_buttons()
+    {
+        using var live = new LiveShop();
+        live.Play(new GrownShop());
+        live.Wait(3);
+        var director = live.Director;
+        director.Hud.CloseModal(quiet: true);
+        live.Host.Tap("Close");
+        live.Wait(1);
+        director.Joy.Record(70);
+        live.Until(() => director.Joy.Pennants, 5, "the pennants");
+        live.Wait(1);
+        Assert.DoesNotContain(canWait, Shows);
+        live.Host.Tap("More");
+        live.Wait(1);
+        Assert.All(buttons, name => Assert.True(Shows(name), name));
+    }
+
+    [Fact]
     public void Whoever_is_on_the_phone_stays_under_the_finger_when_the_buttons_are_put_away()
     {
         using var live = new LiveShop();

@@ -92,8 +92,9 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 
     void Reach()
     {
-        if (Shut)
+        if (Shut || Cleared)
         {
+            Shop.Joy.TakeDown();                                          // pennants would keep it all hidden
             BringOut();
             return;
         }

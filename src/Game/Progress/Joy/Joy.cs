@@ -235,7 +235,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         TakeDown();
     }
 
-    void TakeDown()
+    /// The pennants go, with what hangs below them.
+    public void TakeDown()
     {
         line.IfAlive?.PullUp();
         slip.TakeDown();
