@@ -107,6 +107,25 @@ public class NameTagTests
         void Say() => shop.Director.People.Say(one, "Masa hazır!", 2);
     }
 
+    [Fact]
+    public void Behind_the_title_nothing_is_read_over_those_in_the_shop()
+    {
+        using var shop = new LiveShop();
+        var (one, other) = TwoInside(shop);
+        var people = shop.Director.People;
+        people.Say(one, "Merhaba, nasılsın?", 60);
+        people.Signs.Bubble(one.Node, shop.Director.Catalog.Heart, hold: 60);
+        people.Stars.Show(other, 5);
+        shop.Flow.GoHome();
+        shop.Menu();
+        one.Node.Position = other.Node.Position = new(ShopDoor.DoorX, 0, -1);
+        people.Stars.Show(other, 5);
+        people.Say(one, "Merhaba, nasılsın?", 60);
+        shop.Wait(0.5f);
+        Assert.DoesNotContain(SpeechSight.All, static words => words.Speaker.Position.Z < -0.5f);
+        Assert.False(other.Node.Child(StarPills.Name)!.Child("Face")!.Active);
+    }
+
     /// Where the words hang in the picture.
     static (Vector3 Low, Vector3 High) Says(MarketDirector shop, Shopper who, string line)
     {

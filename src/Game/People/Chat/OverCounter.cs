@@ -16,7 +16,7 @@ public sealed class OverCounter : Component
 
     public Vector3 Home { get; init; }
 
-    /// Half its width in metres, where it hides while the buttons at the picture's sides would lie on it.
+    /// Half its width in metres, where it hides while the buttons at the picture's sides would lie on it, or the shop's front.
     public float? Half { get; init; }
 
     [Fresh] bool near;
@@ -34,6 +34,7 @@ public sealed class OverCounter : Component
 
     bool Covered(float half, bool atTill)
     {
+        if (Owner.Sight.ThroughFront(Node.Position)) return true;
         if (atTill && Owner.View.Alive) return RoomTag.UnderPurse(Owner.View, Face.Position, half * Size);
         return Owner.Sight.UnderButtons(Node.Position, half);
     }

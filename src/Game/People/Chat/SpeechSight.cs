@@ -61,7 +61,7 @@ public sealed class SpeechSight : Legible
     {
         if (!Speaker.Alive) return;
         GiveWay();
-        if (!Owner.Sight.Sees(Speaker, inShop: false) || Owner.Sight.UnderButtons(Place, Half.X)) Node.Destroy();
+        if (!Owner.Sight.Reads(Speaker) || Owner.Sight.UnderButtons(Place, Half.X)) Node.Destroy();
         else if (Aside is { } aside) Node.Position = Speaker.Position + aside;
     }
 

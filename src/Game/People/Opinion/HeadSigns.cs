@@ -56,7 +56,7 @@ public sealed class HeadSigns(People people)
     public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false,
         float height = BubbleY, float hold = 1.4f, bool joy = false)
     {
-        if (!joy && Hushed || !people.Sight.Sees(over, inShop: false)) return;
+        if (!joy && Hushed || !people.Sight.Reads(over)) return;
         var root = Sign("Bubble", over!, OverWords(over!, OverHead(over!, height)));
         var cut = people.View.Alive && people.View.ToView(root.Position + new Vector3(0, DiscHalf, 0)).Y > 1;
         var face = new Node("Face", root);
@@ -118,7 +118,7 @@ public sealed class HeadSigns(People people)
 
     bool Readable(Node who)
     {
-        if (!people.Sight.Sees(who, inShop: false)) return false;
+        if (!people.Sight.Reads(who)) return false;
         return !people.View.Alive || people.View.ToView(who.Position).X is >= AtEdge and <= 1 - AtEdge;
     }
 
