@@ -98,6 +98,25 @@ public class TownTests
         Assert.Equal((0, stood), (director.ViewFloor, director.Camera.X));
     }
 
+    [Fact]
+    public void Back_from_its_postcard_the_same_project_is_chosen()
+    {
+        using var shop = new LiveShop(SaveOf(24, ""","projects":["promenade_lights","playground"]"""));
+        shop.Play();
+        shop.Until(() => shop.Director.Outlook.Town is { Ready: true }, 10, "the town");
+        shop.Director.Projects.OpenCard();
+        shop.Wait(1);
+        List<Button> tiles = [];
+        shop.Director.Hud.OpenCard!.Gather(tiles);
+        tiles.First(static tile => tile.Node.Find<Label>()?.Text == TownProject.All[1].Name).Click();
+        shop.Tap("Look");
+        shop.Until(() => World.First<Postcard>() != null, 5, "the postcard");
+        shop.Wait(1);
+        shop.Host.Press(Key.Escape);
+        shop.Wait(1);
+        Assert.Equal(TownProject.All[1].Name, MarketHud.Named(shop.Director.Hud.OpenCard!, "Ring")!.Parent!.Find<Label>()!.Text);
+    }
+
     /// What a postcard is about lies in its picture, with nothing of the town before it.
     [Theory]
     [InlineData("promenade_lights", "Lanterns")]

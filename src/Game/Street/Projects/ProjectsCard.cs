@@ -21,7 +21,10 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     RectNode? window;
     int chosen;
 
-    public void Show()
+    /// The first that still lacks is chosen.
+    public void Show() => Show(Math.Max(0, Array.FindIndex(TownProject.All, project => !projects.Owns(project))));
+
+    void Show(int first)
     {
         var card = Hud.OpenModal(new(1760, 980));
         var header = Header(card, "town_fountain", Tr.Get("Mahalle projeleri"), Palette.Sky);
@@ -36,7 +39,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         about = Filling(Column(top, 18, Align.Center));
         var row = Filling(Row(body, 8), StampHigh);
         for (int i = 0; i < stamps.Length; i++) stamps[i] = Room(row, 0, StampHigh);
-        chosen = Math.Max(0, Array.FindIndex(TownProject.All, project => !projects.Owns(project)));
+        chosen = first;
         for (int i = 0; i < stamps.Length; i++) Stamp(i);
         ShowProject(FilmAfter);
     }
@@ -87,7 +90,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         if (!owned) Line(about, Tr.F("Müşteri <b>+%{0}</b>", Maths.Round(TownProjects.AppealEach * 100)), 38, PackedInk, Align.Center);
         if (owned)
             Act(about, "Look", Tr.Get("Yapıldı · Bak"), Palette.Mint, 460, 112,
-                () => Hud.Lead(() => projects.Look(project, fresh: false), Show), 42);
+                () => Hud.Lead(() => projects.Look(project, fresh: false), () => Show(chosen)), 42);
         else if (Locked(project)) OpensAt(project);
         else Offer(project);
     }
