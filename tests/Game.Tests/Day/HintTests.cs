@@ -33,6 +33,17 @@ public class HintTests
     }
 
     [Fact]
+    public void Whoever_has_used_the_arrows_is_not_told_of_them()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, ""","level":13,"floors":2"""));
+        shop.Play();
+        Assert.False(shop.Director.State.Seen(Hints.FloorsTold));
+        shop.Tap("FloorUp");
+        shop.Until(() => shop.Director.ViewFloor == 1, 5, "the next storey");
+        Assert.True(shop.Director.State.Seen(Hints.FloorsTold));
+    }
+
+    [Fact]
     public void A_hint_about_a_place_stays_on_its_storey()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5));

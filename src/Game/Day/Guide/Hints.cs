@@ -15,7 +15,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const int AdviceRests = 3;                                            // days until the same is said about it again
     const float TillIdle = 5;                                             // seconds without anybody at the player's till
 
-    /// Whoever found the card without being told needs no telling.
+    /// Whoever found the card or the way without being told needs no telling.
+    public const string FloorsTold = "floorarrows";
     public const string LicensesTold = "licenses";
     public const string NotebookTold = "notebook";
     public const string CalendarTold = "calendarhint";
@@ -26,7 +27,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
         ("pocket", "More", "Görevler, posta ve evin artık bu düğmede", 0, shop => shop.Hud.Pocket.Shut),
-        ("floorarrows", "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
+        (FloorsTold, "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
         ("staff", "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),

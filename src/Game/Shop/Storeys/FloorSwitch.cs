@@ -65,7 +65,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var onlyCellar = !shown.Up && shown.Floor == 0;
         if (!onlyCellar)
         {
-            var above = Arrow(buttons, "FloorUp", shown.Up, 0, storeys.Up);
+            var above = Arrow(buttons, "FloorUp", shown.Up, 0, Up);
             if (shown.Locked) Picture("Lock", above.Node, Catalog.Icon("lock"), Vector2.One, new(-14, -4), 38);
             else Mark(above.Node, shown.Above);
             var plan = Put(buttons, "Plan", Palette.Cream, Shop.Plan.Open);
@@ -77,6 +77,12 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (onlyCellar) Name(Tr.Get("Kiler"), storeys.Down);
         else Name(shown.Open ? ShopFloors.Name(shown.Floor) : Tr.Get("Kapalı"), Shop.Plan.Open);
         UIBuild.OwnCanvas(box, clicks: true);
+    }
+
+    void Up()
+    {
+        if (shown.Up) Shop.State.Once(Hints.FloorsTold);
+        storeys.Up();
     }
 
     /// Under the buttons, for fingers that land there too.
