@@ -118,11 +118,11 @@ public class NameTagTests
         people.Stars.Show(other, 5);
         shop.Flow.GoHome();
         shop.Menu();
-        one.Node.Position = other.Node.Position = new(ShopDoor.DoorX, 0, -1);
+        one.Node.Position = other.Node.Position = new(ShopDoor.DoorX, 0, -0.1f);      // in the door, whose frame would cut it
         people.Stars.Show(other, 5);
         people.Say(one, "Merhaba, nasılsın?", 60);
         shop.Wait(0.5f);
-        Assert.DoesNotContain(SpeechSight.All, static words => words.Speaker.Position.Z < -0.5f);
+        Assert.DoesNotContain(SpeechSight.All, static words => words.Speaker.Position.Z <= 0);
         Assert.False(other.Node.Child(StarPills.Name)!.Child("Face")!.Active);
     }
 

@@ -72,7 +72,7 @@ public sealed class HeadSigns(People people)
             down.Node.LocalRotation = Maths.Euler(0, 0, 180);
         }
         if (crossed) Mark(face, "Cross", "x", SignKit.CrossRed, new(0.1f, -0.1f, -0.02f));
-        BeforeLamps(root, over!);
+        ToFront(root);
         SignKit.Pop(root, hold, root.Destroy);
     }
 
@@ -110,7 +110,7 @@ public sealed class HeadSigns(People people)
         {
             Owner = people, Speaker = who.Node, Words = words, Tail = tail, Half = half, Middle = LowFace + half.Y,
         }).GiveWay();
-        BeforeLamps(root, who.Node);
+        ToFront(root);
         SignKit.Pop(root, hold, root.Destroy, after);
         people.Shop?.Sayings.Heard(text);
         return true;
@@ -138,13 +138,7 @@ public sealed class HeadSigns(People people)
 
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
 
-    /// What is said is read whole, whatever hangs before it; only from the street one sees it behind the shop's front.
-    void BeforeLamps(Node sign, Node who)
-    {
-        var fromStreet = people.View is { Alive: true, Node.Position.Z: > 0 };
-        if (!fromStreet || who.Position.Z > 0) ToFront(sign);
-    }
-
+    /// It is read whole, whatever hangs before it.
     static void ToFront(Node sign)
     {
         sign.Gather(renderers, inactive: true);

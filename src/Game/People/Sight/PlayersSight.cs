@@ -25,7 +25,7 @@ public sealed class PlayersSight(People people)
     public static bool Outside(Vector3 at) => at.Z > AtFront;
 
     /// From the street the bars of the shop's front would cut what is read over somebody inside.
-    public bool ThroughFront(Vector3 at) => View is { Alive: true, Node.Position.Z: > 0 } && !Outside(at);
+    public bool ThroughFront(Vector3 at) => View is { Alive: true, Node.Position.Z: > 0 } && at.Z <= 0;
 
     /// What hangs over their head can be read.
     public bool Reads(Node? who) => Sees(who, inShop: false) && !ThroughFront(who!.Position);
