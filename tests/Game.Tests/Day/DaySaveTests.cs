@@ -283,6 +283,7 @@ public class DaySaveTests
             director.Day.Open();
             shop.CloseDay(60);
             shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "a unit in the air");
+            director.Orders.Add(director.Catalog.Product("salt"), 9, paid: 100);       // a bargain, for the morning
             director.Day.Button();
             slip = Receipt(shop);
             shop.Service<ISaveService>().Flush();
@@ -290,8 +291,12 @@ public class DaySaveTests
         }
         using var again = new LiveShop(disk);
         again.Play();
+        again.Wait(30);
         again.Director.Day.Button();
         Assert.Equal(slip, Receipt(again));
+        again.Tap("EndDay");
+        again.Until(() => again.Director.Orders.PendingBoxes == 0, 60, "the morning's delivery");
+        Assert.Equal(6, again.Director.State.Day);
 
         static string[] Receipt(LiveShop shop)
         {

@@ -82,6 +82,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     public override void Morning()
     {
         if (Shop.Orders.PendingBoxes == 0) return;
+        if (State.Data.closedDay == State.Day) return;                    // an evening that comes back: its receipt expects them tomorrow
         if (Shop.ViewFloor != 0) Camera.GoToFloor(0, instant: true);
         Camera.Roam(PileViewX, instant: !MenuDressing.Outside);           // while it is dark; out of the menu one walks in
         SendVan(morning: true);
