@@ -162,7 +162,8 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     {
         var bond = Shop.CatCare.Bond;
         Answers(Stand(Back(place), Catalog.Icon("cat")), cat: true);
-        Tell(place, Tr.CatNow + " · " + bond.Title, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
+        var food = Tell(place, Tr.CatNow, Tr.Get(bond.FedToday ? "karnı tok" : "maması bekliyor"));
+        Line(food!.Node.Parent!, Tr.F("Aranız: <b>{0}</b>", bond.Title), 32, SoftInk, Align.Center);
         Leads(place, "Ruvev", Tr.Get("Ruvev'in köşesi"), false, () => Hud.Lead(Shop.CatCare.OpenCorner, Show));
     }
 
