@@ -269,8 +269,9 @@ public class DaySaveTests
     }
 
     /// The day ends while a stocker's hand is on the way to the shelf; the power goes out before the receipt is torn off.
-    [Fact]
-    public void An_evening_that_comes_back_writes_the_same_receipt()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void An_evening_that_comes_back_writes_the_same_receipt(bool vanComes)
     {
         string disk;
         string[] slip;
@@ -284,8 +285,11 @@ public class DaySaveTests
             shop.CloseDay(60);
             shop.Until(() => director.Grid.Units.Any(unit => unit.Sections.Any(section => section.Incoming > 0)), 90, "a unit in the air");
             director.Orders.Add(director.Catalog.Product("salt"), 9, paid: 100);       // a bargain, for the morning
+            if (vanComes) director.Deliveries.SendOrdered();
             director.Day.Button();
             slip = Receipt(shop);
+            shop.Wait(30);
+            Assert.Equal(vanComes, director.Orders.PendingBoxes == 0);
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }

@@ -9,6 +9,7 @@ partial class DayBook
     const float BonusTold = 4.4f;                                         // seconds of the morning, when the bills are gone
     const int BonusShare = 10;                                            // the closing bonus is a tenth of the takings
     const string Tripled = "bonus_times";
+    const string StockShown = "stock_shown";                              // the goods' worth on a receipt that was written, in cents
     const float NewestDay = 0.3f;                                         // its share in the usual takings
     const int SmallBonus = 2000;                                          // cents
     const int FewBonusCoins = 4;                                          // fly for a small one…
@@ -48,6 +49,7 @@ partial class DayBook
         slip.LevelAfter = Progress.Level;
         slip.FillAfter = Progress.Fill;
         slip.StockEnd = StockWorth();
+        Shop.Kept.SetCount(StockShown, slip.StockEnd);
         slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
         slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
         slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));

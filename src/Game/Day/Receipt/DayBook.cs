@@ -30,7 +30,15 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
     }
 
     /// A day that goes on after a restart brings its figures along.
-    public void GoOn(DayReport kept) => Today = kept;
+    /// Goods that gained or lost worth behind its receipt, as cartons do that land at night, count as if they had done so before the morning.
+    public void GoOn(DayReport kept)
+    {
+        Today = kept;
+        if (Shop.Kept.Count(StockShown) is not (> 0 and var shown)) return;
+        var worth = StockWorth();
+        kept.StockStart += worth - shown;
+        Shop.Kept.SetCount(StockShown, worth);
+    }
 
     public void Begin() => Today = Shop.Kept.Begun ?? new()
     {
