@@ -8,6 +8,7 @@ public static class CafeBarModel
     public const float CounterX = -0.55f;                                 // metres
     public const float MachineX = -0.74f;                                 // metres
     public const float CounterTop = 0.925f;                               // metres
+    public const float LowRack = 1;                                       // metres: the tallest pastry stands free under it
 
     internal static readonly Color Enamel = new(0.98f, 0.9f, 0.76f);
     internal static readonly Color Chrome = new(0.84f, 0.86f, 0.9f);
@@ -93,7 +94,7 @@ public static class CafeBarModel
         g.Fade(x, low, high, back, 2 * wide, Color.Hex("7A4630"), Color.Hex("3A262A"), 0.3f);
 
         g.Color("9A8F96");
-        foreach (var y in (ReadOnlySpan<float>)[0.93f, 1.04f]) Rack(g, x, y, wide, front + 0.04f, back);
+        foreach (var y in (ReadOnlySpan<float>)[LowRack, 1.07f]) Rack(g, x, y, wide, front + 0.04f, back);
 
         Vector3 At(float along, float y, float z = front) => new(x + along, y, z);
         void Wall(Vector3 outward, params Span<Vector3> corners) => g.Poly(outward, corners);

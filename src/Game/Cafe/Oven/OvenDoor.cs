@@ -26,6 +26,7 @@ sealed class OvenDoor
         g.Color(CafeBarModel.Brass).Box(0, 0.21f, -0.016f, 0.54f, 0.3f, 0.012f, 0.012f);
         g.Color(CafeBarModel.Chrome).Tube(new(-0.26f, 0.415f, -0.056f), new(0.26f, 0.415f, -0.056f), 0.019f, 8);
         foreach (var side in Geo.Sides) g.Box(side * 0.24f, 0.415f, -0.034f, 0.026f, 0.026f, 0.04f);
+        Inside(g);
         Hold("Door", hinge);
 
         g.Fade(0, 0.08f, 0.34f, -0.0235f, 0.5f, new(0.36f, 0.3f, 0.32f), new(0.28f, 0.24f, 0.28f));
@@ -48,6 +49,20 @@ sealed class OvenDoor
         Burn(false);
 
         Node Hold(string name, Node parent) => Geo.Holder(name, parent, g.BakeMesh(name, out var paints), paints);
+    }
+
+    /// The same pane from within, as the open door shows it.
+    static void Inside(Geo g)
+    {
+        const float face = 0.0235f;
+        g.Color(CafeBarModel.Brass).Box(0, 0.21f, 0.016f, 0.54f, 0.3f, 0.012f, 0.012f);
+        g.Color(new Color(0.36f, 0.3f, 0.32f));
+        g.Poly(Vector3.UnitZ, [new(-0.25f, 0.08f, face), new(-0.25f, 0.34f, face), new(0.25f, 0.34f, face), new(0.25f, 0.08f, face)]);
+        g.Color(new Color(0.52f, 0.45f, 0.46f));
+        foreach (var (x, wide) in (ReadOnlySpan<(float, float)>)[(-0.13f, 0.07f), (-0.03f, 0.025f)])       // light that lies on it
+            g.Poly(Vector3.UnitZ,
+                [new(x, 0.08f, face + 0.001f), new(x + 0.09f, 0.34f, face + 0.001f),
+                    new(x + 0.09f + wide, 0.34f, face + 0.001f), new(x + wide, 0.08f, face + 0.001f)]);
     }
 
     public void Burn(bool on) => (fire.Active, cold.Active) = (on, !on);

@@ -1,0 +1,23 @@
+namespace Pennyway.Tests;
+
+/// The café's oven, alone.
+public class OvenTests
+{
+    [Fact]
+    public void Every_pastry_stands_free_under_the_rack_while_its_tray_is_drawn_out()
+    {
+        const float air = 0.02f;                                          // metres
+        using var shop = new SmallShop();
+        var (oven, highest) = (Oven.Create(new Node("Bar"), shop.Catalog, null), 0f);
+        foreach (var pastry in shop.Catalog.Products.Where(CafeBar.IsBaked))
+        {
+            oven.Door.InHand(pastry, Oven.TraySize(pastry));
+            oven.Door.Pose(-80, 1);
+            List<MeshRenderer> parts = [];
+            oven.Node.Gather(parts, inactive: false);
+            foreach (var part in parts.Where(static part => part.Node.Parent?.Parent?.Name == "Tray" || part.Node.Parent?.Name == "Tray"))
+                highest = part.Mesh!.Positions.Max(corner => MathF.Max(highest, Vector3.Transform(corner, part.Node.ToWorld).Y));
+        }
+        Assert.InRange(highest, 0.9f, CafeBarModel.LowRack - air);
+    }
+}
