@@ -20,4 +20,21 @@ public class OvenTests
         }
         Assert.InRange(highest, 0.9f, CafeBarModel.LowRack - air);
     }
+
+    [Fact]
+    public void It_glows_until_the_tray_is_taken_out()
+    {
+        using var shop = new SmallShop();
+        var oven = Oven.Create(new Node("Bar"), shop.Catalog, null);
+        var glass = oven.Node.Child("Hinge")!;
+        Assert.Equal((false, true), Glass());
+        oven.Restore(shop.Catalog.Product("croissant")!, 0.5f);
+        Assert.Equal((true, false), Glass());
+        Assert.True(shop.Until(() => oven.Ready, 2));
+        Assert.Equal((true, false), Glass());
+        oven.TakeOut();
+        Assert.Equal((false, true), Glass());
+
+        (bool Fire, bool Cold) Glass() => (glass.Child("Fire")!.Active, glass.Child("ColdGlass")!.Active);
+    }
 }

@@ -84,7 +84,7 @@ public sealed class Oven : Component
     void Hold(ProductDefinition product, float left)
     {
         (Baking, Left) = (product, left);
-        door.Burn(left > 0);
+        door.Burn(true);                                                  // until it is empty
         bubble.Show(product.Icon);
     }
 
@@ -105,7 +105,6 @@ public sealed class Oven : Component
             WorldFx.Steam(Node.Position + flue);
         }
         if (Left > 0) return;
-        door.Burn(false);
         WorldFx.Steam(Node.Position + front, 1.3f);
         sounds?.Ding();
         Changed?.Invoke();
