@@ -72,6 +72,24 @@ public class BasketTests
         Assert.Equal((0, 12), (rack.Out, rack.Stacked + rack.Used));
     }
 
+    /// Whatever storey they will shop on.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Who_waits_for_the_shop_to_open_has_no_basket_yet(int floor)
+    {
+        using var shop = new LiveShop(seed: 3);
+        shop.Play(new GrownShop());
+        var (director, people) = (shop.Director, shop.Director.People);
+        var wish = director.Catalog.Products.First(product => ShopFloors.Of(product) == floor);
+        var early = people.Arrivals.Make(director.Catalog.Shoppers[0], [wish], null, dress: false, null);
+        shop.Wait(3);
+        Assert.True(people.Gathering);
+        Assert.Equal(0, early.Goods.Basket!.Scale.X);
+        director.Day.Open();
+        shop.Until(() => director.Baskets.Holds(early), 40, "a basket off the stack");
+    }
+
     [Fact]
     public void Used_ones_are_still_to_be_tidied_up_after_a_restart_in_the_evening()
     {

@@ -21,7 +21,9 @@ public sealed class LentBasket(Shopper shopper)
 
     public bool Await() => Awaited = shopper.People.Baskets is { There: true } && PassesRack;
 
-    bool PassesRack => shopper.UpstairsOnly() == 0 && shopper.DoorAlong(shopper.People.Layout) == null;
+    /// Before the doors open, all wait for the main one, also who will shop only upstairs.
+    bool PassesRack =>
+        !shopper.People.DoorsOpen || shopper.UpstairsOnly() == 0 && shopper.DoorAlong(shopper.People.Layout) == null;
 
     /// There is a trolley instead.
     public void GiveUp() => Awaited = false;
