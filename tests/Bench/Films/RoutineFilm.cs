@@ -23,6 +23,7 @@ static class RoutineFilm
         only = [.. only.Where(word => word is not (Upstairs or Skip))];
         var shop = FullShop.Open(host, 12, upstairs ? 2 : 1, day);
         if (rain) shop.Rain.Let(true);
+        shop.Cat!.WearBow(shop.Catalog);
         shop.CatCare.Leave();
         shop.Trolleys.Offered = ShopRobot.Trolleys;
         var hands = new Hands(host);

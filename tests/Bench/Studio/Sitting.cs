@@ -451,6 +451,7 @@ sealed class Sitting
             (CatPose.Loaf, 0, 0), (CatPose.Groom, -20, 0), (CatPose.Stretch, -70, 0), (CatPose.Sleep, -35, 0),
             (CatPose.Rise, -70, 0), (CatPose.Eat, -70, 0), (CatPose.Fly, -70, 0), (CatPose.Fall, -70, 0),
         ];
+        catalog.CatBow = true;
         for (var i = 0; i < cats.Length; i++)
         {
             var cat = studio.Stand(Assets.Get<Node>("Cat")!, new((i % 4 - 1.5f) * 0.5f, -(i / 4) * 0.5f + 0.5f, 0), cats[i].Turn);
@@ -459,6 +460,7 @@ sealed class Sitting
             rig.Init();
             rig.Snap(cats[i].Pose);
             rig.Walking = cats[i].Walks;
+            MarketCat.DressAlike(rig, catalog);
             catalog.Shadow(cat, new(0, 0.01f, 0), new(0.36f, 0.5f), round: true, 0.65f);
         }
     }

@@ -55,6 +55,24 @@ public class CatTests : InEmptyScene
     }
 
     [Fact]
+    public void Her_bow_makes_way_for_her_chin_when_she_looks_down()
+    {
+        const float room = 0.025f;                                        // metres: half its height, and a little air
+        var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;
+        catalog.CatBow = true;
+        MarketCat.DressAlike(rig, catalog);
+        catalog.CatBow = false;
+        var (bow, head) = (rig.Bone(CatBone.Neck).Child("Bow")!, rig.Bone(CatBone.Head));
+        foreach (var nod in new[] { 0, 20, 35 })
+        {
+            rig.Snap(CatPose.Stand with { Head = nod });
+            host.Step(1 / 30.0);
+            var chin = Vector3.Transform(new(0, -0.045f, 0.1f), head.ToWorld);
+            Assert.InRange(Vector3.Distance(chin, bow.Position) / cat.WorldScale.X, room, 0.12f);
+        }
+    }
+
+    [Fact]
     public void A_coat_is_put_on_once_and_taken_off_without_a_trace()
     {
         var body = rig.Body!;

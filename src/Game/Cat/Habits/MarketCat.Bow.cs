@@ -20,7 +20,8 @@ partial class MarketCat
     static Node? Tie(CatRig rig, MarketCatalog catalog)
     {
         if (rig.Bone(CatBone.Neck) is not { Alive: true } neck || neck.Child("Bow") != null) return null;
-        var bow = new Node("Bow", neck) { LocalPosition = new(0, -0.03f, 0.078f) };
+        var bow = new Node("Bow", neck);
+        bow.Add(new CatRibbon(rig.Bone(CatBone.Head)));
         Geo.KeepRound(Geo.Shared("CatBow", bow, g =>
         {
             g.Skin = new(catalog.Paint(Color.White));
@@ -30,5 +31,22 @@ partial class MarketCat
         }));
         bow.Scale = Vector3.Zero;
         return bow;
+    }
+}
+
+/// A bow gives way to the chin: down onto her chest with it, and up from where her neck lies.
+sealed class CatRibbon(Node head) : Component
+{
+    const float Follows = 0.6f;                                           // of the head's nod
+    static readonly Vector3 beforeNeck = new(0, -0.03f, 0.078f);
+
+    protected override void OnCreated() => LateStep();
+
+    protected override void LateStep()
+    {
+        if (!head.Alive) return;
+        var nod = -MathF.Asin(Math.Clamp(Vector3.Transform(Vector3.UnitZ, head.LocalRotation).Y, -1, 1));
+        var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitX, Follows * nod);
+        (Node.LocalPosition, Node.LocalRotation) = (Vector3.Transform(beforeNeck, turn), turn);
     }
 }
