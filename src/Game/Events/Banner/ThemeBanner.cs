@@ -1,14 +1,13 @@
 namespace Pennyway;
 
-/// Pennants along the beam as far as the door, with the week's theme on a board right below it: the glass stays free for whoever comes,
-/// and the beam beyond for the neighbours' cards.
+/// Pennants along the beam up to the door, over which hangs a board with the week's theme: the glass stays free for whoever comes,
+/// and the beam for the lucky bead, the bell and the neighbours' cards.
 public sealed class ThemeBanner : Component
 {
-    const int Pennants = 8;
-    const int Strings = 10;
+    const int Pennants = 3;
+    const int Strings = 6;
     const float From = -3.5f;                                             // metres
-    const float Wide = 2.48f;                                             // metres
-    const float OverDoor = 0.65f;                                         // metres to either side of its middle: the lucky bead and the bell
+    const float Wide = 0.86f;                                             // metres
     const float Top = 2.3f;                                               // metres
     const float Sag = 0.03f;                                              // metres
     const float Z = -0.16f;                                               // metres
@@ -32,7 +31,6 @@ public sealed class ThemeBanner : Component
         for (var i = 0; i < Pennants; i++)
         {
             var t = (i + 0.5f) / Pennants;
-            if (MathF.Abs(On(t).X - ShopDoor.DoorX) < OverDoor) continue;
             g.Color(i % 2 == 0 ? colour : cream);
             g.Box(On(t) - new Vector3(0, 0.04f, 0), new(0.058f, 0.058f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
         }
