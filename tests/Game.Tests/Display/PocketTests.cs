@@ -8,6 +8,17 @@ public class PocketTests
 
     static bool Shows(string name) => World.Find(name) is { ActiveInTree: true };
 
+    static float At(string name) => MathF.Round(CardKit.ScreenRect((RectNode)World.Find(name)!).X);
+
+    static LiveShop Grown()
+    {
+        var live = new LiveShop();
+        live.Play(new GrownShop());
+        live.Wait(3);
+        live.Director.Hud.CloseModal(quiet: true);
+        return live;
+    }
+
     static void LookRound(LiveShop live) =>
         live.Host.Drag(0.5f * Screen.Width, 0.4f * Screen.Height, 0.45f * Screen.Width, 0.4f * Screen.Height, 0.2f);
 
@@ -50,11 +61,8 @@ public class PocketTests
     [Fact]
     public void Pennants_make_way_for_whoever_asks_for_the_buttons()
     {
-        using var live = new LiveShop();
-        live.Play(new GrownShop());
-        live.Wait(3);
+        using var live = Grown();
         var director = live.Director;
-        director.Hud.CloseModal(quiet: true);
         live.Host.Tap("Close");
         live.Wait(1);
         director.Joy.Record(70);
@@ -69,43 +77,35 @@ public class PocketTests
     [Fact]
     public void Whoever_is_on_the_phone_stays_under_the_finger_when_the_buttons_are_put_away()
     {
-        using var live = new LiveShop();
-        live.Play(new GrownShop());
-        live.Wait(3);
+        using var live = Grown();
         var director = live.Director;
-        director.Hud.CloseModal(quiet: true);
         live.Host.Tap("Close");
         live.Wait(1);
         director.Phone.Ring();
         live.Wait(1);
-        var place = Place();
+        var place = At("Ring");
         live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
         live.Wait(1);
-        Assert.Equal(place, Place());
-
-        static float Place() => MathF.Round(CardKit.ScreenRect((RectNode)World.Find("Ring")!).X);
+        Assert.Equal(place, At("Ring"));
     }
 
     [Fact]
     public void The_buttons_are_where_they_always_are_whether_somebody_calls_or_not()
     {
-        using var live = new LiveShop();
-        live.Play(new GrownShop());
-        live.Wait(3);
+        using var live = Grown();
         var director = live.Director;
-        director.Hud.CloseModal(quiet: true);
         var usual = Places();
         live.Host.Tap("Close");
         LookRound(live);
         director.Phone.Ring();
         live.Wait(1);
         Assert.Equal(usual, Places());                                    // they were out, and nobody aimed at them
-        var ring = Ring();
+        var ring = At("Ring");
         live.Host.Press(Key.Escape);
         live.Wait(2);
         live.Host.Press(Key.Escape);
         live.Wait(2);
-        Assert.Equal(ring, Ring());
+        Assert.Equal(ring, At("Ring"));
         live.Until(() => !Shows("Tasks"), 20, "the buttons to be put away");
         live.Host.Tap("More");
         live.Wait(1);
@@ -116,8 +116,7 @@ public class PocketTests
         live.Wait(1);
         Assert.Equal(usual, Places());
 
-        static float Ring() => MathF.Round(CardKit.ScreenRect((RectNode)World.Find("Ring")!).X);
-        static float[] Places() => [.. buttons.Select(static name => MathF.Round(CardKit.ScreenRect((RectNode)World.Find(name)!).X))];
+        static float[] Places() => [.. buttons.Select(At)];
     }
 
     [Fact]

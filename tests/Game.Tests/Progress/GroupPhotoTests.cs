@@ -2,17 +2,23 @@ namespace Pennyway.Tests;
 
 public class GroupPhotoTests
 {
+    static LiveShop Morning()
+    {
+        var shop = new LiveShop(LiveShop.SaveOf(2));
+        shop.Play();
+        shop.Wait(1.5f);
+        shop.Director.Hud.CloseModal(quiet: true);
+        shop.Director.Hud.HideHint();
+        shop.Wait(1);
+        return shop;
+    }
+
     /// Both show the shop with other eyes, and each gives back what it found.
     [Fact]
     public void A_photograph_due_at_night_is_taken_in_the_morning_and_the_view_is_as_before()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(2));
-        shop.Play();
-        shop.Wait(1.5f);
+        using var shop = Morning();
         var director = shop.Director;
-        director.Hud.CloseModal(quiet: true);
-        director.Hud.HideHint();
-        shop.Wait(1);
         var near = director.View.Near;
         Screen.Live = true;
         var friend = director.Regulars.All.First(static one => one.HasModel);
@@ -31,13 +37,8 @@ public class GroupPhotoTests
     [Fact]
     public void The_back_key_opens_no_settings_while_all_pose_and_no_print_lies_over_them()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(2));
-        shop.Play();
-        shop.Wait(1.5f);
+        using var shop = Morning();
         var director = shop.Director;
-        director.Hud.CloseModal(quiet: true);
-        director.Hud.HideHint();
-        shop.Wait(1);
         var popups = shop.Service<IUIService>();
         director.Joy.Friend(director.Regulars.All.First(static one => one.HasModel));
         shop.Until(() => director.Joy.Posing, 5, "the photograph");
