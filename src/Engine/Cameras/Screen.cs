@@ -18,6 +18,8 @@ public static class Screen
     public static float Dpi { get; private set; }
     /// So far goes a finger before its press is a drag.
     public static float DragStart => DragInches * (Dpi > 0 ? Dpi : UsualDpi);
+    /// Two taps of a quick finger lie further apart than one finger that stays.
+    public static bool SameTap(Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= 4 * DragStart;
     /// Something is really drawn.
     public static bool Live { get; internal set; }
     public static bool VSync { get; set; } = true;

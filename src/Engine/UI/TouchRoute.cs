@@ -52,8 +52,7 @@ static class TouchRoute
         Tell(touch.Pressed, touch, Word.Press);
     }
 
-    /// Two taps of a quick finger lie further apart than one finger that stays.
-    static bool Spent(Vector2 at) => Time.Real < spentUntil && Vector2.Distance(at, spentAt) <= 4 * Screen.DragStart;
+    static bool Spent(Vector2 at) => Time.Real < spentUntil && Screen.SameTap(at, spentAt);
 
     static void Move(Touch touch, Vector2 at)
     {

@@ -65,7 +65,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     }
 
     /// What answered the first tap of a double tap may be gone: what stands behind it isn't meant.
-    bool IsSecondTap(Vector2 at) => Time.Real < answeredUntil && Vector2.Distance(at, answeredAt) <= 4 * Screen.DragStart;
+    bool IsSecondTap(Vector2 at) => Time.Real < answeredUntil && Screen.SameTap(at, answeredAt);
 
     public void Turn(Vector2 at, float notches) => Inner?.Turn(at, notches);
 
