@@ -26,6 +26,7 @@ public class PostTests
         second.till = posts[1];
         director.Tills.Posts.Next(first);
         Assert.Equal((posts[1], 0), (first.till, second.till));
+        Assert.Equal([true, true, false], director.Tills.All.Select(director.Tills.Takes));     // nobody has to stand there yet
         Assert.Equal(posts[2], director.Tills.Posts.Free(null));
 
         Assert.True(director.Editing.Parting.SellFromCard(director.Tills.UnitOf(director.Tills.All[1])));

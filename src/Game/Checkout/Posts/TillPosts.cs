@@ -18,8 +18,13 @@ public sealed class TillPosts(Tills tills)
         return Shop.MainTill;
     }
 
-    public StaffSave? Cashier(Checkout? till) =>
-        till.Alive ? Staff.Find(member => member.role == StaffRole.Cashier && Till(member.till) == till) : null;
+    public StaffSave? Cashier(Checkout? till)
+    {
+        if (!till.Alive) return null;
+        foreach (var member in Staff)
+            if (member.role == StaffRole.Cashier && Till(member.till) == till) return member;
+        return null;
+    }
 
     /// Not one on a break.
     public StaffSave? Working(Checkout? till) => Cashier(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;

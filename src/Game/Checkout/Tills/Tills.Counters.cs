@@ -22,7 +22,7 @@ partial class Tills
             units[till] = unit;
             tills.Add(till);
             Wire(till);
-            unit.Counter?.Sign.IfAlive?.Show(ReadsOpen(till), animate: false);
+            unit.Counter?.Sign.IfAlive?.Show(Takes(till), animate: false);
         }
         for (var i = 1; i < tills.Count; i++) UnitOf(tills[i])?.Counter?.Sign.IfAlive?.SetPrefix($"<color=#4E3F57>{i + 1}</color>  ");
         RefreshQueueChip();
@@ -39,7 +39,7 @@ partial class Tills
 
     public void RefreshSigns()
     {
-        foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(ReadsOpen(till), animate: true);
+        foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(Takes(till), animate: true);
     }
 
     /// What free tills say to the room changes with the board on the door.
@@ -52,9 +52,6 @@ partial class Tills
             till.Screens.ShowRegister(null);
         }
     }
-
-    /// Also while the cashier is still on the way there.
-    bool ReadsOpen(Checkout till) => Takes(till) || Posts.Working(till) != null;
 
     /// A tap on the little board of an extra till.
     public void Toggle(Unit? unit)

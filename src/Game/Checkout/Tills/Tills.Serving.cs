@@ -17,11 +17,12 @@ partial class Tills
     /// The pace of the clerk who serves there, 1 to 5; null: nobody does.
     float? CashierSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
 
-    /// The main till always takes shoppers, another one when it is switched on or has a clerk.
+    /// The main till always takes shoppers, another one when it is switched on or has a clerk who isn't on a break:
+    /// also while the clerk is on the way there, or makes room for the player.
     public bool Takes(Checkout? till)
     {
         if (!till.Alive || !till.Node.ActiveInTree) return false;
-        return till == Shop.MainTill || CashierSpeed(till) != null || UnitOf(till) is { Counter.Open: true };
+        return till == Shop.MainTill || UnitOf(till) is { Counter.Open: true } || Posts.Working(till) != null;
     }
 
     /// Who serves at each till now, and how fast.
