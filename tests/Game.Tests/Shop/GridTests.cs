@@ -35,6 +35,18 @@ public class GridTests
         Assert.Equal((13, 13), (grid.CellsOn(1), grid.CellsOn(0)));
     }
 
+    /// What somebody put there in the same frame would be lost.
+    [Fact]
+    public void A_unit_that_was_painted_or_put_away_takes_no_more_goods()
+    {
+        using var floors = new Floor();
+        var old = floors.Put("wall_shelf", 0);
+        var painted = floors.Grid.Rebuild(old, 2, 0);
+        Assert.False(old.Alive);
+        floors.Grid.Remove(painted);
+        Assert.False(painted.Alive);
+    }
+
     [Fact]
     public void Doors_and_the_second_lift_keep_their_cells()
     {

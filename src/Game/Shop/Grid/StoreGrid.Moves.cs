@@ -144,7 +144,7 @@ partial class StoreGrid
     {
         Occupy(unit, false);
         Forget(unit);
-        unit.Node.Destroy();
+        unit.Node.DestroyNow();                                           // before a stocker puts one more onto it
     }
 
     void Forget(Unit unit)
