@@ -378,6 +378,20 @@ public class RoutineTests
     }
 
     [Fact]
+    public void The_days_carton_waits_while_there_is_no_shelf()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [RoutineIds.Box]);
+        foreach (var unit in shop.Grid.Shelves.ToArray()) shop.Grid.Remove(unit);
+        live.Wait(1);
+        Assert.Empty(shop.Routines.Offered);
+        shop.Grid.Place(shop.Catalog.Unit("wall_shelf")!, 0)!.Sections[0].Assign(shop.Catalog.Product("pasta")!);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Box), 10, "the carton");
+    }
+
+    [Fact]
     public void A_job_that_is_passed_over_costs_nothing_and_is_gone_for_the_day()
     {
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));

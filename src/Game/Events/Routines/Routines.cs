@@ -201,9 +201,10 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     }
 
     /// The shutter rose for the van, the pots were watered in passing: that is a chore done, too.
+    /// The day's carton only waits until there is a shelf for its goods again.
     void CountDone()
     {
-        foreach (var id in Record.morning) if (!Settled(id) && !Fits(id)) Settle(id);
+        foreach (var id in Record.morning) if (id != RoutineIds.Box && !Settled(id) && !Fits(id)) Settle(id);
     }
 
     /// Once the last basket and the last trolley have come back.
