@@ -201,6 +201,20 @@ public class ShelfViewTests
     }
 
     [Theory]
+    [InlineData(false, 0), InlineData(true, 1)]
+    public void What_came_off_a_shelf_is_work_again_the_next_day(bool nextDay, int counts)
+    {
+        using var keeper = new Shopkeeper();
+        Assert.True(keeper.Shop.Clearing.Clear(keeper.Shop.Grid.Shelves[0]));
+        keeper.Wait(1);
+        if (nextDay) keeper.Shop.ShelfView.Morning();
+        keeper.Mode.Select(keeper.Pasta);
+        keeper.Press(keeper.Section(0), 0.1f);
+        keeper.Wait(1);
+        Assert.Equal(counts, keeper.Shop.Quests.Book!.rates.Find(rate => rate.key == Deeds.Stock)?.today ?? 0);
+    }
+
+    [Theory]
     [InlineData(false), InlineData(true)]                                 // closed, or started anew by itself as for another language
     public void Quitting_in_the_middle_of_it_loses_nothing(bool restarts)
     {

@@ -19,8 +19,10 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     /// When a unit last came or went, in real time.
     public float Latest { get; private set; }
 
-    /// Units that came off a shelf: putting them again is no new work.
+    /// Units that came off a shelf today: putting them again is no new work.
     readonly Dictionary<ProductDefinition, int> returned = [];
+
+    public void NewDay() => returned.Clear();
 
     public void Returned(ProductDefinition product, int units) => returned[product] = returned.GetValueOrDefault(product) + units;
 

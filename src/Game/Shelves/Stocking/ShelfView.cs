@@ -38,6 +38,8 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         DressForMode();
     }
 
+    public override void Morning() => Shelf?.Filling.NewDay();
+
     /// What hangs before the eye belongs to some modes only.
     public void DressForMode()
     {
