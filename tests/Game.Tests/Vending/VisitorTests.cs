@@ -31,11 +31,17 @@ public sealed class VisitorTests : IDisposable
         var machine = Machine("vend_cola", 6);
         Send(1);
         Assert.True(shop.Until(() => shop.People.Shoppers.Count == 1, 10));
-        Assert.Equal((1, 0), (machines.Present, shop.People.Crowd));
-        var gone = shop.Until(() => shop.People.Present == 0, 120);
+        Assert.Equal(1, machines.Present);
+        var crowd = 0;
+        var gone = shop.Until(() =>
+        {
+            crowd = Math.Max(crowd, shop.People.Crowd);
+            return shop.People.Present == 0;
+        }, 120);
         Assert.True(gone, "still there: " + string.Join("; ", shop.People.Shoppers.Select(shopper => shopper.Rescue.Describe())));
         Assert.InRange(sold.Count, 1, 2);
         Assert.Equal((6 - sold.Count, 1, 0), (machine.Vend!.Units, cameIn, machines.Present));
+        Assert.Equal(0, crowd);                                           // no shopper stays away for it
         Assert.Equal([(0, false)], shop.Left);
         Assert.Equal(0, shop.People.FaultsCaught);
     }

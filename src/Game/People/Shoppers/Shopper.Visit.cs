@@ -31,6 +31,7 @@ partial class Shopper
         }
         goesHome = true;
         yield return GoOut(store);
+        if (AtMachine.Trip is { } trip) People.Machines!.Done(trip);      // until now it took no shopper's place
         Rescue.GoneOnce();
     }
 

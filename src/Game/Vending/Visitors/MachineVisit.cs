@@ -52,7 +52,7 @@ public sealed class MachineVisit(Shopper shopper)
         machines.Entered();
         yield return UseMachine(trip);
         if (shopper.Hands.Right.Thing.Alive || shopper.Hands.Left.Thing.Alive) yield return Enjoy(trip);
-        machines.Done(trip);
+        trip.At = MachineTrip.Place.None;
     }
 
     public IEnumerator StopAtMachine(MachineTrip trip)
