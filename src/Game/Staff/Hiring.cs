@@ -137,8 +137,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     public void Fire(StaffSave member)
     {
-        var paidToday = member.workedDay == State.Day || !Shop.Day.Prepping && !Staff.PausedAllDay(member, State.Day);
-        if (paidToday) Shop.Kept.AddCount(LeftToday, member.wage);
+        if (member.workedDay == State.Day) Shop.Kept.AddCount(LeftToday, member.wage);
         Staff.Fire(member);
         Sounds.Click();
         Card.Show();

@@ -539,6 +539,8 @@ public class StaffWorkTests
         director.Hud.CloseModal();
         director.Day.Open();
         shop.Wait(2);
+        director.Hiring.Fire(Hire(shop, StaffRole.Guard));                // has done nothing yet
+        director.Staff.AddXp(leaves, 1);
         director.Hiring.Fire(leaves);
         var due = director.Hiring.WagesDue;
         Assert.Equal(stays.wage + leaves.wage, due);
