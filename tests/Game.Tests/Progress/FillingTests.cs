@@ -41,4 +41,25 @@ public class FillingTests
         var goods = new Shelving(director.NextGoal.Seen).GoodsFor(director.Catalog.Unit("wall_shelf")!);
         Assert.Equal(orders ? ["crackers"] : [], goods.Select(static good => good.Id));
     }
+
+    /// The clerk would see to it, but the player stands before the shelf and asks for it now.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_basket_at_a_shelf_fills_that_shelf_alone_and_what_it_sold_out_first(bool clerk)
+    {
+        const string shelves = """
+            ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
+            {"product":"pasta","count":0},{"product":"rice","count":9},{"product":"flour","count":9},{"product":"","count":0}]},
+            {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{},{},{},{}]}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(3, shelves));
+        shop.Play();
+        var director = shop.Director;
+        if (clerk) director.Hiring.Hire(director.Staff.Candidates(StaffRole.Clerk)[0]);
+        director.Hud.CloseModal();
+        director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
+        shop.Wait(1);
+        director.Ordering.OrderFromShelf();
+        Assert.Equal(("pasta", 2), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
+    }
 }

@@ -39,20 +39,29 @@ public sealed class Shelving
     /// Goods that are coming need no goal; `coming` counts their places too.
     public (int Count, UnitKind? Unit) Bare(StorageKind? kind = null, bool coming = false)
     {
-        var bare = BarePlaces(coming).FindAll(place => kind == null || place.Unit.Storage == kind);
+        var bare = BarePlaces(places, coming).FindAll(place => kind == null || place.Unit.Storage == kind);
         return (bare.Count, bare.Count > 0 ? bare[0].Unit : null);
     }
 
-    /// What the bare places of a unit could be filled with, the sold out first.
-    public List<ProductDefinition> GoodsFor(UnitKind unit)
+    /// What the bare places of such units could be filled with, the sold out first.
+    public List<ProductDefinition> GoodsFor(UnitKind kind) => GoodsFor(BarePlaces(places, coming: false).FindAll(place => place.Unit == kind));
+
+    /// Those of this one alone; what it has sold out counts also where a clerk orders.
+    public List<ProductDefinition> GoodsFor(Unit unit)
     {
-        var bare = BarePlaces(coming: false).FindAll(place => place.Unit == unit);
+        var own = places.FindAll(place => place.Section?.Unit == unit);
+        var soldOut = own.FindAll(static place => place is { Empty: true, Product: not null });
+        return [.. GoodsFor(soldOut).Union(GoodsFor(BarePlaces(own, coming: false)))];
+    }
+
+    List<ProductDefinition> GoodsFor(List<Compartment> bare)
+    {
         var sold = bare.ConvertAll(place => place.Product).OfType<ProductDefinition>().Distinct();
         var fresh = Unshown().Where(product => bare.Exists(place => place.Product == null && place.Takes(product)));
         return [.. sold.Concat(fresh).Where(product => shop.Orderable(product) && !shop.Coming(product)).Take(bare.Count)];
     }
 
-    List<Compartment> BarePlaces(bool coming)
+    List<Compartment> BarePlaces(List<Compartment> places, bool coming)
     {
         var fresh = Unshown();
         var underway = coming ? [] : fresh.FindAll(shop.Coming);          // each will take a place of its own

@@ -8,7 +8,7 @@ partial class Ordering
         if (Hud.ModalOpen || Shop.Mode != MarketMode.Shelf || Shop.ShelfView.Shelf?.Unit is not { Alive: true } unit) return;
         Sounds.Click();
         var bare = unit.Sections.Any(static section => section is { IsEmpty: true, Incoming: 0 });
-        if (bare && State.HeldProduct == null && new Shelving(Shop.NextGoal.Seen).GoodsFor(unit.Kind) is { Count: > 0 } goods)
+        if (bare && State.HeldProduct == null && new Shelving(Shop.NextGoal.Seen).GoodsFor(unit) is { Count: > 0 } goods)
         {
             Sheet.ShowFor(goods);
             return;
