@@ -257,6 +257,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.True(save.Has("levels"));
         Assert.Equal(old, Files.ReadText(Save));
         Assert.False(Files.Exists("save.json.unread1"));
+        Assert.Equal((2, SaveTrouble.None), (save.Get<Shelf>("shelf").milk, save.Trouble));     // nothing of the game in between
     }
 
     [Fact]

@@ -36,8 +36,10 @@ public static class OldSaves
             {
                 var sections = CloudSaveFile.Sections(Files.Read(file));
                 var goesOn = sections != null && rule.Read(sections).IsAheadOf(rule.Read(CloudSaveFile.Sections(Files.Read(active))));
-                if (goesOn && Files.Exists(active)) Files.Move(active, FreeName(active, Older));
+                var replaces = goesOn && Files.Exists(active);
+                if (replaces) Files.Move(active, FreeName(active, Older));
                 Files.Move(file, goesOn ? active : FreeName(active, sections == null ? Damaged : Older));
+                if (replaces) Files.Delete(JsonSaveService.BackupFile);   // of that other game: it must not fill this one's gaps
                 if (goesOn) back = sections;
             }
             catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
