@@ -67,14 +67,14 @@ partial class Queueing
 
     bool OnSomebodysPlace(Checkout till)
     {
-        var place = till.Line.PlaceOf(shopper);
-        if (place > 0 && Away(till.Line.Entry) < Shopper.TakenAside) return true;
-        while (--place >= 0)
+        if (till.Line.PlaceOf(shopper) > 0 && Away(till.Line.Entry) < Shopper.TakenAside) return true;
+        foreach (var ahead in till.Line.Shoppers)
         {
-            var spot = till.Line.Spot(place);
+            if (ahead == shopper) return false;
+            if (!ahead.Alive) continue;
+            var spot = till.Line.SpotOf(ahead);
             if (Away(spot) < Shopper.TakenAside) return true;
-            if (till.Line.Shoppers[place] is not { Alive: true } ahead || ahead.Queue.OnPlace(spot)) continue;
-            if (FromWay(ahead.Node.Position, spot, shopper.Node.Position) < WayWide) return true;
+            if (!ahead.Queue.OnPlace(spot) && FromWay(ahead.Node.Position, spot, shopper.Node.Position) < WayWide) return true;
         }
         return false;
     }
