@@ -125,6 +125,13 @@ public sealed class AdvertTests : IDisposable
     }
 
     [Fact]
+    public void A_reward_is_found_again_whatever_its_placement_is_called()
+    {
+        AdRewardMark.Set("tea|cake");
+        Assert.True(AdRewardMark.Earned("tea|cake", since: 0));
+    }
+
+    [Fact]
     public void Only_one_advert_is_up_and_a_second_asker_waits_for_the_same()
     {
         var (ads, rewarded, between) = Mediation();

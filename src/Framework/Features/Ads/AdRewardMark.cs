@@ -23,9 +23,10 @@ public static class AdRewardMark
     /// Whether a reward of this kind was earned at that time or later, and never paid.
     public static bool Earned(string placement, long since)
     {
-        var mark = Prefs.Get(Key, "").Split('|');
-        if (mark.Length != 2 || mark[0] != placement) return false;
-        return long.TryParse(mark[1], NumberStyles.None, CultureInfo.InvariantCulture, out long at) && at >= since;
+        var mark = Prefs.Get(Key, "");
+        var end = mark.LastIndexOf('|');
+        if (end < 0 || mark[..end] != placement) return false;
+        return long.TryParse(mark[(end + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out long at) && at >= since;
     }
 
     public static void Clear()
