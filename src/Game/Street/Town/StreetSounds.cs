@@ -114,7 +114,6 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         float open = MathF.Max(doorEase, outsideEase);
         float up = Unit(sounds.TownLevel) * (1 - outsideEase);
         Muffle(open, up);
-        filter.Enabled = filter.Cut < ClearCut;
 
         bool falls = shoppers.Alive && shoppers.Wet.On;
         bool snows = falls && shopLight is { Alive: true, Snow: > 0 };
@@ -128,7 +127,6 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         Rain(level * RainLevel * rainEase * open);
         Cars(level, delta);
         Birds(level);
-
     }
 
     void Muffle(float open, float up)
