@@ -220,6 +220,7 @@ public sealed class Arrivals(People people)
         Admit(shopper, arrival.Shopping, arrival.Kind);
         if (!people.Shoppers.Contains(shopper))
         {
+            shopper.Companion = null;                                     // it has never followed, and its body may soon be somebody else's
             if (arrival.ChildBody.Alive) people.Pool.Return(arrival.ChildBody.Node);
             return;
         }
