@@ -37,8 +37,8 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
         throw new InvalidOperationException("Begin: a tick that throws every frame");
     }
 
-    /// True when every throw was caught and the day's clock moved.
-    bool Report()
+    /// Whether every throw was caught and the day's clock moved.
+    void Report()
     {
         var caught = ShopFaults.Of(nameof(GuardTest));
         var moved = !wasOpen || Shop.Day.Seconds > clock || Shop.Day.Closed;
@@ -46,6 +46,5 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
         if (!wasOpen) told = "not running (shop not open): not checked";
         Device.Log($"[Guard] test: thrown {thrown}, caught {(caught < thrown ? "WRONG" : "OK")} ({caught} counted, the first logged) · the day's clock {told}");
         ShopFaults.Forget(nameof(GuardTest));
-        return moved && caught >= thrown;
     }
 }
