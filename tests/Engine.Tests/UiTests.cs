@@ -430,6 +430,26 @@ public class UiTests
         Assert.Equal("ABC", field.Text);
     }
 
+    [Fact]
+    public void A_letter_of_two_characters_is_never_cut()
+    {
+        using var host = new HeadlessHost();
+        var before = Font.Default;
+        Font.Default = new("All letters", _ => (new(), 0.6f));
+        var rect = Rect("Field", Canvas(), new(0.5f), default, new(400, 80));
+        rect.Add(new Image());
+        var field = rect.Add(new TextField { Limit = 6 });
+        host.Tap("Field");
+        host.Type("a😺b😺");
+        Assert.Equal("a😺b😺", field.Text);
+        host.Press(Key.Left);
+        host.Press(Key.Backspace);
+        host.Press(Key.Left);
+        host.Type("c😺");                                                 // there is room for one character more, not for two
+        Assert.Equal("ac😺😺", field.Text);
+        Font.Default = before;
+    }
+
     /// As in any other program of the desktop.
     [Fact]
     public void A_field_knows_the_usual_keys()

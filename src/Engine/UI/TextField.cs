@@ -71,7 +71,7 @@ public class TextField : Component, IPress
         }
         var from = label.Rect.Area.X;
         caret = 0;
-        while (caret < text.Length && from + (Width(caret) + Width(caret + 1)) / 2 < at.X) caret++;
+        while (caret < text.Length && from + (Width(caret) + Width(After(caret))) / 2 < at.X) caret = After(caret);
         Show();
     }
 
@@ -115,21 +115,25 @@ public class TextField : Component, IPress
         if (marked && key is (Key.Backspace or Key.Delete or Key.Cut)) (text, caret) = ("", 0);
         else if (key == Key.Backspace && caret > 0)
         {
-            var from = caret > 1 && char.IsLowSurrogate(text[caret - 1]) ? caret - 2 : caret - 1;
+            var from = Before(caret);
             text = text.Remove(from, caret - from);
             caret = from;
         }
-        else if (key == Key.Delete && caret < text.Length) text = text.Remove(caret, char.IsHighSurrogate(text[caret]) ? 2 : 1);
+        else if (key == Key.Delete) text = text.Remove(caret, After(caret) - caret);
         caret = key switch
         {
-            Key.Left => Math.Max(0, caret - 1),
-            Key.Right => Math.Min(text.Length, caret + 1),
+            Key.Left => Before(caret),
+            Key.Right => After(caret),
             Key.Up or Key.Home => 0,
             Key.Down or Key.End or Key.MarkAll => text.Length,
             _ => caret,
         };
         marked = key == Key.MarkAll ? text.Length > 0 : marked && key == Key.Copy;
     }
+
+    // Some letters take two characters, which stay together.
+    int Before(int at) => Math.Max(0, at > 1 && char.IsLowSurrogate(text[at - 1]) ? at - 2 : at - 1);
+    int After(int at) => Math.Min(text.Length, at < text.Length && char.IsHighSurrogate(text[at]) ? at + 2 : at + 1);
 
     void Write(string typed)
     {
@@ -185,15 +189,17 @@ public class TextField : Component, IPress
     {
         full = false;
         foreach (var letter in typed.EnumerateRunes())
-            if (line?.Font?.Draws(letter.Value) != false) foreach (var part in letter.ToString()) Put(part);
+            if (line?.Font?.Draws(letter.Value) != false) Put(letter.ToString());
         if (full) Full?.Invoke();
     }
 
-    void Put(char letter)
+    void Put(string letter)
     {
-        if (char.IsControl(letter) || Allows?.Invoke(text, letter) == false) return;
-        full = Limit > 0 && text.Length >= Limit;
-        if (!full) text = text.Insert(caret++, letter.ToString());
+        foreach (var part in letter) if (char.IsControl(part) || Allows?.Invoke(text, part) == false) return;
+        full = Limit > 0 && text.Length + letter.Length > Limit;
+        if (full) return;
+        text = text.Insert(caret, letter);
+        caret += letter.Length;
     }
 
     float HintWidth => hint.Alive ? hint.Preferred(placeholder).X : 0;
