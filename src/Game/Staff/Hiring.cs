@@ -118,22 +118,9 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     const string LeftToday = "wages_left";
 
-    /// What tonight's receipt has to pay: also whoever worked today and was dismissed since,
-    /// and what the purse still owes from the evening before.
-    public int WagesDue => Staff.WagesDue(State.Day) + Shop.Kept.Count(LeftToday) + State.StaffMore.owed;
-
-    /// What the purse couldn't pay stays due. Of today's wages that is no more than was spent today:
-    /// a shop that earned too little is forgiven.
-    public void Settle(int paid, int spent)
-    {
-        var before = State.StaffMore.owed;
-        var paidBefore = Math.Min(paid, before);
-        var today = WagesDue - before - (paid - paidBefore);
-        var owed = before - paidBefore + Math.Min(today, spent);
-        if (owed == before) return;
-        State.StaffMore.owed = owed;
-        State.MarkStaffMore();
-    }
+    /// What tonight's receipt has to pay, also to whoever worked today and was dismissed since.
+    /// What the purse doesn't hold is forgiven.
+    public int WagesDue => Staff.WagesDue(State.Day) + Shop.Kept.Count(LeftToday);
 
     public void Fire(StaffSave member)
     {
@@ -273,7 +260,6 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Staff.ClearPastDayMarks(State.Day);
         if (!Shop.Kept.Returns) foreach (var member in Staff.Members) Staff.MarkPausedFullDay(member, State.Day);
         if (Shop.Guided) return;
-        if (State.StaffMore.owed is > 0 and var owed) Shop.TodayNote.Tell("staff", Tr.F("Dünden kalan maaş: {0}", Money.Format(owed)));
         TellResting();
         if (Staff.Count(StaffRole.Stocker) > 0 && Enumerable.Range(0, Shop.OpenFloors).Where(LeftEmpty).ToArray() is [var floor, ..])
             Shop.TodayNote.Tell("crate", Tr.F("{0} katındaki boş rafları dolduracak kimse yok", new Storey(floor)));

@@ -530,7 +530,7 @@ public class StaffWorkTests
     }
 
     [Fact]
-    public void Who_worked_today_is_paid_today_and_what_the_purse_lacks_is_due_tomorrow()
+    public void Who_worked_today_is_paid_today_and_what_the_purse_lacks_is_forgiven()
     {
         using var shop = Open(onShelf: 20);
         var director = shop.Director;
@@ -542,30 +542,15 @@ public class StaffWorkTests
         director.Hiring.Fire(Hire(shop, StaffRole.Guard));                // has done nothing yet
         director.Staff.AddXp(leaves, 1);
         director.Hiring.Fire(leaves);
-        var due = director.Hiring.WagesDue;
-        Assert.Equal(stays.wage + leaves.wage, due);
+        Assert.Equal(stays.wage + leaves.wage, director.Hiring.WagesDue);
 
         director.Hud.CloseModal();
         shop.CloseDay();
-        var left = 100;                                                   // the rest went into a new lamp
-        director.Purse.Pay((int)director.Purse.Coins - left, MoneyReason.Decor);
+        director.Purse.Pay((int)director.Purse.Coins - 100, MoneyReason.Decor);     // nearly all went into a new lamp
         shop.Tap("Close");
         shop.Tap("EndDay");
         shop.Until(() => director.Day.Prepping, 20, "the next morning");
-        Assert.Equal(stays.wage + due - left, director.Hiring.WagesDue);
-    }
-
-    [Fact]
-    public void A_poor_shop_is_forgiven_todays_wages_but_not_yesterdays()
-    {
-        using var shop = Open(onShelf: 20);
-        Hire(shop, StaffRole.Cashier);
-        var owed = shop.Director.State.StaffMore;
-        owed.owed = 5000;
-        shop.Director.Hiring.Settle(paid: 2000, spent: 300);
-        Assert.Equal(3300, owed.owed);
-        shop.Director.Hiring.Settle(paid: 3300, spent: 0);
-        Assert.Equal(0, owed.owed);
+        Assert.Equal(stays.wage, director.Hiring.WagesDue);
     }
 
     /// Also not once the game was ended in between.

@@ -121,8 +121,6 @@ partial class DayBook
     void PayTheNight(DayReport slip, int bonus)
     {
         slip.Wages = PayOrDrop(slip.Wages, MoneyReason.Wages);
-        var invested = Shop.Kept.Count(ShopDaySave.Ingredients) + Shop.Kept.Count(ShopDaySave.Invested);
-        Shop.Hiring.Settle(slip.Wages, spent: slip.Purchases + invested);
         slip.Electricity = PayOrDrop(slip.Electricity, MoneyReason.Electricity);
         Shop.Purse.Give(slip.ThemeBonus, MoneyReason.Theme);
         Shop.Purse.Give(bonus, MoneyReason.LevelReward);

@@ -9,7 +9,6 @@ public sealed class StaffMoreSave
     public int version = 1;
     public List<StaffMoreRow> rows = [];
     public int roomLevel;                                                 // unused, but older versions still read their own value
-    public int owed;                                                      // cents of wages that the purse couldn't pay
 
     [JsonIgnore] public MarketSave? market;
     [JsonIgnore] public bool live;
