@@ -152,21 +152,25 @@ public class PhoneTests
         Assert.Equal(MarketMode.Shelf, shop.Mode);
     }
 
-    [Theory]
-    [InlineData(PriceBook.MaxPercent, PriceBook.AutoPercent)]             // raised as it rings
-    [InlineData(PriceBook.MinPercent, PriceBook.MinPercent)]
-    public void Nobody_pays_more_by_phone_than_is_usual(int percent, int paid)
+    [Fact]
+    public void By_phone_one_pays_what_stood_on_the_shelf_at_the_call()
     {
         using var live = new LiveShop(Grown());
         live.Play();
         var shop = live.Director;
-        foreach (var product in shop.Catalog.Products) shop.Prices.Set(product, percent);
+        Ask(140);
         shop.Day.Open();
         shop.Phone.Ring();
+        Ask(PriceBook.MaxPercent);
         live.Tap("Answer");
         live.Tap("Accept");
-        foreach (var line in shop.Phone.Order!.lines) shop.Prices.Set(shop.Catalog.Product(line.product), paid);
-        Assert.All(shop.Phone.Order.lines, line => Assert.Equal(shop.Prices.Price(shop.Catalog.Product(line.product)), line.price));
+        Ask(140);
+        Assert.All(shop.Phone.Order!.lines, line => Assert.Equal(shop.Prices.Price(shop.Catalog.Product(line.product)), line.price));
+
+        void Ask(int percent)
+        {
+            foreach (var product in shop.Catalog.Products) shop.Prices.Set(product, percent);
+        }
     }
 
     [Fact]

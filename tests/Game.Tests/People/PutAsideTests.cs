@@ -55,9 +55,9 @@ public class PutAsideTests
 
         var shopper = Ayse(live);
         long before = shop.Purse.Coins;
+        shop.Prices.Set(flour, PriceBook.MaxPercent);
         shop.PutAside.Served(shopper, ayse);
-        var paid = shop.Purse.Coins - before;
-        Assert.InRange(paid, 3 * shop.Prices.Price(flour) + 1, 2 * 3 * shop.Prices.Price(flour));
+        Assert.Equal(1.3 * 3 * shop.Prices.Price(flour), shop.Purse.Coins - before, tolerance: 1);
         Assert.Equal((0, null), (row.requestKept, row.request));
         live.Until(static () => World.Find("KeptBag") == null, 2, "the empty hook");
         Assert.Empty(shop.PutAside.Check());

@@ -87,7 +87,7 @@ partial class PhoneOrders
         PhoneOffer.Goods[] goods = [.. onShelves.Select(row => new PhoneOffer.Goods(row.Key, row.Value, State.Units(row.Key)))];
         var lines = PhoneOffer.Lines(goods, Progress.Level, Dice.Free);
         if (lines.Count == 0) return null;
-        foreach (var line in lines) line.price = Shop.Prices.Promised(Catalog.Product(line.product));
+        foreach (var line in lines) line.price = Shop.Prices.Price(Catalog.Product(line.product));
 
         (var regular, string name, says) = Callers.Next();
         return new() { caller = regular?.Id ?? "", name = name, tip = UsualTip + Shop.Regulars.TipPercent(regular), lines = lines };

@@ -73,9 +73,6 @@ public sealed class PriceBook
     public bool IsAuto(ProductDefinition? product) => Entry(product) == null;
     public int Percent(ProductDefinition? product) => Entry(product)?.percent ?? AutoPercent;
     public int Price(ProductDefinition? product) => product == null ? 0 : Base(product) + Gold(product);
-    /// For whoever can't see the shelf, by phone or when something was put aside: never more than is usual.
-    public int Promised(ProductDefinition? product) =>
-        product == null ? 0 : Math.Min(Base(product), At(product, AutoPercent)) + Gold(product);
     int Gold(ProductDefinition? product) => album != null && album.Tier(product) >= ProductAlbum.GoldTier ? GoldBonus : 0;
     public float Ratio(ProductDefinition? product) => product == null ? 1 : Base(product) / (float)Math.Max(1, product.MarketPrice);
 
