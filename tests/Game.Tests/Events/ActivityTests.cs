@@ -152,7 +152,7 @@ public class ActivityTests
 
     [Theory]
     [InlineData(300, PackResult.ByHand, 100)]
-    [InlineData(300, PackResult.Quick, 50)]
+    [InlineData(300, PackResult.Quick, 100)]
     [InlineData(1500, PackResult.ByHand, 225)]
     [InlineData(1500, PackResult.Tidy, 350)]
     public void A_present_pays_most_when_it_was_packed_tidily(int price, PackResult how, int cents) =>

@@ -11,7 +11,6 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
     const int LeastTip = 100;                                             // cents
     const float TipShare = 0.15f;                                         // of the goods' price
     const float Tidy = 1.5f;                                              // times the tip
-    const float Quick = 0.5f;                                             // times the tip
 
     readonly List<ProductDefinition> toys = [];
     Shopper? who;
@@ -63,8 +62,7 @@ sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1,
     public static int TipFor(int price, PackResult how)
     {
         var tip = Math.Max(LeastTip, Money.Rounded(price * TipShare, Sales.TipStep));
-        var times = how switch { PackResult.Tidy => Tidy, PackResult.Quick => Quick, _ => 1 };
-        return Money.Rounded(tip * times, Sales.TipStep);
+        return how == PackResult.Tidy ? Money.Rounded(tip * Tidy, Sales.TipStep) : tip;
     }
 
     void Wrapped(Shopper? shopper, int price, PackResult how)
