@@ -18,7 +18,7 @@ public static class Patience
 
     // What they do after such a share of it
     public const float PraisesTill = 0.3f;                                // if it took no longer than that
-    public const float ShowsClock = 0.64f;                                // over the head
+    public const float ShowsClock = 0.455f;                               // over the head
     public const float ShakesClock = 0.91f;
     public const float Grumbles = 1;                                      // once, aloud
     public const float TakesOneStar = 1.3f;
