@@ -32,7 +32,7 @@ public static class Settings
         },
         SpinWheel = new()
         {
-            UnlockLevel = 7, OnMenu = false, AdSpinsPerDay = 0,
+            UnlockLevel = 7, OnMenu = false,
             Slices =
             [
                 Slice(1000, 20), Slice(2500, 14), Slice(1500, 18), Slice(5000, 6),

@@ -104,6 +104,22 @@ public class MailTests
     }
 
     [Fact]
+    public void The_wheel_turns_three_more_times_a_day_for_a_favour_each()
+    {
+        using var shop = new LiveShop(SaveOf("""{"streak":2,"lastClaim":"2027-01-04"}""", ",\"favourTickets\":5"));
+        shop.Play();
+        var director = shop.Director;
+        foreach (var button in (string[])["Spin", "SpinAgain", "SpinAgain", "SpinAgain"])
+        {
+            director.Mail.OpenWheel();
+            shop.Tap(button);
+            shop.Wait(5);
+            director.Hud.CloseModal();
+        }
+        Assert.Equal((2, false), (director.State.Data.favourTickets, director.Mail.MayTurnAgain));
+    }
+
+    [Fact]
     public void A_missed_day_starts_the_envelopes_anew()
     {
         using var shop = new LiveShop(SaveOf("""{"streak":4,"lastClaim":"2027-01-01"}""", ""));

@@ -13,6 +13,9 @@ public interface ISpinWheelService : IFeature
     /// The slice it will stop on, or -1.
     int SpinFree();
     Task<int> SpinWithAd();
+
+    /// One of the same turns, for something else than an advert.
+    int SpinEarned();
     Reward? Collect(int slice);
 
     /// The prize of a turn during which the game was closed.
@@ -63,10 +66,13 @@ public sealed class SpinWheelService(
         return Decide("free");
     }
 
-    public async Task<int> SpinWithAd()
+    public async Task<int> SpinWithAd() => MayEarnSpin && await ads.ShowRewarded(AdPlacement.SpinWheel) ? SpinEarned() : None;
+
+    bool MayEarnSpin => IsUnlocked && AdSpinsLeft > 0 && Slices.Count > 0;
+
+    public int SpinEarned()
     {
-        if (!IsUnlocked || AdSpinsLeft < 1 || Slices.Count == 0) return None;
-        if (!await ads.ShowRewarded(AdPlacement.SpinWheel)) return None;
+        if (!MayEarnSpin) return None;
         if (Data.adSpinDate != time.Today()) (Data.adSpinDate, Data.adSpinsUsed) = (time.Today(), 0);
         Data.adSpinsUsed++;
         return Decide("ad");

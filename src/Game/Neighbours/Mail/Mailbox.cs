@@ -121,6 +121,9 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (OpenDays < days) yield return $"the gift for {days} days of play was taken after {OpenDays}";
     }
 
+    /// After the day's free turn.
+    public bool MayTurnAgain => wheel is { AdSpinsLeft: > 0 } && Shop.Favours.Ready(Favours.Wheel);
+
     public void PrepareWheel() => WheelCard.Prepare(wheel!);
 
     public void OpenWheel()

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The wheel that comes with the mail: one turn a day, and every slice is a win.
+/// The wheel that comes with the mail: one free turn a day and a few for a cup of tea, and every slice is a win.
 sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Shop)
 {
     const float Size = 660;                                               // canvas units
@@ -48,7 +48,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         UIBuild.Anchor(pointer, TopMiddle, new(0, 22), new(96));
 
         var foot = Filling(Row(body, 24, Align.Center), 124);
-        if (wheel.HasFreeSpin) Offer(foot, disc, pointer, worths);
+        if (wheel.HasFreeSpin || mail.MayTurnAgain) Offer(foot, disc, pointer, worths);
         else face.Add(new WheelClock(mail, Line(foot, mail.UntilWheel, 42, align: Align.Center), Show));
     }
     /// Bright is the slice at the top.
@@ -100,10 +100,20 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     void Offer(RectNode foot, RectNode disc, RectNode pointer, RectNode[] worths)
     {
         Button? turn = null;
-        turn = Act(foot, "Spin", Loc.Get("spin.free"), Palette.Coral, 460, 120, () =>
+        if (wheel.HasFreeSpin) turn = Act(foot, "Spin", Loc.Get("spin.free"), Palette.Coral, 460, 120, () => Go(wheel.SpinFree()), 48);
+        else
         {
-            int slice = wheel.SpinFree();
-            if (slice < 0) return;
+            var words = Shop.Favours.Label(Loc.Format("spin.ad", wheel.AdSpinsLeft));
+            turn = Act(foot, "SpinAgain", words, Palette.Coral, 560, 120, Ask, 42);
+            TwoLines(turn, 80);
+        }
+        Main(turn);
+
+        void Ask() => Shop.Favours.Ask(Favours.Wheel, () => Go(wheel.SpinEarned()));
+
+        void Go(int slice)
+        {
+            if (slice < 0 || !foot.Alive) return;
             turn!.Node.Destroy();
             var waits = Act(foot, "Turning", Loc.Get("spin.free"), turning, 460, 120, static () => { }, 48);
             waits.Tints = waits.Tints with { Disabled = Color.White };
@@ -120,8 +130,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
                 Juice.PopIn(line.Node, 0.35f);
                 cat.PunchTurn(new(0, 0, 16), 1.2f, 6, 1).Real();
             });
-        }, 48);
-        Main(turn);
+        }
     }
 
     /// The slice that won stays bright, and paper flies.

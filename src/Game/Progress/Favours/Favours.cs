@@ -10,6 +10,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     public const string Away = "away";
     public const string DailyGift = "daily_reward";
     public const string JobBoard = "job_board";
+    public const string Wheel = AdPlacement.SpinWheel;
 
     const int ADay = 10;                                                  // favours
     const int ExpressADay = 3;                                            // of them
