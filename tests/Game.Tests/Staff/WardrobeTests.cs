@@ -47,6 +47,16 @@ public class WardrobeTests
     }
 
     [Fact]
+    public void A_shop_without_staff_chooses_what_its_first_helper_will_wear()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves));
+        shop.Play();
+        shop.Director.Hiring.Open();
+        shop.Tap("Wardrobe");
+        shop.Tap("Tab_0");                                                // the uniforms
+    }
+
+    [Fact]
     public void A_uniform_is_bought_whole_worn_and_kept()
     {
         var sunny = Uniforms.Find("sunny")!;
