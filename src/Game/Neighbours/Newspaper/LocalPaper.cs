@@ -45,6 +45,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         {
             if (level == 1) Week.newFriends++;
         };
+        Shop.Notebook.LetterRead += _ => Week.letters++;
     }
 
     public override void Morning()
@@ -224,6 +225,7 @@ public sealed class WeekSave
     public int units;
     public int threeStarDays;
     public int newFriends;
+    public int letters;                                                   // read
     public string bestSeller = "";
     public int bestUnits;
     public string challenge = "";
