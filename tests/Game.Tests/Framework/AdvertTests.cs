@@ -16,6 +16,19 @@ public sealed class AdvertTests : IDisposable
             Units.Add(unit);
             return unit;
         }
+
+        public Strip? Banner;
+        public IAdBanner CreateBanner(string unitId, BannerPlacement placement) => Banner = new();
+    }
+
+    sealed class Strip : IAdBanner
+    {
+        public Action? Loaded { get; set; }
+        public float? Height => 60;
+        public void Load() { }
+        public void Show() { }
+        public void Hide() { }
+        public void Destroy() { }
     }
 
     sealed class Unit : IAdUnit
@@ -176,6 +189,21 @@ public sealed class AdvertTests : IDisposable
         Pass(1);
         Assert.False(ads.IsShowingFullScreen);
         Assert.Equal(result ? 1 : 0, watched.Count);
+    }
+
+    [Fact]
+    public void A_banner_that_was_wanted_early_takes_its_room_once_it_has_loaded()
+    {
+        var (network, config) = (new Network(), new AdsConfig { AppKey = "key", BannerId = "b", FirstBannerLevel = 1 });
+        var ads = new MediationAdsService(Policy(config), heard, new ConsentService(new() { Ads = config }), network);
+        List<float> heights = [];
+        ads.BannerChanged += () => heights.Add(ads.BannerHeightPixels);
+        ads.ShowBanner();
+        ads.BootAsync(default);
+        Assert.Empty(heights);
+        network.Banner!.Loaded!();
+        ads.HideBanner();
+        Assert.Equal([60, 0], heights);
     }
 
     [Fact]

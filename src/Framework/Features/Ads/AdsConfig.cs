@@ -8,6 +8,7 @@ public sealed class AdsConfig
     public string AppKey { get; init; } = "";
     public string InterstitialId { get; init; } = "";
     public string RewardedId { get; init; } = "";
+    public string BannerId { get; init; } = "";
 
     public int FirstInterstitialLevel { get; init; } = 3;
     public float InterstitialCooldown { get; init; } = 45;        // seconds of real time, like the next two

@@ -13,6 +13,8 @@ public sealed class HouseAds : IAdNetwork
     public void Initialize(string appKey, Action<bool> done) => done(true);
 
     public IAdUnit Create(bool rewarded, string unitId) => new HouseAd(this, rewarded);
+
+    public IAdBanner? CreateBanner(string unitId, BannerPlacement placement) => null;
 }
 
 sealed class HouseAd(HouseAds house, bool rewarded) : IAdUnit

@@ -9,6 +9,23 @@ public interface IAdNetwork
     void SetConsent(bool personalised);
     void Initialize(string appKey, Action<bool> done);
     IAdUnit Create(bool rewarded, string unitId);
+
+    /// Null: it has none.
+    IAdBanner? CreateBanner(string unitId, BannerPlacement placement);
+}
+
+/// A strip along the screen's edge, which shows as soon as it has loaded.
+public interface IAdBanner
+{
+    Action? Loaded { get; set; }
+
+    /// In 1/160 inch; null: the network doesn't tell.
+    float? Height { get; }
+
+    void Load();
+    void Show();
+    void Hide();
+    void Destroy();
 }
 
 /// One full-screen advert that is loaded, shown and loaded again.

@@ -1,7 +1,7 @@
 namespace Tarn;
 
 /// Release builds' adverts: keeps one of each kind loaded, follows each show to its end, and pays only what was earned.
-public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
+public sealed partial class MediationAdsService : IAdsService, IBootTask, IDisposable
 {
     const float LateRewardGrace = 0.5f;                           // seconds that a close waits for its reward
     const float ReadyCacheSeconds = 0.5f;
@@ -36,17 +36,11 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
         config = policy.Config;
     }
 
-    public event Action? BannerChanged { add { } remove { } }
     public event Action<bool>? RewardedAvailabilityChanged;
 
     public bool IsInitialized { get; private set; }
     public bool IsRewardedReady => Time.Real - readyCachedAt < ReadyCacheSeconds ? readyCached : RewardedReadyNow();
     public bool IsShowingFullScreen => rewarded.Show != null || interstitial.Show != null;
-
-    /// The house has no banners.
-    public float BannerHeightPixels => 0;
-    public void ShowBanner() { }
-    public void HideBanner() { }
 
     public int BootOrder => BootStage.Ads;
 
@@ -68,6 +62,7 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
         consent.Changed -= ApplyConsent;
         rewarded.Unit?.Destroy();
         interstitial.Unit?.Destroy();
+        banner?.Destroy();
     }
 
     public Task<bool> ShowRewarded(string placement)
@@ -148,6 +143,7 @@ public sealed class MediationAdsService : IAdsService, IBootTask, IDisposable
         IsInitialized = true;
         Open(rewarded, config.RewardedId);
         Open(interstitial, config.InterstitialId);
+        if (bannerWanted) ShowBanner();
     }
 
     void Open(Slot slot, string unitId)
