@@ -73,6 +73,22 @@ public sealed class WalkTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_asked_to_look_two_ways_at_once_takes_the_later_one()
+    {
+        var (person, looked) = (At(0, 0), 0);
+        person.Run(Look(Vector3.UnitZ));
+        person.Run(Look(-Vector3.UnitZ));
+        Assert.True(host.Until(() => looked == 2, 5));
+        Assert.Equal(-1, person.Node.Forward.Z, 0.01f);
+
+        IEnumerator Look(Vector3 there)
+        {
+            yield return person.Face(there);
+            looked++;
+        }
+    }
+
+    [Fact]
     public void Who_was_pushed_past_a_point_on_the_way_does_not_turn_back_for_it()
     {
         var person = At(0, 0);

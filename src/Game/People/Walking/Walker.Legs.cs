@@ -34,6 +34,7 @@ partial class Walker
     string? playing;
     float idleAt = -1, walkEndedAt = -10;
     bool turnsInSteps;
+    int turns;                                                            // raised by every new turn
 
     /// Turns on the spot, with small steps.
     public bool StepTurning
@@ -160,6 +161,7 @@ partial class Walker
 
     public void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
 
+    /// A new turn ends the one before: a body that is turned both ways at once would stand there for ever.
     public IEnumerator Face(Vector3 direction, float turnSpeed = TurnSpeed)
     {
         direction.Y = 0;
@@ -167,8 +169,8 @@ partial class Walker
 
         var want = Maths.Look(Vector3.Normalize(direction), Vector3.UnitY);
         var rate = MathF.Min(turnSpeed, FaceTurn);
-        var steps = false;
-        while (Maths.Degrees(Node.Rotation, want) is > 1 and var left)
+        var (steps, mine) = (false, ++turns);
+        while (mine == turns && Maths.Degrees(Node.Rotation, want) is > 1 and var left)
         {
             if (!Halted)
             {
