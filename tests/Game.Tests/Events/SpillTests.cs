@@ -40,9 +40,9 @@ public class SpillTests
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
         shop.Play();
-        shop.Director.Tills.Auto = true;
         shop.Tap("Close");
-        shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill");
+        shop.Until(() => shop.Director.Spills.Field.Spills.Count > 0, 270, "a spill, though a line waits for the player");
+        shop.Director.Tills.Auto = true;
         shop.Until(() => shop.Director.Day.AfterHours, 400, "the evening");
         shop.Wait(1);
         Assert.Empty(shop.Director.Spills.Field.Spills);

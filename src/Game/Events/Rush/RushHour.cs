@@ -5,7 +5,6 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 5;
     const float LastWait = 0.7f;                                          // of the opening hours: then it comes whatever else goes on
-    const float Ahead = 0.25f;                                            // of the opening hours
     const float Earliest = 0.28f;                                         // of the opening hours
     const float Latest = 0.6f;                                            // of the opening hours
     const float TooLate = 0.75f;                                          // of the opening hours
@@ -54,8 +53,6 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// Served so far, of those who should be.
     public string Score => $"{served} / {target}";
 
-    /// What began now would still be under way when it comes.
-    public bool Soon => startsAt >= 0 && startsAt < Shop.Day.Fraction + Ahead;
     bool Drawing => phase is Phase.Refilling or Phase.Crowd;
 
     /// How many more shoppers come in.

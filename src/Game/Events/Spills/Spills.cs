@@ -72,7 +72,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Shop.Day.Trading || Shop.Guided || !Habits.Spills.Enabled || !Due || Time.Now < retryAt) return;
         if (Shop.Day.Fraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
-        else if (Field.Spills.Count >= MostAtOnce || !Shop.Workload.HandFree) retryAt = Time.Now + FullRetry;
+        else if (Field.Spills.Count >= MostAtOnce) retryAt = Time.Now + FullRetry;
         else if (TryOne()) times.RemoveAt(0);
         else retryAt = Time.Now + PlaceRetry;
     }

@@ -89,7 +89,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         else if (Shop.Day.Fraction >= State.Data.thiefAt && MayCome) Send();
     }
 
-    bool MayCome => !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home && !Shop.Workload.HandsFull;
+    bool MayCome => !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home;
 
     public void Send()
     {

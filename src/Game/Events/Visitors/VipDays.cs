@@ -86,7 +86,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         }
     }
 
-    bool RoomForOne => People.Crowd <= People.MostShoppers && !Shop.Rush.On && !Shop.Workload.HandsFull && !Shop.Workload.CrowdSoon;
+    bool RoomForOne => People.Crowd <= People.MostShoppers && !Shop.Rush.On;
 
     public bool Send()
     {

@@ -14,7 +14,6 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     const float ClassComes = 0.25f;                                       // of the opening hours: at eleven
     const float ClassGoes = 0.42f;                                        // of the opening hours: at one
-    const float HourAhead = 0.15f;                                        // of the opening hours
     const int SmallestClass = 5;                                          // children
     const float ClassCrowd = 2.2f;                                        // times as many as usual
     const float MarketCrowd = 1.35f;                                      // times as many as usual
@@ -60,9 +59,6 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     bool Open => Today != ShopEvent.None && !Data.eventRewarded;
 
     public override bool WantsHands => classHere;
-
-    /// The class comes within the hour.
-    public bool Soon => Today == ShopEvent.SchoolTrip && !classHere && Shop.Day.Fraction is < ClassComes and > ClassComes - HourAhead;
 
     public override Occasion? Occasion => classHere ? Occasion.School : null;
 

@@ -8,12 +8,6 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     /// Only the player takes money.
     public bool Alone => !Shop.MainTill.AutoServe && !Shop.Staff.Works(StaffRole.Cashier);
 
-    /// A crowd is near: what takes its time doesn't begin before it has gone.
-    public bool CrowdSoon => Alone && (Shop.Rush.Soon || Shop.ThemeDays.Soon);
-
-    /// Nobody waits and nothing else is going on: what happens now can be seen to at once.
-    public bool HandFree => !Alone || Shop.Tills.WaitingForPlayer(arrived: false) == 0 && !Shop.Features.WantHands && !CrowdSoon;
-
     /// The line is long, or something else already wants a hand: whatever could come next waits.
     public bool HandsFull => Alone && (Shop.Tills.WaitingForPlayer(arrived: true) >= LongLine || Shop.Features.WantHands);
 }
