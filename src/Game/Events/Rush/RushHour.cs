@@ -163,7 +163,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     /// Somebody else is at the player's heels just now.
     bool OthersFirst => Shop.Workload.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
-    bool HandsNeeded => Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.VipDays.WantsHands || Shop.Spills.Field.Spills.Count > 0;
+    bool HandsNeeded => Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.VipDays.WantsHands;
 
     /// After a return in the middle of the day the shop is empty at first.
     bool SomebodyIsIn
