@@ -139,10 +139,7 @@ public class PhoneTests
         live.Until(() => shop.Phone.Marked.Count > 0, 5, "a mark");
         live.Wait(1);
         var at = shop.ScreenPoint(World.Find("OrderMark")!.Position)!.Value;
-        var day = new ShopDaySave { phase = ShopDaySave.PhaseOpen };
-        day.SetCount("rush_left", 60);
-        shop.Rush.Resume(day);
-        live.Until(() => shop.Phone.Marked.Count == 0, 2, "the rush");
+        shop.Phone.Cancel();
         live.Host.Tap(at.X, at.Y);
         live.Wait(0.2f);
         Assert.Equal(MarketMode.Roam, shop.Mode);

@@ -31,10 +31,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public int Sent { get; private set; }
 
     /// People come in, or the last ones are still served: goods may be picked and fetched.
-    public bool Working => Shop.Day.ShoppersIn && !Rests;
-
-    /// An order is no hurry: while a crowd is in and only the player takes money, it waits.
-    bool Rests => Shop.Workload.Alone && (Shop.Rush.On || Shop.ThemeDays.WantsHands);
+    public bool Working => Shop.Day.ShoppersIn;
 
     /// Orders that may be taken today.
     public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);
@@ -238,14 +235,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public IReadOnlyCollection<Section> Marked => marks.Marked;
 
     /// Why nothing can be picked just now.
-    public string? Waits
-    {
-        get
-        {
-            if (Working) return null;
-            return Tr.Get(Shop.Day.ShoppersIn ? "Şimdi olmaz: kalabalık geçince toplarsın" : "Dükkân açılınca topla");
-        }
-    }
+    public string? Waits => Working ? null : Tr.Get("Dükkân açılınca topla");
 
     public void LeadTo(ProductDefinition product)
     {
@@ -264,7 +254,6 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         null => null,
         _ when waiting => "Kurye kasada",
         { Complete: true } => "Hazır! Kurye geliyor",
-        _ when Shop.Day.ShoppersIn && Rests => "Sipariş: kalabalık geçince",
         _ when !Working => "Sipariş: dükkân açılınca",
         _ => null,
     };
