@@ -180,7 +180,7 @@ partial class StaffCard
         var rests = Shop.Staff.IsPaused(member);
         Part(row, member);
         if (!rests) Deed("Break", "Molaya gönder", "moon", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
-        var last = Deed("Wardrobe", "Gardırop", "hanger", OpenWardrobe);
+        var last = Deed("Wardrobe", "Gardırop", "hanger", () => OpenWardrobe(Catalog.Look(member.look)?.Woman));
         if (member.role is StaffRole.Clerk or StaffRole.Manager)
             last = Deed("OrderRules", "Sipariş ayarları", "clipboard", staffing.OpenOrderRules);
         if (member.role == StaffRole.Barista)
@@ -237,12 +237,12 @@ partial class StaffCard
         else if (place.Kind == PlaceKind.Till) Fill("TillShop", Tr.Get("Ek kasa koy"), staffing.OpenTillShop);
         else Wrapped(Fill("JobBoard", Tr.F("{0} bul", role), () => staffing.ShowBoard(role)).Node.Find<Label>()!, 26, 42, -14);
         if (Shop.Staff.Members.Count == 0)                                // later everybody who works here leads there
-            Pictured(Act(ask, "Wardrobe", Tr.Get("Gardırop"), Palette.Cream, 0, high: 90, OpenWardrobe, size: 32), Catalog.Icon("hanger"), 60);
+            Pictured(Act(ask, "Wardrobe", Tr.Get("Gardırop"), Palette.Cream, 0, high: 90, () => OpenWardrobe(), size: 32), Catalog.Icon("hanger"), 60);
 
         Button Fill(string name, string text, Action press) => Main(Act(ask, name, text, Palette.Coral, 0, high: 128, press, size: 42));
     }
 
-    void OpenWardrobe() => Shop.Dressing.Open(() => Show(keep: true));
+    void OpenWardrobe(bool? women = null) => Shop.Dressing.Open(() => Show(keep: true), women: women);
 
     string? WhyFree(Place place) => place.Kind switch
     {

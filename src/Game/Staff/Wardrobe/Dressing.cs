@@ -19,11 +19,11 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (!Data.migrated) WearOldSet();
     }
 
-    /// `back`: where its cross leads. `offer`: what somebody tries on at once.
-    public void Open(Action? back = null, UniformSet? offer = null)
+    /// `back`: where its cross leads. `offer`: what somebody tries on at once. `women`: whose clothes it begins with.
+    public void Open(Action? back = null, UniformSet? offer = null, bool? women = null)
     {
         Sounds.Click();
-        (card ??= new(this)).Show(back, offer);
+        (card ??= new(this)).Show(back, offer, women);
     }
 
     // What is owned and worn ---------------------------------------------------------------------------------------------

@@ -34,9 +34,10 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     ClothSlot Slot => StaffWardrobe.Slots[tab - 1];
     IReadOnlyList<ClothItem> Preset => StaffWardrobe.Preset(set, forWomen);
 
-    public void Show(Action? back, UniformSet? offer)
+    public void Show(Action? back, UniformSet? offer, bool? women)
     {
         if (offer != null) (forWomen, tab) = (dressing.ForWomen, Uniformed);
+        forWomen = women ?? forWomen;
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
         owned = Aside(Beside(header), "", OnBand(Palette.Sky));
