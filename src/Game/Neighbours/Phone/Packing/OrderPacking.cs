@@ -87,8 +87,9 @@ public sealed class OrderPacking(PhoneOrders phone)
     {
         if (tidy != order) return tip;
         tidy = null;
-        var over = OrderStool.Opening + new Vector3(0, 0.35f, 0);
-        WorldFx.Float(Tr.Get("Derli toplu bonusu!"), over, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
+        var (words, over) = (Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0));
+        if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the crate stands right before the eye
+        else WorldFx.Float(words, over, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
         WorldFx.Ribbons(OrderStool.Opening, 10, 1.1f);
         Shop.Sounds.Sparkle();
         return PhoneOffer.TipStep * (int)MathF.Round(tip * TidyTip / PhoneOffer.TipStep, MidpointRounding.ToEven);
