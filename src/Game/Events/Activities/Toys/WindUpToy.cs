@@ -74,7 +74,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         Shop.Haptics?.Play(HapticType.Selection);
         if (++wound < Winds)
         {
-            Float($"{wound}/{Winds}", at + new Vector3(0, 0.1f, 0), 0.7f);
+            Shop.Hud.ToastNow(Tr.F("Anahtarını çevir: {0}/{1}", wound, Winds));      // from so far away nobody reads words over it
             return;
         }
         wound = 0;
