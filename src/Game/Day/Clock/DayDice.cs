@@ -5,7 +5,6 @@ static class DayDice
 {
     public const int Spills = 1;
     public const int Rush = 2;
-    public const int Thief = 3;
     public const int MorningRoutines = 4;
     public const int EveningRoutines = 5;
     public const int Carton = 6;

@@ -68,8 +68,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     void Roll()
     {
         State.Data.thiefDay = State.Day;
-        var dice = DayDice.For(DayDice.Thief, State.Day);
-        State.Data.thiefAt = dice.Value() < Chance ? dice.Range(From, Until) : -1;
+        State.Data.thiefAt = Dice.Free.Value() < Chance ? Dice.Free.Range(From, Until) : -1;
         State.MarkDirty();
     }
 
