@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
@@ -52,5 +53,13 @@ static class KeepsakeIcons
             .Flat(Cut(Join(Corners(4, 29, 50, 30, 26, 48, 38), Corners(4, 71, 50, 70, 26, 52, 38), Oval(50, 54, 24, 20)),
                 Oval(41, 53, 3, 4.5f), Oval(59, 53, 3, 4.5f), Corners(1, 47, 60, 53, 60, 50, 64)), "5A4650")
             .Flat(Heart(74, 80, 6), "E8584E"),
+        ["milk_bottle"] = pen => pen.Body(Line(4, $"M46 60L27 24M50 60V16M54 60L74 26"), "5FB36B", 3)
+            .Body(Daisy(26, 22), "FFFFFF", 3).Flat(Oval(26, 22, 5), "FFC638").Body(Daisy(75, 24), "FFFFFF", 3).Flat(Oval(75, 24, 5), "FFC638")
+            .Body(Daisy(50, 14), "FFFFFF", 3).Flat(Oval(50, 14, 5), "FFC638")
+            .Body(Free($"M39 42H61V52C61 60 74 62 74 74V90C74 95 71 98 66 98H34C29 98 26 95 26 90V74C26 62 39 60 39 52Z"), "D3EDF6")
+            .Body(Box(36, 37, 28, 8, 4), "F1FAFD", 3).Flat(Box(33, 74, 34, 15, 3), "4F9FE0").Glint(36, 68),
     };
+
+    static SKPath Daisy(float x, float y) =>
+        Join([.. Enumerable.Range(0, 6).Select(i => Oval(x + 8 * MathF.Cos(i * MathF.PI / 3), y + 8 * MathF.Sin(i * MathF.PI / 3), 6))]);
 }
