@@ -139,7 +139,7 @@ public sealed class HeadSigns(People people)
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
 
     /// It is read whole, whatever hangs before it.
-    static void ToFront(Node sign)
+    internal static void ToFront(Node sign)
     {
         sign.Gather(renderers, inactive: true);
         foreach (var part in renderers) part.Materials = [inFront];

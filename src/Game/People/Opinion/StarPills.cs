@@ -142,6 +142,7 @@ public sealed class StarPills(People people)
         SignKit.Fit(pill.Left, 0.2f);
         SignKit.Fit(pill.Right, 0.2f);
         SignKit.Fit(pill.Back, 0.19f);
+        HeadSigns.ToFront(root);                                          // a bun hides no star
         return pill;
     }
 }
