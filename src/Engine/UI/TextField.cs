@@ -77,11 +77,11 @@ public class TextField : Component, IPress
 
     public void Release(Touch touch) { }
 
-    /// The keys write here from now on, in place of what stands there.
-    public void Select()
+    /// The keys write here from now on, in place of what stands there, or after it.
+    public void Select(bool after = false)
     {
         Ui.Selected = this;
-        (touched, caret, marked) = (Time.Real, text.Length, text.Length > 0);
+        (touched, caret, marked) = (Time.Real, text.Length, !after && text.Length > 0);
         Show();
     }
 

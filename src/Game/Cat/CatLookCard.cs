@@ -18,6 +18,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
     string[] others = [];                                                 // names that stay while coats are tried
     int chosen;
+    bool writes;                                                          // a name of the player's own
     Image[] rings = [];
     Image face = null!;
     Label shown = null!;
@@ -47,6 +48,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
                 Faded);
         var written = Tr.CleanCatName(name) == Tr.DefaultCat ? Suggestion(Tr.DefaultCat) : name;
         field = NameField(right, 116, LongestName, Tr.Get("Kedinin adı"), written);
+        (writes, field.Changed) = (false, _ => writes = true);
         chips = Filling(Column(right, 10), high: 200);
         others = [.. known.OrderBy(_ => Dice.Free.Value()).Take(Suggestions - 1)];
         Suggest();
@@ -103,6 +105,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         Voice?.Click();
         care.Preview(next);
         Suggest();
+        field.Select(after: writes);
     }
 
     Image CoatTile(RectNode row, int coat)
@@ -136,7 +139,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 
         void Take()
         {
-            field.Text = name;
+            (field.Text, writes) = (name, false);
             Juice.Squash(field.Node, 0.06f, 0.22f);
             Voice?.Click();
         }

@@ -111,6 +111,20 @@ public class CatCornerTests
     }
 
     [Fact]
+    public void Who_types_her_name_goes_on_after_choosing_a_coat()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, ""","cat":{"points":12,"met":true}"""));
+        shop.Play();
+        shop.Director.CatCare.OpenLook();
+        shop.Tap("Coat4");
+        shop.Host.Type("Pam");
+        shop.Tap("Coat6");
+        shop.Host.Type("uk");
+        shop.Tap("CatOk");
+        Assert.Equal("Pamuk", shop.Director.CatCare.Data.name);
+    }
+
+    [Fact]
     public void The_cat_is_met_in_the_shop_and_not_on_the_way_in()
     {
         using var shop = new LiveShop();
