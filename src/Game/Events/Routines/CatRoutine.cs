@@ -77,7 +77,7 @@ sealed class CatRoutine : Routine
         }, cat.Node).Real();
         Sounds.Animals.Trill();
         Buzz(HapticType.Success);
-        WorldFx.Float(Tr.Get("Zzz"), at + new Vector3(0.1f, 0.38f, -0.05f), Color.Hex("9E85DB"), Catalog.Font, 0.8f);
+        WorldFx.Float(Tr.Get("Zzz"), at + new Vector3(0.1f, 0.1f, -0.05f), Color.Hex("9E85DB"), Catalog.Font, 0.8f);
         EndIn(1.5f);
     }
 
