@@ -94,6 +94,11 @@ partial class CartonRow
             Write(Tr.Get("Bu raf dolu"), 1);
             return;
         }
+        if (state.Pile.Count == 0)
+        {
+            Write(Tr.Get("Depo boş: Toptancı'dan sipariş ver"), 1);
+            return;
+        }
         var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(shelf) : null;
         var strange = category == null ? Stranger() : null;
         var orderable = ShelfView.ShelfOrderShown(shelf!, catalog, state.Day);
