@@ -101,6 +101,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     {
         if (!DailyWaits || Daily!.Claim(times) is not { } reward) return false;
         Shop.Purse.FlyCoins(reward.Amount, from);
+        Hud.Toast(Tr.F("Hediye: <b>+{0}</b>", Money.Whole(reward.Amount)));
         Sounds.Register();
         Haptics?.Play(HapticType.Success);
         Refresh();
