@@ -99,7 +99,9 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         if (Array.Find(bags, bag => bag is { Sold: false } && bag.IsUnder(at)) is not { } bag) return false;
         bag.Node.PunchScale(new(0.08f, -0.08f, 0.08f), 0.3f, 5);
         Sounds.Bag();
-        Hud.ToastNow(Line(bag.For, bag.Product, bag.Units, tomorrow: false));
+        Hud.ToastNow(Shop.Visits.Shops(bag.For)
+            ? Tr.F("{0} kasada alacak: {1}", bag.For.Name, StockWords.Some(bag.Units, bag.Product))
+            : Line(bag.For, bag.Product, bag.Units, tomorrow: false));
         return true;
     }
 

@@ -92,7 +92,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
                 day.regularsVisited.Add(regular.Id);
     }
 
-    bool Shops(RegularDefinition regular) =>
+    /// In the shop, and hasn't paid.
+    public bool Shops(RegularDefinition regular) =>
         People.Shoppers.Any(shopper => shopper is { Alive: true, Paid: false } && shopper.Regular == regular);
 
     /// Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.
