@@ -74,13 +74,16 @@ partial class CartonRow
         return false;
     }
 
+    /// No carton stands here, and none is in hand.
+    public bool Bare => slots.Count == 0 && listedInHand == null;
+
     /// Says why no carton stands here, and what helps.
     void WriteEmpty()
     {
         var shop = MarketDirector.FindDirector();
         // The guide has the word.
         var guided = shop.Alive && shop.Guide.Tutorial is { Active: true };
-        if (!shelf.Alive || slots.Count > 0 || listedInHand != null || guided)
+        if (!shelf.Alive || !Bare || guided)
         {
             emptyLines = 0;
             if (empty.Alive) empty.Node.Active = false;

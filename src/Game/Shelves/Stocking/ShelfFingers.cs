@@ -100,6 +100,6 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
         State.Once(Seen(VisitTwo) ? VisitMore : first);
     }
 
-    /// On the first two visits, until a unit has been put.
-    public bool HintWanted => !Seen(StockedOnce) && !Seen(VisitMore);
+    /// On the first two visits, until a unit has been put; a bare row says itself what helps.
+    public bool HintWanted => Row is { Bare: false } && !Seen(StockedOnce) && !Seen(VisitMore);
 }
