@@ -60,7 +60,12 @@ partial class Quests
         Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
 
     /// As the last days tell; in a new shop, as long as nobody else works at the till.
-    bool ScansByHand => RateOf(Book!, Deeds.Combo) is { days: > 1 } rate ? rate.avg >= 0.6f : !Shop.Staff.Employs(StaffRole.Cashier);
+    bool ScansByHand => RateOf(Book!, Deeds.Combo) switch
+    {
+        { days: > 1 } rate => rate.avg >= 0.6f,
+        null when Book!.rateDays > 1 => false,                            // no basket held enough for a run yet
+        _ => !Shop.Staff.Employs(StaffRole.Cashier),
+    };
 
     /// Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
