@@ -4,7 +4,7 @@ namespace Pennyway;
 /// a player who looks at decorations from outside sees them once the shop's own shelves are stocked.
 public sealed class FarGoods : Component
 {
-    const int Stocked = 12;                                               // compartments with goods
+    const int Stocked = 4;                                                // compartments with goods: the first shelf is full
     const float Every = 0.5f;                                             // seconds between two looks
 
     [Fresh] bool shown = true;
