@@ -31,4 +31,18 @@ public class OldHomeTests
         }
         Assert.False(shop.Save.Has("market_home_more"));
     }
+
+    [Theory]
+    [InlineData("market_home_more", """{"version":1,"step":1}""")]
+    [InlineData("market_reviews", "{}")]                                  // from before its rooms grew
+    public void What_became_a_gift_later_still_belongs_to_who_has_it(string more, string record)
+    {
+        using var shop = new PaperShop(
+            ("market", """{"version":1,"seeded":true,"licensed":true,"dollars":true,"day":40,"level":20}"""),
+            ("market_home", """
+                {"version":1,"started":true,"rooms":["living"],"placed":[{"id":"pack_armchair","room":"living","x":5,"z":5,"turn":0}],"owned":[]}
+                """),
+            (more, record));
+        Assert.Equal(1, shop.State.Flat.Save.Owned("pack_armchair"));
+    }
 }

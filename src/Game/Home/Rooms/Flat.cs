@@ -115,6 +115,8 @@ public sealed partial class Flat
         save.gardenCarry = Share(save.gardenCarry);
 
         foreach (var placed in save.placed) (placed.turn, placed.tint) = (placed.turn & 3, Math.Max(0, placed.tint));
+        foreach (var placed in save.placed)                               // from before it was a gift
+            if (Item(placed) is { Gift: not null } gift && Owned(gift) < 1) Give(gift);
         foreach (var placed in save.placed) placed.on = Support(placed);
         for (int room = 0; room < HomeRooms.Count; room++) Settle(room);
         save.unpacked ??= [.. Enumerable.Range(0, HomeRooms.Count).Where(LivedIn).Select(room => Room(room).Id)];
