@@ -280,7 +280,7 @@ sealed class CutOut
         while (x != fromX || y != fromY);
         return corners;
 
-        /// The next cell to the right hand or to the left.
+        // The next cell to the right hand or to the left.
         int Ahead(int hand) => (y + (wayY - wayX * hand - 1) / 2) * wide + x + (wayX + wayY * hand - 1) / 2;
     }
 

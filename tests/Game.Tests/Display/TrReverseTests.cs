@@ -26,22 +26,22 @@ public class TrReverseTests
     }
 
     [Theory]
-    /// A wording and a name of earlier times.
+    // A wording and a name of earlier times.
     [InlineData("First keepsake: Old Tom left us Red lantern.", "en", "tr", "İlk hatıra: Hasan Usta bize kırmızı fener bıraktı.")]
-    /// Whatever its case.
+    // Whatever its case.
     [InlineData("First keepsake: Old Tom left us red LANTERN.", "en", "de", "Erstes Andenken: Rote Laterne von Meister Klaus.")]
     [InlineData("Red lantern", "en", "ru", "Красный фонарь")]
-    /// No such wording, but the cat's old name.
+    // No such wording, but the cat's old name.
     [InlineData("Пушок's new bed is here.", "en", "de", "Das neue Bett von Ruvev ist da.")]
     [InlineData("Jack joined us. We are a team now.", "en", "tr", "Ahmet aramıza katıldı. Artık bir ekibiz.")]
     [InlineData("7 shoppers came and we laughed 7 times.", "en", "tr", "Bugün 7 müşteri geldi, 7 kez güldük.")]
-    /// One place, two values.
+    // One place, two values.
     [InlineData("7 shoppers came and we laughed 8 times.", "en", "tr", "7 shoppers came and we laughed 8 times.")]
-    /// A sentence in a sentence.
+    // A sentence in a sentence.
     [InlineData("A note says: Jack joined us. We are a team now.", "en", "de", "Notiz: Jack ist dabei. Jetzt sind wir ein Team.")]
     [InlineData("Bahçeden ilk kekik! Kokusu bütün dükkanı sardı.", "tr", "en", "The first kekik from the garden! The whole shop smells of it.")] // spelt as it was then
     [InlineData("First license: Red lantern. More variety on the shelves.", "en", "de", "Erste Lizenz: Rote Laterne. Mehr Auswahl im Regal.")]
-    /// A key is how it was worded first.
+    // A key is how it was worded first.
     [InlineData("İlk lisans: Kırmızı fener. Raflar çeşitlendi.", "tr", "tr", "İlk ruhsatımız: Kırmızı fener.")]
     [InlineData("Nobody knows this text: 12", "en", "de", "Nobody knows this text: 12")]
     [InlineData("Red lantern", "en", "fr", "Red lantern")]                                                                                 // no such column

@@ -4,7 +4,7 @@ public class WholesalerTests
 {
     /// Whoever spends the last coin on the wrong thing finds something to sell next morning.
     [Theory]
-    /// Sweets that no shelf of the shop keeps.
+    // Sweets that no shelf of the shop keeps.
     [InlineData("""[{"fixture":"wall_shelf","atWall":true,"sections":[]}]""", """[{"product":"bubblegum","units":20}]""", 400)]
     [InlineData("[]", "[]", 8000)]                                                                                                        // no shelf, and less than one costs
     public void A_shop_that_can_sell_nothing_is_helped(string units, string boxes, int coins)
