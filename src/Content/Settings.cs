@@ -8,7 +8,7 @@ public static class Settings
     public static GameConfig Build() => new()
     {
         SoftCurrency = new() { StartAmount = StartMoney, Icon = Pictures.Named("coin"), SpinSheet = SpinningCoin.Sheet() },
-        Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new MarketLevel()) }] },
+        Levels = new() { Levels = [new() { Name = "Shop day", Template = node => node.Add(new DayLevel()) }] },
         ShowMenuBetweenLevels = false,
         ShowLevelEnd = false,                                             // the receipt does
         PointAtPlay = false,                                              // the title has one large button

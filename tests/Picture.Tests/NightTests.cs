@@ -18,7 +18,7 @@ public class NightTests
         List<(DayPhase Phase, bool Unseen)> halts = [];
         Device.Halts = () => halts.Add((shop.Day.Phase, shop.View.Covered));
         shop.Guide.Tutorial!.Skip();
-        MarketLevel.Started += _ => mornings++;
+        DayLevel.Started += _ => mornings++;
         shop.Day.Close();
         Assert.True(hands.Until(() => shop.Day.AfterHours, 60), shop.FlowState());
         shop.Day.Button();

@@ -54,7 +54,7 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
     {
         if (inMenu || Shop.Mode != MarketMode.Idle || Flow is { State: not GameState.Playing }) return false;
         if (Shop.Day.Over || Shop.Book.Due || nightWaiting || Shop.Naming.Greeting) return false;
-        var levelWaiting = !Shop.Day.Underway && Flow is { State: GameState.Playing } && MarketLevel.Current.Alive;
+        var levelWaiting = !Shop.Day.Underway && Flow is { State: GameState.Playing } && DayLevel.Current.Alive;
         var card = Hud.ModalOpen || Shop.UI?.IsAnyPopupOpen == true;
         return (Shop.Day.Underway || levelWaiting) && !card && !Camera.Busy && !Camera.FloorMoving;
     }

@@ -24,14 +24,14 @@ sealed class ShopSetup(MarketDirector shop)
         ("every till", () => shop.Tills.Wire()),
         ("the wallet", () => shop.Purse.Watch()),
         ("the back key", () => shop.UI?.AddBackHandler(shop.Modes.Back)),
-        ("the morning waits for the level", () => MarketLevel.Started += shop.Day.Begin),
+        ("the morning waits for the level", () => DayLevel.Started += shop.Day.Begin),
         ("the first view", () => shop.Camera.Roam(shop.Grid.StartX + 2.4f, instant: true)),
         ("queue and rating", ShowStartNumbers));
 
     /// What outlives the scene must not call a shop that is gone.
     public void End()
     {
-        MarketLevel.Started -= shop.Day.Begin;
+        DayLevel.Started -= shop.Day.Begin;
         shop.UI?.RemoveBackHandler(shop.Modes.Back);
     }
 

@@ -148,7 +148,7 @@ public class Checkout : Component
     {
         if (!shopper.Alive || !shopper.AtTill || !Counter.ShopperSpot.Alive) return false;
         return Crowd.Flat(shopper.Node.Position - Counter.ShopperSpot.Position).LengthSquared() < OnCounter * OnCounter
-            && Vector3.Dot(Counter.Flat(shopper.Node.Forward), Counter.Flat(Counter.ShopperSpot.Forward)) > Facing;
+            && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(Counter.ShopperSpot.Forward)) > Facing;
     }
 
     /// Stands at the belt, or will as soon as the first thing lies there.

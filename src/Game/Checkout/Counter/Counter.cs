@@ -130,7 +130,7 @@ public sealed class Counter(Checkout till)
         }
     }
 
-    public Vector3 ClerkFacing => -Flat(ShopperSpot.IfAlive?.Forward ?? -till.Node.Forward);
+    public Vector3 ClerkFacing => -FlatDirection(ShopperSpot.IfAlive?.Forward ?? -till.Node.Forward);
 
     /// Where people pass round the counter's end, on the clerk's side and on the shop's.
     public Vector3 ClerkGate => PastShopperEnd(-1);
@@ -165,7 +165,7 @@ public sealed class Counter(Checkout till)
     /// Also while the counter makes way for a look at the shelf behind it.
     public Vector3 OnFloor(Vector3 local) => ToWorld(local) with { Y = till.Node.Above<Unit>()?.FootY ?? till.Node.Position.Y };
 
-    public static Vector3 Flat(Vector3 way)
+    public static Vector3 FlatDirection(Vector3 way)
     {
         way.Y = 0;
         return way.LengthSquared() <= 1e-6f ? Vector3.UnitZ : Vector3.Normalize(way);

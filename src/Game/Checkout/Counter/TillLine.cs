@@ -189,7 +189,7 @@ public sealed class TillLine(Checkout till)
         if (queue.Count == 0 || line.Length < 2 || !till.Counter.ShopperSpot.Alive) return null;
         var first = till.Counter.FirstPlace;
         if (Vector3.Dot(line[1] - first, exit - first) <= 0) return null;
-        var beside = line[1] - Counter.Flat(till.Counter.ShopperSpot.Forward) * Berth;
+        var beside = line[1] - Counter.FlatDirection(till.Counter.ShopperSpot.Forward) * Berth;
         return beside.Z > BeforeWall || FloorBlocks.Blocked(beside, 0.2f) ? null : beside;
     }
 }

@@ -38,7 +38,7 @@ public sealed class TillEye(Checkout till)
         var along = pose.Forward;
         var far = along.Y < -0.1f ? (till.Node.Position.Y + till.Node.WorldScale.Y - pose.Position.Y) / along.Y : LookFar;
         if (far is <= LeastFar or >= MostFar) far = LookFar;
-        var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Counter.Flat(along) * Back) * Math.Clamp(height, 0, 1);
+        var eye = pose.Position + (new Vector3(0, ViewRise, 0) - Counter.FlatDirection(along) * Back) * Math.Clamp(height, 0, 1);
         return LookAt(eye, pose.Position + along * far + new Vector3(0, LookRise * Math.Clamp(height, 0, 1), 0));
     }
 
@@ -63,7 +63,7 @@ public sealed class TillEye(Checkout till)
         get
         {
             var (eye, rotation) = Pose(0);
-            var along = Counter.Flat(Vector3.Transform(Vector3.UnitZ, rotation));
+            var along = Counter.FlatDirection(Vector3.Transform(Vector3.UnitZ, rotation));
             eye -= along * 0.1f + new Vector3(0, 0.05f, 0);
             return LookAt(eye, eye + along - new Vector3(0, 0.135f, 0));
         }

@@ -52,7 +52,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     // The morning --------------------------------------------------------------------------------------------------------
 
     /// The framework's level starts: a new shop day, or the one that waited behind the menu.
-    public void Begin(MarketLevel? level)
+    public void Begin(DayLevel? level)
     {
         if (WaitsBehindMenu && Underway)
         {

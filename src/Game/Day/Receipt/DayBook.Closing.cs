@@ -97,8 +97,8 @@ partial class DayBook
         {
             TellTheNight(slip, bonus);
             FlyBonus(bonus);
-            if (!MarketLevel.Current.Alive) return;
-            MarketLevel.Current.CloseShop(0, slip.Stars);
+            if (!DayLevel.Current.Alive) return;
+            DayLevel.Current.CloseShop(0, slip.Stars);
             Shop.Net.NightHandOff();
         });
     }

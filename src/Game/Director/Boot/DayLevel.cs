@@ -1,15 +1,15 @@
 namespace Pennyway;
 
 /// One shop day, as the framework plays it: closing the shop wins it.
-public sealed class MarketLevel : Level
+public sealed class DayLevel : Level
 {
     /// The day that runs now, or none.
-    public static MarketLevel? Current { get; private set; }
+    public static DayLevel? Current { get; private set; }
 
     /// The morning may begin.
-    public static event Action<MarketLevel>? Started;
+    public static event Action<DayLevel>? Started;
 
-    static MarketLevel() => Host.Begins += static () => (Current, Started) = (null, null);
+    static DayLevel() => Host.Begins += static () => (Current, Started) = (null, null);
 
     long bonus;                                                           // cents
 
