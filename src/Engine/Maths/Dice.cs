@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// Chance that repeats: Knuth's subtractive generator, the same numbers for a seed on every machine.
+/// .NET's own `Random` may give others in its next version, and a day played again would differ.
 public class Dice
 {
     const int Top = int.MaxValue;
@@ -51,6 +52,22 @@ public class Dice
 
     /// The end is left out.
     public int Range(int low, int end) => low + (int)(Sample() * ((long)end - low));
+
+    /// The index of one of them: what weighs more comes more often, what weighs nothing never. -1 if nothing weighs anything.
+    public int Draw<T>(IReadOnlyList<T> from, Func<T, float> weight)
+    {
+        float sum = 0;
+        foreach (var one in from) sum += MathF.Max(weight(one), 0);
+        var (left, drawn) = (sum * Value(), -1);
+        for (var i = 0; i < from.Count; i++)
+        {
+            var share = weight(from[i]);
+            if (share <= 0) continue;
+            drawn = i;
+            if ((left -= share) <= 0) break;
+        }
+        return drawn;
+    }
 
     double Sample() => Next() * (1.0 / Top);
 }

@@ -98,25 +98,12 @@ public sealed class SpinWheelService(
     int Decide(string source)
     {
         Collect(Data.pendingSlice);
-        var slice = Data.pendingSlice = Draw();
+        var slice = Data.pendingSlice = Dice.Free.Draw(Slices, static slice => slice.Weight);
         save.MarkDirty();
         save.SaveNow();
         analytics.Track("spin_wheel", new Dictionary<string, object?> { ["source"] = source, ["slice"] = slice });
         EventBus.Raise(new WheelSpunEvent(source == "free"));
         NotifyChanged();
         return slice;
-    }
-
-    int Draw()
-    {
-        var total = 0f;
-        foreach (var slice in Slices) total += Math.Max(0, slice.Weight);
-        var roll = total * Dice.Free.Value();
-        for (var i = 0; i < Slices.Count; i++)
-        {
-            roll -= Math.Max(0, Slices[i].Weight);
-            if (roll <= 0) return i;
-        }
-        return Slices.Count - 1;
     }
 }

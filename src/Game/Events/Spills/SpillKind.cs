@@ -67,10 +67,6 @@ sealed record SpillLook(SpillKind Kind)
     public Color Tint => Tints.Length == 1 ? Tints[0] : Tints[Dice.Free.Range(0, Tints.Length)];
 
     /// What a grown-up or a child lets fall.
-    public static SpillKind Dropped(bool child)
-    {
-        var drawn = Dice.Free.Value() * All.Sum(look => child ? look.Chance.Child : look.Chance.Grown);
-        foreach (var look in All) if ((drawn -= child ? look.Chance.Child : look.Chance.Grown) < 0) return look.Kind;
-        return SpillKind.Juice;
-    }
+    public static SpillKind Dropped(bool child) =>
+        All[Dice.Free.Draw(All, look => child ? look.Chance.Child : look.Chance.Grown)].Kind;
 }

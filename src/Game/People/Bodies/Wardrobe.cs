@@ -238,17 +238,14 @@ public static class Wardrobe
     /// A weighted draw that shuns what many already wear, and pairs of top and hat already seen.
     public static int Draw(Dice dice, (string Piece, float Weight)[] pieces, int[]? worn, int pairTop, RainCensus? census)
     {
-        float sum = 0;
+        Array.Clear(chances);
         for (int i = 0; i < pieces.Length; i++)
         {
             float chance = pieces[i].Weight / ((worn?[i] ?? 0) * WornPenalty + 1);
             if (pairTop >= 0 && census != null && census.Paired(pairTop, i)) chance *= PairPenalty;
             chances[i] = chance;
-            sum += chance;
         }
-        float left = dice.Value() * sum;
-        for (int i = 0; i < pieces.Length; i++) if ((left -= chances[i]) < 0) return i;
-        return pieces.Length - 1;
+        return dice.Draw(chances, static chance => chance);
     }
 
     internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";

@@ -66,14 +66,7 @@ public sealed class Archetype
     }
 
     /// Somebody who comes at that time: 0 is opening, 1 closing.
-    public static Archetype Draw(float dayFraction)
-    {
-        float sum = 0;
-        foreach (var archetype in All) sum += archetype.HowCommon(dayFraction);
-        var left = sum * Dice.Free.Value();
-        foreach (var archetype in All) if ((left -= archetype.HowCommon(dayFraction)) <= 0) return archetype;
-        return All[0];
-    }
+    public static Archetype Draw(float dayFraction) => All[Dice.Free.Draw(All, archetype => archetype.HowCommon(dayFraction))];
 
     float HowCommon(float dayFraction)
     {

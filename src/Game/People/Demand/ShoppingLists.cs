@@ -36,16 +36,11 @@ public sealed class ShoppingLists(People people)
 
         if (items < 1) items = HowMany(kind);
         weights.Clear();
-        float sum = 0;
-        foreach (var product in offered)
-        {
-            weights.Add(Appeal(product, kind) * Overdue(product));
-            sum += weights[^1];
-        }
+        foreach (var product in offered) weights.Add(Appeal(product, kind) * Overdue(product));
         for (var i = 0; i < items; i++)
         {
             var any = floor < 0 && Dice.Free.Value() < AnyProduct;
-            Add(into, any ? Anything() : Drawn(sum * Dice.Free.Value()));
+            Add(into, any ? Anything() : Drawn());
         }
         if (floor < 0 && into.Count > 0 && people.Shop is { } shop && Dice.Free.Value() < WishChance) Add(into, shop.Sales.WishFor());
         return into.Count > 0;
@@ -93,11 +88,7 @@ public sealed class ShoppingLists(People people)
         return Vending.IsVend(product) || !people.Sells(product) ? null : product;
     }
 
-    ProductDefinition? Drawn(float left)
-    {
-        for (var i = 0; i < offered.Count; i++) if ((left -= weights[i]) <= 0) return offered[i];
-        return null;
-    }
+    ProductDefinition? Drawn() => Dice.Free.Draw(weights, static weight => weight) is >= 0 and var drawn ? offered[drawn] : null;
 
     public float Appeal(ProductDefinition product, Archetype? kind) =>
         product.Popularity * (kind != null && kind.LikesAisle(product.Aisle) ? LikedAisle : 1) * (people.Shop?.Prices.Appeal(product) ?? 1)
@@ -145,7 +136,7 @@ public sealed class ShoppingLists(People people)
         if (drink != null && !floorsOffered.Contains(Cafe)) floorsOffered.Add(Cafe);
         if (floorsOffered.Count == 0) return false;
 
-        var floor = floorsOffered.Contains(only) ? only : DrawFloor();
+        var floor = floorsOffered.Contains(only) ? only : floorsOffered[Dice.Free.Draw(floorsOffered, UpstairsPull)];
         kind = Archetype.Of(VisitorOf(floor));
         if (drink != null && Dice.Free.Value() < (floor == Cafe ? 0.75f : 0.15f)) Drink = drink;
         var items = Dice.Free.Range(1, Drink != null && floor == Cafe ? 3 : 5) + ShopDemand.Draw(people.ExtraItems * 0.5f);
@@ -161,15 +152,6 @@ public sealed class ShoppingLists(People people)
         if (floor == Home) return draw < 0.55f ? ArchetypeKind.Retiree : ArchetypeKind.Family;
         if (draw < 0.5f) return ArchetypeKind.Student;
         return Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree;
-    }
-
-    int DrawFloor()
-    {
-        float sum = 0;
-        foreach (var floor in floorsOffered) sum += UpstairsPull(floor);
-        var left = sum * Dice.Free.Value();
-        foreach (var floor in floorsOffered) if ((left -= UpstairsPull(floor)) <= 0) return floor;
-        return floorsOffered[^1];
     }
 
     /// A storey that is full already draws fewer, and others more.

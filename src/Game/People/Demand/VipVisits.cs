@@ -59,7 +59,7 @@ public sealed class VipVisits(People people)
     {
         while (units < MostUnits && (worth < LeastWorth || worth < target && units < Units))
         {
-            var pick = DrawVip();
+            var pick = Dice.Free.Draw(vipOffer, static offer => offer.Weight);
             if (pick < 0) return;
             var offer = vipOffer[pick];
             vipOffer[pick] = offer with { Weight = 0 };
@@ -134,21 +134,5 @@ public sealed class VipVisits(People people)
             var dear = MathF.Sqrt(MathF.Max(vipOffer[i].Price / mean, 0.05f));
             vipOffer[i] = vipOffer[i] with { Weight = people.Lists.Appeal(vipOffer[i].Product, null) * dear };
         }
-    }
-
-    /// -1: nothing is left to draw.
-    int DrawVip()
-    {
-        float rest = 0;
-        foreach (var offer in vipOffer) rest += offer.Weight;
-        rest *= Dice.Free.Value();
-        int last = -1;
-        for (int i = 0; i < vipOffer.Count; i++)
-        {
-            if (vipOffer[i].Weight <= 0) continue;
-            last = i;
-            if ((rest -= vipOffer[i].Weight) <= 0) break;
-        }
-        return last;
     }
 }

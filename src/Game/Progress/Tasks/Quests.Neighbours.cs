@@ -72,7 +72,7 @@ partial class Quests
         if (fitting.Exists(row => !book.recent.Contains(row.Quest.Id))) fitting.RemoveAll(row => book.recent.Contains(row.Quest.Id));
         if (fitting.Count == 0) return;
 
-        var made = MakeQuest(book, fitting[Drawn(fitting.ConvertAll(row => row.Weight))].Quest);
+        var made = MakeQuest(book, fitting[Dice.Free.Draw(fitting, static row => row.Weight)].Quest);
         book.quests.Add(made);
         Shop.TodayNote.Tell("home", Tr.F("Yeni mahalle görevi: {1} ({0})", GiverName(made), TitleOf(made)));
         Sounds.Letter();

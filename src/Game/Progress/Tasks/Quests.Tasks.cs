@@ -133,7 +133,7 @@ partial class Quests
         while (book.tasks.Count < count && open.Count > 0)
         {
             bool byHand = 2 * book.tasks.Count < count && open.Exists(row => ByHand(row.Kind.Key));
-            int at = Drawn(open.ConvertAll(row => byHand && !ByHand(row.Kind.Key) ? 0 : row.Weight));
+            int at = Dice.Free.Draw(open, row => byHand && !ByHand(row.Kind.Key) ? 0 : row.Weight);
             var kind = open[at].Kind;
             open.RemoveAt(at);
             if (kind.Group != TaskTable.Group.None && !used.Add(kind.Group)) continue;
@@ -163,15 +163,6 @@ partial class Quests
 
     /// The one that still asks for this.
     public TaskSave? Asking(string key) => Left.FirstOrDefault(task => task.kind == key);
-
-    /// The index that the dice give, by weight.
-    static int Drawn(List<float> weights)
-    {
-        float rest = weights.Sum() * Dice.Free.Value();
-        for (int i = 0; i < weights.Count; i++)
-            if (weights[i] > 0 && (rest -= weights[i]) <= 0) return i;
-        return weights.FindLastIndex(weight => weight > 0);
-    }
 
     /// What was met yesterday and not taken is paid by itself.
     void SettleTasks(QuestsSave book)

@@ -189,14 +189,8 @@ public sealed class MachineVisitors(People crowd)
         _ => 1,
     };
 
-    static T? Pick<T>(List<(T Thing, float Weight)> from) where T : class
-    {
-        float sum = 0;
-        foreach (var (_, weight) in from) sum += weight;
-        var left = sum * Dice.Free.Value();
-        foreach (var (thing, weight) in from) if ((left -= weight) <= 0) return thing;
-        return from.Count > 0 ? from[^1].Thing : null;
-    }
+    static T? Pick<T>(List<(T Thing, float Weight)> from) where T : class =>
+        Dice.Free.Draw(from, static row => row.Weight) is >= 0 and var drawn ? from[drawn].Thing : null;
 
     // Turns ------------------------------------------------------------------------------------------------------
 
