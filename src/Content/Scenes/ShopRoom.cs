@@ -3,6 +3,8 @@ namespace Pennyway.Content;
 /// The ground floor: walls, wainscot and floor, the painted depth in their corners, the lamps and the sun.
 sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 {
+    static readonly Material OnTiles = new("Sunlight", Look.Glow) { TwoSided = true, Warms = true };
+
     public void BuildRoom()
     {
         var walls = new Geo { Skin = toon };
@@ -183,26 +185,26 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         const float soft = 0.13f;                                         // … and to the sides
         Color bright = beam ? new(0.48f, 0.33f, 0.15f, 0) : new(0.36f, 0.25f, 0.115f, 0), faint = new(0.04f, 0.034f, 0.02f, 0);
         Color none = new(0, 0, 0, 0);
-        var layers = new Layers(catalog);
-        var sun = layers.Sun;
         float middle = (a + b) / 2;
-        sun.Patch(Up, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
-        Light($"{window}Patch{number}");
+        var patch = new Geo { Skin = new(OnTiles) };
+        patch.Patch(Up, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
+        Light($"{window}Patch{number}", patch);
         if (!beam) return;
 
+        var sun = new Layers(catalog).Sun;
         float side = (b - a) * 0.3f;
         foreach (var (x0, x1, p, q) in ((float, float, Color, Color)[])
         [
             (a, a + side, none, faint), (a + side, b - side, faint, faint), (b - side, b, faint, none),
         ])
             sun.Shaded(Ahead, [new(x0, high, -0.02f), new(x1, high, -0.02f), Floor(x1, far), Floor(x0, far)], [p, q, none, none]);
-        Light($"{window}Beam{number}");
+        Light($"{window}Beam{number}", sun);
 
         static Vector3 Floor(float x, float z) => new(x - SunLean * z, LayerDepth.FloorLight, z);
-        void Light(string part)
+        void Light(string part, Geo light)
         {
             var node = new Node(part, holder) { Position = new(middle, 0, 0) };
-            sun.BakeOn(node);
+            light.BakeOn(node);
             node.Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
             node.Add(new FollowsSun());
         }

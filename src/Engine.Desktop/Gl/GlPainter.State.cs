@@ -8,7 +8,7 @@ unsafe partial class GlPainter
     const int Rarely = 256;                               // frames between two looks at packed pictures
     const int Unseen = 1200;                              // frames until a packed picture that nobody sees is let go
 
-    enum Mix { None, Over, Multiply, Add }
+    enum Mix { None, Over, Multiply, Add, Warm }
 
     GlProgram? program;
     Mix mix;
@@ -73,9 +73,14 @@ unsafe partial class GlPainter
         {
             if (this.mix == Mix.None) gl.Enable(EnableCap.Blend);
             this.mix = mix;
-            if (mix == Mix.None) gl.Disable(EnableCap.Blend);
-            else if (mix == Mix.Multiply) gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.Zero);
-            else gl.BlendFunc(BlendingFactor.One, mix == Mix.Add ? BlendingFactor.One : BlendingFactor.OneMinusSrcAlpha);
+            switch (mix)
+            {
+                case Mix.None: gl.Disable(EnableCap.Blend); break;
+                case Mix.Over: gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha); break;
+                case Mix.Multiply: gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.Zero); break;
+                case Mix.Add: gl.BlendFunc(BlendingFactor.One, BlendingFactor.One); break;
+                case Mix.Warm: gl.BlendFunc(BlendingFactor.DstColor, BlendingFactor.One); break;
+            }
         }
         if (this.depthWrite != depthWrite) gl.DepthMask(this.depthWrite = depthWrite);
         if (this.depthTest != depthTest) Switch(EnableCap.DepthTest, this.depthTest = depthTest);

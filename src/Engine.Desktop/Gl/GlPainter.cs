@@ -192,7 +192,7 @@ sealed unsafe partial class GlPainter : Painter
             Show(material.Map!);
             gl.Uniform2(program!["tiling"], material.Tiling.X, material.Tiling.Y);
         }
-        Mode(blended ? MixOf(material.Look) : Mix.None, depthWrite: !blended || material.DepthWrite, depthTest: !material.OnTop,
+        Mode(blended ? MixOf(material) : Mix.None, depthWrite: !blended || material.DepthWrite, depthTest: !material.OnTop,
             material.TwoSided, call.Mirrored);
         device.Aim(instances.Buffer, based ? 0 : call.Instance);
         device.Take(call.Picked ? picked.Buffer : 0);
@@ -206,10 +206,10 @@ sealed unsafe partial class GlPainter : Painter
 
     uint BaseOf(in DrawCall call) => (uint)call.Instance + (uint)instances.Start / (uint)sizeof(Instance);
 
-    static Mix MixOf(Look look) => look switch
+    static Mix MixOf(Material material) => material.Look switch
     {
         Look.Shade => Mix.Multiply,
-        Look.Glow => Mix.Add,
+        Look.Glow => material.Warms ? Mix.Warm : Mix.Add,
         _ => Mix.Over,
     };
 

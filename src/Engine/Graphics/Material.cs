@@ -26,6 +26,8 @@ public class Material : Thing
     public bool TwoSided { get; set; }
     /// Drawn last, whatever stands before it.
     public bool OnTop { get => onTop; set { if (onTop == value) return; onTop = value; Stage.Resort(this); } }
+    /// Light that makes things brighter in their own colour: on pale ones it would bleach the pattern.
+    public bool Warms { get; init; }
     public bool Outline { get; set; }
     public Texture? OutlineMap { get; set; }
     public Color OutlineColor { get; set; } = new(0, 0, 0);
@@ -33,7 +35,7 @@ public class Material : Thing
     public Material Copy(string name) => new(name, Look)
     {
         tint = tint, map = map, Tiling = Tiling, transparent = transparent, DepthWrite = DepthWrite, TwoSided = TwoSided, onTop = onTop,
-        Outline = Outline, OutlineMap = OutlineMap, OutlineColor = OutlineColor,
+        Warms = Warms, Outline = Outline, OutlineMap = OutlineMap, OutlineColor = OutlineColor,
     };
 
     /// How many kinds of drawing on the stage use it.
