@@ -7,6 +7,8 @@ static partial class CatalogBuilder
     {
         catalog.Rounded = Pictures.Named("rounded");
         catalog.Disc = Pictures.Named("disc");
+        catalog.Bar = Pictures.Named("bar");
+        catalog.Tail = Pictures.Named("tail");
         catalog.Coin = Pictures.Named("coin");
         catalog.Heart = Pictures.Named("heart");
         catalog.Puff = Pictures.Named("puff");

@@ -5,15 +5,40 @@ namespace Pennyway.Content;
 /// White basic forms and the small pictures that fly through the shop.
 static class Plain
 {
+    // Pixels of a sign: its height, and the margin that holds its shadow
+    const int High = 128;
+    const int Pad = 20;
+
     public static readonly Picture[] All =
     [
         new("rounded", 128, 128, Rounded) { Border = new(60), Bleed = 2 },
         new("disc", 128, 128, canvas => canvas.DrawOval(new SKRect(1, 1, 127, 127), Brush.Fill(Hue.White))),
+        new("bar", High + 2 * Pad, High + 2 * Pad, Bar) { Border = new(Pad + High / 2 - 1, 0, Pad + High / 2 - 1, 0), PixelsPerUnit = High },
+        new("tail", High + 2 * Pad, High / 2 + 2 * Pad, Tail) { Pivot = new(0.5f, 1 - Pad / (High / 2f + 2 * Pad)), PixelsPerUnit = High },
         new("puff", 128, 128, canvas => canvas.DrawPaint(Brush.Around(64, 64, 63, Hue.White, Hue.White.Fade(0.85f), Hue.White.Fade(0.35f), Hue.White.Fade(0)))),
         new("glint", 160, 40, Glint),
         new("airmail", 120, 18, Airmail) { Bleed = 2 },
         Sticker.Of("heart", pen => pen.Body(Form.Heart(50, 50, 50), "F46F5E").Glint(26, 28, 1.3f)),
     ];
+
+    /// A soft rim all round, and a little more of it below: two signs that touch read as two.
+    static void Bar(SKCanvas canvas)
+    {
+        var box = SKRect.Create(Pad, Pad, High, High);
+        canvas.DrawOval(box.Inset(-2, 0, -2, -4), Brush.Soft(Hue.Dusk.Fade(0.5f), 5));
+        canvas.DrawOval(box, Brush.Fill(Hue.White));
+    }
+
+    /// Where it begins it lies on its bar, and throws no shadow there.
+    static void Tail(SKCanvas canvas)
+    {
+        using var form = Form.Free($"M{Pad} {Pad}H{Pad + High}L{Pad + High / 2} {Pad + High / 2}Z");
+        canvas.Save();
+        canvas.ClipRect(new(0, Pad + 14, High + 2 * Pad, High));
+        canvas.DrawPath(form, Brush.Soft(Hue.Dusk.Fade(0.5f), 5));
+        canvas.Restore();
+        canvas.DrawPath(form, Brush.Fill(Hue.White));
+    }
 
     static void Rounded(SKCanvas canvas)
     {

@@ -21,6 +21,7 @@ public sealed class HeadSigns(People people)
     const float BubbleApart = 1.5f;
     const float LowFace = -0.09f;
     const float SpeechPad = 0.09f;
+    const float TailWide = 0.18f;
     const float NoTail = 0.06f;                                           // so much lower a tag without a tail hangs
 
     const float SpeechSize = 0.87f;
@@ -167,15 +168,14 @@ public sealed class HeadSigns(People people)
     static bool Overlap(Vector3 apart) => MathF.Abs(apart.X) <= BubbleApart && MathF.Abs(apart.Y) <= Height * 2;
 
     /// Points from the words down to whom they belong to.
-    static Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
+    Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
     {
         var tail = new Node("Tail", root)
         {
             LocalPosition = new(foot.X, foot.Y + 0.01f * size, 0.005f),
             Scale = new(0.75f * size, 1.3f * size, 1),
         };
-        SignKit.Part(tail, SignKit.Square, colour, default).Node.LocalRotation = Maths.Euler(0, 0, 45);
-        tail.Children[0].Scale = new(0.13f);
+        SignKit.Part(tail, people.Catalog.Tail, colour, default, 3).Node.Scale = new(TailWide);
         return tail;
     }
 
@@ -212,7 +212,7 @@ public sealed class HeadSigns(People people)
 
         var length = MathF.Max(end - badgeX, height);
         root.Add(new RoomTag { Half = length / 2 + badge / 2 });
-        RoundBar(root, new((end + badgeX) / 2 + shift, middle.Y), length, height, colour);
+        SignKit.Bar(root, people.Catalog.Bar, colour, new((end + badgeX) / 2 + shift, middle.Y, 0.005f), new(length, height));
         Tail(root, new(0, middle.Y - height / 2), colour, TagTail);
         Badge(root, new(badgeX + shift, middle.Y, 0), badge, colour, icon);
         ToFront(root);
@@ -269,16 +269,7 @@ public sealed class HeadSigns(People people)
     Vector2 Pill(Node root, WorldText label, Color colour, float pad)
     {
         var (middle, half) = SignKit.Extent(label);
-        RoundBar(root, middle, 2 * (half.X + pad), 2 * (half.Y + pad), colour);
+        SignKit.Bar(root, people.Catalog.Bar, colour, new(middle, 0.005f), 2 * (half + new Vector2(pad)));
         return middle - new Vector2(0, half.Y + pad);
-    }
-
-    /// Round at both ends.
-    void RoundBar(Node root, Vector2 middle, float width, float height, Color colour)
-    {
-        var side = (MathF.Max(width, height) - height) / 2;
-        SignKit.Part(root, SignKit.Square, colour, new(middle.X, middle.Y, 0.005f)).Node.Scale = new(2 * side, height, 1);
-        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(middle.X - side, middle.Y, 0.005f)), height);
-        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(middle.X + side, middle.Y, 0.005f)), height);
     }
 }

@@ -5,8 +5,6 @@ static class SignKit
 {
     public static readonly Color CrossRed = new(0.86f, 0.33f, 0.3f);
 
-    static Sprite? square;
-
     /// `after`: seconds until it comes.
     public static Tween Pop(Node root, float hold, Action done, float after = 0)
     {
@@ -27,6 +25,22 @@ static class SignKit
     internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>
         new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = order });
 
+    /// Round at both ends.
+    internal static SpriteRenderer Bar(Node root, Sprite? bar, Color colour, Vector3 at, Vector2 size)
+    {
+        var made = Part(root, bar, colour, at);
+        Stretch(made, size);
+        return made;
+    }
+
+    internal static void Stretch(SpriteRenderer bar, Vector2 size)
+    {
+        if (bar.Sprite is not { Alive: true } sprite) return;
+        var shadow = sprite.Size.Y - 1;
+        bar.Size = new(MathF.Max(size.X / size.Y, 1) + shadow, 1 + shadow);
+        bar.Node.Scale = new(size.Y);
+    }
+
     internal static void Fit(SpriteRenderer renderer, float size)
     {
         if (renderer.Sprite is { Alive: true } sprite) renderer.Node.Scale = new(sprite.Fit(size));
@@ -42,17 +56,5 @@ static class SignKit
             (low, high) = (Vector2.Min(low, letter.Min), Vector2.Max(high, letter.Max));
         }
         return low.X > high.X ? default : ((low + high) / 2, (high - low) / 2);
-    }
-
-    /// White, one metre wide.
-    internal static Sprite Square
-    {
-        get
-        {
-            if (square.Alive) return square;
-            var white = new Color32[16];
-            Array.Fill(white, new Color32(255, 255, 255, 255));
-            return square = new Sprite(new Texture(4, 4, white), new(0, 0, 4, 4), new(0.5f), 4) { Name = "Square" };
-        }
     }
 }

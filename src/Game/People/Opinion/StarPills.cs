@@ -8,6 +8,7 @@ public sealed class StarPills(People people)
     public const float HalfWide = 0.53f;                                  // metres
     public const float HalfHigh = 0.1f;                                   // metres
     const float ReasonX = 0.36f;                                          // metres
+    const float WideAlone = 0.82f;                                        // metres, without a reason
     const float StarSize = 0.15f;                                         // metres
 
     static readonly Color cream = new(1, 0.97f, 0.92f);
@@ -18,7 +19,7 @@ public sealed class StarPills(People people)
     sealed class StarPill
     {
         public required Node Root;
-        public required SpriteRenderer Middle, Left, Right, Back, Icon;
+        public required SpriteRenderer Bar, Back, Icon;
         public required SpriteRenderer[] Stars;
         public required WorldText Cross;
         public Vector3 StarScale;
@@ -49,10 +50,8 @@ public sealed class StarPills(People people)
         pill.Root.LocalPosition = new(0, overWords ?? HeadSigns.OverHead(shopper.Node, High), 0);
         pill.Root.Active = true;
 
-        var end = icon.Alive ? 0.43f : 0.31f;
-        pill.Middle.Node.Scale = new(2 * end, 0.2f, 1);
-        pill.Left.Node.LocalPosition = new(-end, 0, 0.005f);
-        pill.Right.Node.LocalPosition = new(end, 0, 0.005f);
+        var wide = icon.Alive ? 2 * HalfWide : WideAlone;
+        SignKit.Stretch(pill.Bar, new(wide, 2 * HalfHigh));
         for (var i = 0; i < pill.Stars.Length; i++)
         {
             var renderer = pill.Stars[i];
@@ -126,9 +125,7 @@ public sealed class StarPills(People people)
         var pill = new StarPill
         {
             Root = root,
-            Middle = SignKit.Part(face, SignKit.Square, cream, new(0, 0, 0.005f)),
-            Left = SignKit.Part(face, people.Catalog.Disc, cream, new(-0.31f, 0, 0.005f)),
-            Right = SignKit.Part(face, people.Catalog.Disc, cream, new(0.31f, 0, 0.005f)),
+            Bar = SignKit.Part(face, people.Catalog.Bar, cream, new(0, 0, 0.005f)),
             Back = SignKit.Part(face, people.Catalog.Disc, plusDisc, new(ReasonX, 0, 0.003f), 3),
             Icon = SignKit.Part(face, null, Color.White, new(ReasonX, 0, -0.002f), 4, "Icon"),
             Stars = stars,
@@ -139,8 +136,6 @@ public sealed class StarPills(People people)
                 Align = Align.Center, Box = new(0.16f, 0.16f), Order = 5,
             }),
         };
-        SignKit.Fit(pill.Left, 0.2f);
-        SignKit.Fit(pill.Right, 0.2f);
         SignKit.Fit(pill.Back, 0.19f);
         HeadSigns.ToFront(root);                                          // a bun hides no star
         return pill;

@@ -29,6 +29,10 @@ public sealed class MarketCatalog
     public Font? PaintedPlain { get; set; }
     public Sprite? Rounded { get; set; }
     public Sprite? Disc { get; set; }
+    /// What is read over a head hangs on it: round at both ends, one metre high, with its shadow beyond that.
+    public Sprite? Bar { get; set; }
+    /// Points down from a bar, one metre wide where it begins.
+    public Sprite? Tail { get; set; }
     public Sprite? Coin { get; set; }
     public Sprite? Heart { get; set; }
     public Sprite? Puff { get; set; }
