@@ -80,6 +80,29 @@ public class NameTagTests
         Assert.True(foot.Y >= high.Y, $"from {foot.Y}, and the words to {high.Y}");
     }
 
+    /// Somebody walks by, talking.
+    [Fact]
+    public void Stars_rise_over_what_a_stranger_says_there()
+    {
+        const float Touch = 0.01f;                                        // of the picture, on the way
+        using var shop = new LiveShop();
+        var (one, other) = TwoInside(shop);
+        SendAway();
+        (one.Node.Position, other.Node.Position) = (new(X - 0.8f, 0, -3.4f), new(X, 0, -3));
+        shop.Director.People.Say(one, "Dizi bitti, çok ağladım.", 4);
+        shop.Director.People.Stars.Show(other, 5);
+        shop.Wait(0.35f);                                                 // until both have come
+        for (var frame = 0; frame < 45; frame++)
+        {
+            (one.Node.Position, other.Node.Position) = (new(X - 0.8f + frame / 30f, 0, -3.4f), new(X, 0, -3));
+            shop.Wait(1 / 30f);
+            var (low, high) = Corners(shop.Director, one.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!);
+            var (from, to) = Corners(shop.Director, other.Node.Child(StarPills.Name)!.Get<Legible>()!);
+            Assert.True(from.X > high.X || to.X < low.X || from.Y > high.Y - Touch || to.Y < low.Y + Touch,
+                $"frame {frame}: words from {low} to {high}, stars from {from} to {to}");
+        }
+    }
+
     /// Gold words rise through the place where somebody speaks, or begins to; from so high over the feet.
     [Theory]
     [InlineData(1.2f, true)]

@@ -7,6 +7,7 @@ static class FreeAir
     const float HalfHead = 0.33f;                                         // the same, with hair and hat
     const float Below = 0.4f;                                             // metres: whose head is so close under words seems to say them
     const float Between = 0.03f;                                          // metres from other words
+    const float Rises = 0.5f;                                             // metres, at most
     const float Top = 0.86f;                                              // of the picture's height: above it the display lies
 
     // What a place costs
@@ -53,6 +54,26 @@ static class FreeAir
                 if (cost < least && (cost += Hidden(eye, there, half)) < least) (found, least) = (place, cost);
             }
         return found;
+    }
+
+    /// Metres by which somebody's stars rise over what a stranger says there. They stay where the display lies, or their owner would lose them.
+    public static float OverWords(Camera view, Node who, Vector3 place, Vector2 half)
+    {
+        var (at, away) = Seen(view.Node, place);
+        if (away <= 0) return 0;
+        var up = 0f;
+        var said = SpeechSight.All;
+        for (var i = 0; i < said.Count; i++)
+        {
+            if (said[i] is not { Alive: true } words || words.Speaker == who) continue;
+            if (MathF.Abs(words.Speaker.Position.Y - who.Position.Y) > Crowd.SameStorey) continue;
+            var (there, far) = Seen(view.Node, words.Place);
+            if (far <= 0) continue;
+            var room = (half + new Vector2(Between)) / away + words.Half / far;
+            if (MathF.Abs(there.X - at.X) < room.X && MathF.Abs(there.Y - at.Y) < room.Y)
+                up = MathF.Max(up, (there.Y + room.Y - at.Y) * away);
+        }
+        return up < Rises && view.ToView(place + (up + half.Y) * view.Node.Up).Y < Top ? up : 0;
     }
 
     /// The heads of all others on that storey, what else is said and thought of the shop, and the boards there.

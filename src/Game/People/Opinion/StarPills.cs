@@ -114,7 +114,7 @@ public sealed class StarPills(People people)
     {
         var root = people.Signs.Sign(Name, people.Node, High);
         var face = new Node("Face", root);
-        root.Add(new Legible { Half = new(HalfWide, HalfHigh) });
+        root.Add(new StarSight { Owner = people, Face = face, Half = new(HalfWide, HalfHigh) });
         root.Add(new OverCounter { Owner = people, Face = face, Size = 0.7f, Half = HalfWide });
         var stars = new SpriteRenderer[5];
         for (var i = 0; i < stars.Length; i++)
