@@ -89,6 +89,7 @@ public static class FxSprites
         else renderer = new Node("Fx", Root).Add(new SpriteRenderer());
         (renderer.Sprite, renderer.Color, renderer.Order, renderer.Sign) = (sprite, colour, order, null);
         renderer.FlipX = renderer.FlipY = false;
+        if (renderer.Materials.Length > 0) renderer.Materials = [];
         return renderer;
     }
 

@@ -24,8 +24,8 @@ public static partial class WorldFx
 
     internal static readonly Vector3 Up = Vector3.UnitY;
 
-    /// Before the signs over the same head, behind those over a nearer one.
-    public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false)
+    /// Before the signs over the same head, behind those over a nearer one. `paint`: that of the signs there, if not a sprite's usual one.
+    public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false, Material? paint = null)
     {
         const float Before = 0.2f;                                        // metres
         var facing = Facing();
@@ -36,6 +36,7 @@ public static partial class WorldFx
             var start = at + new Vector3(Between(-0.08f, 0.08f), 0, Between(-0.04f, 0.04f));
             if (Spawn(heart, Color.White, start, facing, 0) is not { } one) return;
             one.Sign = one.Node;
+            if (paint != null) one.Materials = [paint];
             float rise = Between(0.28f, 0.42f), life = Between(0.9f, 1.2f);
             var steps = Seq(one, unscaled).Wait(i * 0.14f);
             steps.Append(one.Node.ScaleTo(Unit(heart) * size * Between(0.8f, 1.15f), 0.22f).Ease(Ease.OutBack));

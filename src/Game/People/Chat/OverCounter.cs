@@ -5,6 +5,7 @@ public sealed class OverCounter : Component
 {
     const float OverHead = 1.55f;                                         // metres from the floor
     const float OverSpeech = 1.8f;                                        // metres from the floor
+    const float Highest = 0.98f;                                          // of the picture
 
     public required People Owner { get; init; }
 
@@ -30,6 +31,15 @@ public sealed class OverCounter : Component
         Face.Scale = new(near ? Size : 1);
         var foot = Node.Name == StarPills.Name && who.Child(HeadSigns.Speech) != null ? OverSpeech : OverHead;
         Face.LocalPosition = near ? new(0, foot - Node.LocalPosition.Y * People.BodyScale, 0) : Home;
+        if (near && Half != null && Owner.View is { Alive: true } view) Face.LocalPosition -= new Vector3(0, Above(view), 0);
+    }
+
+    /// Metres of stars that the picture's upper edge would cut off.
+    float Above(Camera view)
+    {
+        var half = StarPills.HalfHigh * Size * view.Node.Up;
+        var (top, foot) = (view.ToView(Face.Position + half).Y, view.ToView(Face.Position - half).Y);
+        return MathF.Max(0, top - Highest) / (top - foot) * 2 * half.Length();
     }
 
     bool Covered(float half, bool atTill)

@@ -94,7 +94,7 @@ public sealed class SpeechSight : Legible
         var (foot, corner) = (view.ToView(Words!.Position), view.ToView(Words.Position + Words.WorldScale.Y * reach));
         var (wide, tall) = (corner.X - foot.X, corner.Y - foot.Y);
         if (tall < Within) return off;
-        var top = (Owner.Shop?.TillView.Layer.RoomBelowHint ?? 1) - Edge;
+        var top = MathF.Min(Owner.Shop?.TillView.Layer.RoomBelowHint ?? 1, StarPills.Foot(view, Speaker)) - Edge;
         var over = foot.X - off.X / Half.X * wide;
         var right = Owner.Shop?.Book.Chips.RoomAt(MathF.Min(corner.Y, top)) ?? 1;
         var middle = MathF.Max(MathF.Min(over, right - Edge - wide), Edge + wide);

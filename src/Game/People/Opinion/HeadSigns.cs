@@ -48,7 +48,7 @@ public sealed class HeadSigns(People people)
     {
         if (!closeBy && shopper.Node.Child(Speech) == null)
             Bubble(shopper.Node, people.Catalog.Coin, height: ThanksY, hold: 0.6f);      // gone before they walk off
-        WorldFx.Hearts(shopper.FromBody(closeBy ? BesideSmile : AboveHead), people.Catalog.Heart, 2, 0.11f);
+        WorldFx.Hearts(shopper.FromBody(closeBy ? BesideSmile : AboveHead), people.Catalog.Heart, 2, 0.11f, paint: closeBy ? inFront : null);
     }
 
     /// Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.

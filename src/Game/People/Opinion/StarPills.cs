@@ -35,6 +35,11 @@ public sealed class StarPills(People people)
     public static Node? Over(Walker? who) =>
         who is Shopper { Alive: true, Opinion.Judged: true } && who.Node.Child(Name) is { Active: true } stars ? stars : null;
 
+    /// Of the picture's height: up to where a speaker's own stars leave room for words.
+    public static float Foot(Camera view, Node who) => who.Child(Name) is { Active: true } stars && stars.Child("Face") is { Active: true } face
+        ? view.ToView(face.Position - HalfHigh * face.WorldScale.Y * view.Node.Up).Y
+        : 1;
+
     public void Show(Shopper? shopper, int stars)
     {
         if (!shopper.Alive || people.Catalog.Icon("star") is not { } star) return;
