@@ -18,6 +18,13 @@ static class Bags
     /// Metres off the skin: a strap of few corners cuts into thick coats.
     static float OverCoats(Sculpt p) => p.Coarse || p.Eased ? 0.044f : 0.038f;
 
+    /// At the neck a strap goes under the collar: a thick one would tear it.
+    static float Under(float y) => 0.028f * Soft(0.9f, 0.935f, y);
+
+    static (Vector3 Point, Vector3 Normal) OnChest(float x, float y, float off) => Front(x, y, off - Under(y));
+
+    static (Vector3 Point, Vector3 Normal) OnBack(float x, float y, float off) => Back(x, y, off - Under(y));
+
     /// From a pack under the arm to the shoulder: it goes out of sight where the arm begins.
     static readonly Vector2[] underArm =
     [
@@ -111,10 +118,10 @@ static class Bags
         p.Ink = row.Trim;
         p.Ball(new(0.085f, 0.57f, -0.211f), new(0.064f, 0.03f, 0.01f), columns: 10, rows: 5);
         p.Bones = Trunk;
-        p.Strap(Front, OverCoats(p), StrapHalf,
-            new(0.53f, 0.595f), new(0.43f, 0.597f), new(0.36f, 0.605f), new(0.28f, 0.622f), new(0.205f, 0.65f), new(0.14f, 0.69f),
-            new(0.075f, 0.745f), new(0.01f, 0.81f), new(-0.045f, 0.867f), new(-0.082f, 0.915f), new(-0.095f, 0.94f));
-        p.Strap(Back, OverCoats(p), StrapHalf,
+        p.Strap(OnChest, OverCoats(p), StrapHalf,
+            new(0.53f, 0.595f), new(0.43f, 0.597f), new(0.36f, 0.605f), new(0.28f, 0.622f), new(0.205f, 0.65f), new(0.14f, 0.688f),
+            new(0.075f, 0.735f), new(0.01f, 0.786f), new(-0.045f, 0.829f), new(-0.08f, 0.866f), new(-0.1f, 0.903f), new(-0.108f, 0.94f));
+        p.Strap(OnBack, OverCoats(p), StrapHalf,
             new(-0.09f, 0.59f), new(-0.065f, 0.64f), new(-0.025f, 0.72f), new(0.02f, 0.8f),
             new(0.055f, 0.865f), new(0.083f, 0.915f), new(0.095f, 0.94f));
     }
