@@ -215,7 +215,7 @@ public sealed class HomeStageTests : InEmptyScene
         var shoes = Shoes();
         var (middle, half) = Box(seat);
         Assert.All(shoes, shoe => Assert.InRange(middle.Z - half.Z - shoe.Z, 0.02f, 0.2f));
-        Assert.All(shoes, shoe => Assert.InRange(shoe.Y, 0.05f, 0.36f));
+        Assert.All(shoes, shoe => Assert.InRange(shoe.Y, 0.05f, 0.4f));
 
         var chest = new HomePlaced { id = "toy_chest", room = seat.room, z = 2 };
         chest.x = (int)((shoes.Average(static shoe => shoe.X) + flat.Room(room).Width / 2) / HomeRoom.Cell - 0.5f);

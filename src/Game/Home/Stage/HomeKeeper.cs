@@ -22,6 +22,10 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     const float BesideCat = 0.34f;                                        // metres
     const float AtEdge = 0.1f;                                            // metres from the seat's edge: her legs hang before it…
     const float Deep = 0.43f;                                             // … and where they have to lie on it
+    const float Sunk = 0.11f;                                             // metres from her soles up to a cushion: her knees come up
+    const float OnSeat = 0.012f;                                          // metres, of her shadow
+    const float OnCushion = 0.04f;                                        // the same, over its round top
+    const float Spreads = 1.5f;                                           // of its size elsewhere, or her skirt would hide it
     const float Toes = 0.15f;                                             // metres before the edge…
     const float Feet = 0.22f;                                             // … and from the middle to either side, with some air
 
@@ -49,6 +53,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     Animator? moves;
     SeatPose? sitting;
     HomeSeat? seat;
+    Vector3 shade;                                                        // her shadow's size on a floor
     float came;
     bool here = true, strokes, wrapped;
 
@@ -63,7 +68,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         (body.Name, moves) = ("Keeper", dressed.Animator);
         (face, back) = (moves?.Find(Bone.Head), moves?.Find(Bone.Spine));
         shadow = dressed.Shadow;
-        shadow?.LocalPosition = new(0, (CafeLayout.SeatHeight + 0.012f) / People.BodyScale, 0.1f);                // on the seat
+        shade = shadow?.Scale ?? default;
         if (body.Find<Blink>() is { } eyes) eyes.OwnTime = true;
         hand = new("Hand", stage) { Scale = body.Scale };
         sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
@@ -80,8 +85,13 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var next = Best(room) ?? own;
         if (next == seat) return;
         seat = next;
+        var piece = next?.On is { } on ? flat.Item(on) : null;
+        var soft = piece is { Kind: HomeKind.Seating, Deep: > 1 };
         sitting!.LegsOut = next?.Shut == true;
-        shadow?.Active = next?.On is not { } on || flat.Item(on) is { Wide: > 1 };      // on a stool there is no place for it
+        sitting.Height = soft ? Sunk : CafeLayout.SeatHeight;
+        shadow?.Active = piece is not { Wide: <= 1 };                     // on a stool there is no place for it
+        shadow?.LocalPosition = new(0, (sitting.Height + (soft ? OnCushion : OnSeat)) / People.BodyScale, soft ? 0 : 0.1f);
+        shadow?.Scale = soft ? shade * Spreads : shade;
         Stay();
         hand!.Position = Beside(0.1f, 0.46f, 0.25f);
     }
@@ -119,7 +129,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     /// From the middle of her seat: out to the hand's side, up, and ahead.
     Vector3 Beside(float aside, float up, float ahead)
     {
-        Vector3 off = new(sitting!.Hand * aside, CafeLayout.SeatHeight + up, ahead);
+        Vector3 off = new(sitting!.Hand * aside, sitting.Height + up, ahead);
         return body!.Position + Vector3.Transform(off, body.Rotation);
     }
 
@@ -132,7 +142,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var looks = turn * Maths.Euler(0, at.Facing, 0);
         var edge = from + Vector3.Transform(at.Edge, turn);
         var inwards = Vector3.Transform(new(0, 0, at.Shut ? Deep : AtEdge), looks);
-        body.LocalPosition = edge - new Vector3(0, CafeLayout.SeatHeight, 0) - inwards;
+        body.LocalPosition = edge - new Vector3(0, sitting!.Height, 0) - inwards;
         body.LocalRotation = looks;
         if (!body.Active) return;
         var time = Time.Real - came;
