@@ -192,33 +192,21 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Taps -----------------------------------------------------------------------------------------------------------------------
 
-    const float QuickFinger = 0.6f;                                       // seconds
-    const float SamePlace = 0.06f;                                        // share of the screen's height
-
-    readonly List<(Vector2 At, float Until)> left = [];                   // where a mark was a moment ago
+    readonly GoneMarks left = new();
 
     public bool Tap(Vector2 at)
     {
-        if (!phone.Working || Under(at) is not { } chosen) return WasThere(at);
-        Leave(at);
+        if (!phone.Working || Under(at) is not { } chosen) return left.Under(at);
+        left.Add(at);
         phone.Pick(chosen);
         return true;
     }
 
-    bool WasThere(Vector2 at) => left.Exists(spot => Time.Real < spot.Until && Vector2.Distance(at, spot.At) < SamePlace * Screen.Height);
-
     void Remove(Node mark)
     {
         if (!mark.Alive) return;
-        if (Shop.ScreenPoint(mark.Position) is { } at) Leave(at);
+        if (Shop.ScreenPoint(mark.Position) is { } at) left.Add(at);
         mark.Destroy();
-    }
-
-    /// Whatever took the mark from under the finger: the shelf behind isn't meant.
-    void Leave(Vector2 at)
-    {
-        left.RemoveAll(static spot => Time.Real >= spot.Until);
-        left.Add((at, Time.Real + QuickFinger));
     }
 
     /// The mark under the finger, the compartment behind it, or the nearest mark.
