@@ -18,9 +18,11 @@ public class RoutineTests
         (shop.State.Routines.morningDay, shop.State.Routines.morning) = (4, [id]);
         live.Wait(1);
         Assert.Equal([id], shop.Routines.Offered);
+        Assert.DoesNotContain("$", shop.Routines.Reward(id));             // nobody is lured with cents
         long before = shop.Purse.Coins, goods = shop.Catalog.Products.Sum(shop.State.Units);
         shop.Routines.Begin(id);
         FollowTheHand(live);
+        Assert.Equal(0, shop.Book.Chips.Count);
         Assert.Equal((MarketMode.Roam, 1, 0), (shop.Mode, shop.Routines.Finished, shop.Routines.Offered.Count));
         Assert.Equal(goods + shop.Routines.Given, shop.Catalog.Products.Sum(shop.State.Units));
         Assert.Equal(before + shop.State.Routines.earnedToday, shop.Purse.Coins);

@@ -73,9 +73,9 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
     }
 
     /// Done: nothing is left to pass over.
-    public void Praise()
+    public void Praise(string thanks)
     {
-        Tell(Tr.Get(Routine.Thanks), 1);
+        Tell(Tr.Get(thanks), 1);
         if (later.Alive) later.Node.Active = false;
     }
 

@@ -30,6 +30,9 @@ abstract class HandPlay(MarketDirector shop)
     /// The bar above the picture. Without one there is but the line at its foot: nothing lies over faces.
     public virtual (string Icon, string Title, string Reward)? Task => null;
 
+    /// Said in that bar when the work is done, untranslated.
+    public virtual string Thanks => "";
+
     /// Who has done it often needs no hint at once.
     public virtual bool Known => false;
 

@@ -84,7 +84,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     void Praise()
     {
         Hud.Drag(null, null);
-        if (play!.Task != null) bar!.Praise();
+        if (play!.Task != null) bar!.Praise(play.Thanks);
         leavesAt = Time.Real + (play.Task == null ? 0 : PraiseSeconds);
         play.Reward();
         Haptics?.Play(HapticType.Success);

@@ -3,9 +3,6 @@ namespace Pennyway;
 /// One routine, done by hand: nothing stands in its way until it ends.
 abstract class Routine : HandPlay
 {
-    /// Said as soon as all is done: nothing is asked for any more.
-    public const string Thanks = "Eline sağlık!";
-
     const float Outside = 1.4f;                                           // metres from the door
 
     readonly Routines routines;
@@ -21,6 +18,9 @@ abstract class Routine : HandPlay
             return (icon, Tr.Get(title), routines.Reward(Id));
         }
     }
+
+    /// Said as soon as all is done: nothing is asked for any more.
+    public sealed override string Thanks => routines.Thanks(Id);
 
     public sealed override bool Known => routines.Known(Id);
 

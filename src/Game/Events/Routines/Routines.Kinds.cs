@@ -11,7 +11,7 @@ partial class Routines
             Name = _ => ("gift", "Günün kolisi"),
             Fits = routines => routines.Selling(),
             Tip = default,
-            Reward = (routines, _) => routines.Carton() is { } goods ? $"{goods.DisplayName} ×{routines.Record.boxUnits}" : "",
+            Why = routines => routines.Carton() is { } goods ? $"{goods.DisplayName} ×{routines.Record.boxUnits}" : "",
             Gives = routines => routines.Unpack(),
             Begin = routines => new BoxRoutine(routines, routines.Carton()!, routines.Record.boxUnits),
         },
@@ -22,8 +22,8 @@ partial class Routines
             Name = _ => ("sign", "Tabelayı çevir"),
             Fits = routines => routines.SignHangs,
             Tip = (50, 5),
-            Reward = (routines, tip) => Tr.F("Dükkânı açar · {0}", Tipped(routines, tip)),
-            Joy = "Dükkânı açar",
+            Why = _ => Tr.Get("Dükkânı açar"),
+            Thanks = "Hoş geldiniz!",
             Gives = null,
             Begin = routines => new SignRoutine(routines),
         },
@@ -33,8 +33,8 @@ partial class Routines
             Name = _ => ("sun", "Kepengi kaldır"),
             Fits = routines => routines.Record.shutterDown,
             Tip = (60, 6),
-            Reward = Tipped,
-            Joy = "Gün içeri girsin",
+            Why = _ => Tr.Get("Gün içeri girsin"),
+            Thanks = "Günaydın!",
             Gives = routines => routines.Record.shutterDown = false,
             Begin = routines => new ShutterRoutine(routines, routines.Shutter, up: true),
         },
@@ -44,8 +44,8 @@ partial class Routines
             Name = _ => ("star", "Camı sil"),
             Fits = routines => routines.Progress.Level >= WindowFromLevel,
             Tip = (80, 8),
-            Reward = Tipped,
-            Joy = "Sokak içeriyi görsün",
+            Why = _ => Tr.Get("Sokak içeriyi görsün"),
+            Thanks = "Sokaktan selam var!",
             Gives = null,
             Begin = routines => new WindowRoutine(routines),
         },
@@ -55,7 +55,8 @@ partial class Routines
             Name = _ => ("flower", "Saksıları sula"),
             Fits = routines => routines.Shop.Garden.Thirsty.Any(),
             Tip = default,
-            Reward = (_, _) => Tr.Get("Bir saksı bir gün erken büyür"),
+            Why = _ => Tr.Get("Bir saksı bir gün erken büyür"),
+            Thanks = "Kana kana içtiler!",
             Gives = null,                                                 // it grows while it is watered
             Begin = routines => new GardenRoutine(routines),
         },
@@ -65,8 +66,8 @@ partial class Routines
             Name = _ => ("till", "Kasayı say"),
             Fits = routines => routines.Shop.MainTill.Alive && routines.Shop.Features.Takings > 0,
             Tip = (100, 10),
-            Reward = Tipped,
-            Joy = "Günün emeği, kuruşu kuruşuna",
+            Why = _ => Tr.Get("Günün emeği, kuruşu kuruşuna"),
+            Thanks = "Son kuruşuna kadar tamam!",
             Gives = null,
             Begin = routines => new TillRoutine(routines),
         },
@@ -76,8 +77,8 @@ partial class Routines
             Name = _ => ("crate", "Kolileri katla"),
             Fits = routines => routines.Progress.Level >= CartonsFromLevel,
             Tip = (60, 8),
-            Reward = (_, tip) => Tr.F("+{0} geri dönüşüm", tip),
-            Joy = "Kâğıt yine kâğıt olur",
+            Why = _ => Tr.Get("Kâğıt yine kâğıt olur"),
+            Thanks = "Sıkı sıkı bağlandı!",
             Gives = null,
             Begin = routines => new CartonsRoutine(routines),
         },
@@ -88,7 +89,8 @@ partial class Routines
             Name = _ => ("moon", "Dükkânı kilitle"),
             Fits = routines => !routines.Record.shutterDown && routines.SignHangs,
             Tip = default,
-            Reward = (_, _) => Tr.Get("+1 itibar"),
+            Why = _ => Tr.Get("+1 itibar"),
+            Thanks = "Herkese iyi geceler!",
             Gives = routines => routines.LockedUp(),
             Begin = routines => new LockUpRoutine(routines, routines.Shutter),
         },
@@ -98,7 +100,8 @@ partial class Routines
             Name = _ => ("cat", "Kediyi yatır"),
             Fits = routines => routines.Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && routines.Shop.CatCare.Met,
             Tip = default,
-            Reward = (_, _) => Tr.Get("Kedinle bağın güçlenir"),
+            Why = _ => Tr.Get("Kedinle bağın güçlenir"),
+            Thanks = "Tatlı rüyalar!",
             Gives = routines => routines.CatSleeps(),
             Begin = routines => new CatRoutine(routines, routines.catBed = CatBed.Make(routines.Shop)),
         },
@@ -108,14 +111,12 @@ partial class Routines
             Name = routines => routines.Mess,
             Fits = routines => routines.Shop.Baskets.Used > 1 || routines.Shop.Trolleys.Askew > 0,
             Tip = (70, 8),
-            Reward = Tipped,
-            Joy = "Yarına hazır",
+            Why = _ => Tr.Get("Yarına hazır"),
+            Thanks = "Hepsi yerli yerinde!",
             Gives = null,
             Begin = routines => new TidyRoutine(routines),
         },
     ];
-
-    static string Tipped(Routines routines, string tip) => Tr.F("+{0} bahşiş", tip);
 
     internal static RoutineKind? Find(int id)
     {
@@ -164,8 +165,8 @@ sealed record RoutineKind(int Id)
     public required Func<Routines, (string Icon, string Title)> Name { get; init; }
     public required Func<Routines, bool> Fits { get; init; }              // there is something to do; asked several times a second
     public required (int Least, int EachLevel) Tip { get; init; }         // cents
-    public required Func<Routines, string, string> Reward { get; init; }  // the card's promise, given the tip as a text
-    public string Joy { get; init; } = "";                                // why one does it once a tip is small change
+    public required Func<Routines, string> Why { get; init; }             // what the card promises: its tip is small change, and a surprise
+    public string Thanks { get; init; } = "Eline sağlık!";                // said when it is done
     public required Action<Routines>? Gives { get; init; }                // what it brings besides the tip
     public required Func<Routines, Routine> Begin { get; init; }
     public bool Last { get; init; }                                       // it opens the shop or locks it

@@ -9,7 +9,6 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself …
     const int NightsApart = 3;                                            // … on one night in so many
     const int TwoFromLevel = 6;                                           // jobs each morning and evening
-    const int SmallChangeFromLevel = 7;                                   // a tip is less than a hundredth of the day's takings
     const int ScarceGoods = 5;                                            // kinds, one of which comes in the day's carton
     const float FallsAfter = 0.8f;                                        // seconds after the receipt
     const float FallSeconds = 1.5f;
@@ -318,16 +317,17 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// In cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
-    /// One that a task asks for says what that brings; but what opens the shop says so.
-    /// A shop that takes hundreds a day isn't lured with cents.
+    /// Why one does it. One that a task asks for says what that brings; but what opens the shop says so.
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";
-        int tip = Tip(kind);
-        if (tip > 0 && !kind.Last && Shop.Quests.Asking(Deeds.Routine) is { } task)
+        if (Tip(kind) > 0 && !kind.Last && Shop.Quests.Asking(Deeds.Routine) is { } task)
             return $"{Tr.Get("Görevler")} {task.progress}/{task.target} · +{Money.Whole(task.reward)}";
-        return tip > 0 && Progress.Level >= SmallChangeFromLevel ? Tr.Get(kind.Joy) : kind.Reward(this, Money.Format(tip));
+        return kind.Why(this);
     }
+
+    /// Said when it is done, untranslated.
+    internal string Thanks(int id) => Find(id)?.Thanks ?? "";
 
     internal (string Icon, string Title) Name(int id) => Find(id)?.Name(this) ?? ("star", "");
 
@@ -367,7 +367,6 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Record.earnedToday += tip;
         if (kind.Id != RoutineIds.Till) Sounds.Ding();                    // that one has rung already
         Shop.Purse.Earn(tip, MoneyReason.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
-        Shop.Book.Chips.Earned(Tr.Get(kind.Name(this).Title), tip);
     }
 
     /// Goods that came in the day's cartons since the game started.
