@@ -193,6 +193,29 @@ public class RoutineTests
         Assert.True(Vector3.Distance(home, shop.Cat.Node.Position) < 0.08f);         // her place beside the display has the day's money
     }
 
+    [Fact]
+    public void The_cats_bedtime_stays_on_the_list_wherever_she_is_and_she_comes_for_it()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (shop, cat) = (live.Director, live.Director.Cat!);
+        live.CloseDay();
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Cat]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cat) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "her bedtime");
+        cat.LieDown(asleep: true);
+        live.Wait(1);
+        Assert.Contains(RoutineIds.Cat, shop.Routines.Offered);
+        cat.SitOutside(new(2, 0, -1.5f), Quaternion.Identity);
+        live.Wait(1);
+        Assert.Contains(RoutineIds.Cat, shop.Routines.Offered);
+        shop.Routines.Begin(RoutineIds.Cat);
+        live.Wait(0.5f);
+        Assert.Null(shop.Handwork.HandWay);                               // nobody strokes an empty bed
+        live.Until(() => shop.Handwork.HandWay != null, 20, "her way to the bed");
+        FollowTheHand(live);
+        Assert.Equal((1, true), (shop.Routines.Finished, shop.Routines.CatInBed));
+    }
+
     /// It was away while they were folded. She is beside the last carton, in it, and out again.
     [Fact]
     public void Who_leaves_the_cartons_unfolded_finds_no_cat_in_the_pile_that_comes_back()

@@ -10,7 +10,7 @@ sealed class CatRoutine : Routine
     readonly Node bed;
     readonly Vector3 at;
     float stroked;
-    bool held;
+    bool held, there;
     int shown;
 
     public override int Id => RoutineIds.Cat;
@@ -18,7 +18,7 @@ sealed class CatRoutine : Routine
     public override (Vector3, Vector3, float) View =>
         (at + new Vector3(-0.45f, 0.56f, -0.9f), at + new Vector3(-0.03f, 0.21f, 0), 38);
     public override string Line => Won ? Thanks : "{cat} uyusun: onu yavaşça okşa";
-    public override (Vector2, Vector2)? Hint => Won ? null : (OnFur(-0.12f), OnFur(0.12f));
+    public override (Vector2, Vector2)? Hint => Won || !there ? null : (OnFur(-0.12f), OnFur(0.12f));
     Vector2 OnFur(float x) => OnScreen(at + new Vector3(x, 0.2f, 0));
 
     public CatRoutine(Routines routines, Node bed) : base(routines)
@@ -29,9 +29,12 @@ sealed class CatRoutine : Routine
         bed.Scale = default;
     }
 
+    /// She may have been far away.
+    public override void Step() => there |= CatBed.Holds(cat, bed);
+
     public override void Press(Vector2 finger)
     {
-        if (Won) return;
+        if (Won || !there) return;
         cat.Press(finger);
         if (shown == 0) cat.LieDown(asleep: false);
         held = true;
@@ -39,7 +42,8 @@ sealed class CatRoutine : Routine
 
     public override void Hold(Vector2 finger, Vector2 moved)
     {
-        if (Won) return;
+        if (Won || !there) return;
+        if (!held) Press(finger);
         cat.Hold(finger);
         stroked += moved.Length() * 1080 / Screen.Height;
         Progress = Math.Clamp(stroked / Need, 0, 1);

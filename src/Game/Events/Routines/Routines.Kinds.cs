@@ -99,6 +99,7 @@ partial class Routines
             Evening = true,
             Name = _ => ("cat", "Kediyi yatır"),
             Fits = routines => routines.Shop.Cat is { Alive: true, Node.Active: true, AtHome: true } && routines.Shop.CatCare.Met,
+            Waits = routines => routines.Shop.Cat is { Alive: true, Node.Active: true },       // she comes from wherever she is
             Tip = default,
             Why = _ => Tr.Get("Kedinle bağın güçlenir"),
             Thanks = "Tatlı rüyalar!",
@@ -164,6 +165,7 @@ sealed record RoutineKind(int Id)
     public required bool Evening { get; init; }                           // after the shop has closed; else before it opens
     public required Func<Routines, (string Icon, string Title)> Name { get; init; }
     public required Func<Routines, bool> Fits { get; init; }              // there is something to do; asked several times a second
+    public Func<Routines, bool>? Waits { get; init; }                     // it stays on the list until it is done; null: while it fits
     public required (int Least, int EachLevel) Tip { get; init; }         // cents
     public required Func<Routines, string> Why { get; init; }             // what the card promises: its tip is small change, and a surprise
     public string Thanks { get; init; } = "Eline sağlık!";                // said when it is done

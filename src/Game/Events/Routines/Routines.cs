@@ -173,10 +173,13 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
             Record.skipped.Clear();
             State.MarkRoutinesDirty();
         }
-        if (State.Day < FirstDay) KeepCatAwake();
+        KeepCatHome();
         foreach (var id in Shop.Day.AfterHours ? EveningSet() : MorningSet())
-            if (!Settled(id) && Fits(id) && !BehindShutter(id)) offers.Add(id);
+            if (!Settled(id) && Waits(id) && !BehindShutter(id)) offers.Add(id);
     }
+
+    /// What the day asked for stays on the list.
+    bool Waits(int id) => Find(id) is { } kind && (kind.Waits ?? kind.Fits)(this);
 
     bool Settled(int id) => Record.done.Contains(id) || Record.skipped.Contains(id);
 
@@ -225,12 +228,13 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         return Record.evening;
     }
 
-    /// She neither nods off nor goes for a walk before somebody has come.
-    void KeepCatAwake()
+    /// She doesn't go for a walk before somebody has come, and on her first evening she doesn't nod off either.
+    void KeepCatHome()
     {
-        if (!Record.evening.Contains(RoutineIds.Cat) || Settled(RoutineIds.Cat) || Shop.Cat is not { Alive: true } cat) return;
+        if (Record.eveningDay != State.Day || !Record.evening.Contains(RoutineIds.Cat) || Settled(RoutineIds.Cat)) return;
+        if (Shop.Cat is not { Alive: true } cat) return;
         cat.StayHome(CatStays);
-        if (cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
+        if (State.Day < FirstDay && cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
     }
 
     /// She will soon ask for her bed.
