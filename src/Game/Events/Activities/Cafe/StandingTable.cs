@@ -33,7 +33,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
 
         var spilt = stand + new Vector3(0.03f, Top + 0.003f, -0.05f);
         mess = new Node("Mess", storey) { LocalPosition = spilt, Scale = default, Active = false };
-        Tableware.Mess(mess, Shop.Catalog).Scale = new(1.25f);
+        Tableware.Mess(mess, Shop.Catalog).Scale = new(2.1f, 1.5f, 2.1f);       // one looks from afar
         cup = new Node("GuestCup", storey) { LocalPosition = stand + new Vector3(0.13f, Top, -0.04f), Scale = default, Active = false };
         if (Shop.Catalog.Product(CafeBar.Drinks[0]) is { } latte) latte.Spawn(cup);
         Shop.Cafe.Served += (_, _) => Spill();
@@ -71,7 +71,11 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         Shop.Sounds.Work.Squeak();
         Shop.Haptics?.Play(HapticType.Selection);
         WorldFx.Bubbles(Spot!.Value, 6, 0.9f);
-        if (wiped < Wipes) return;
+        if (wiped < Wipes)
+        {
+            Shop.Hud.ToastNow(Tr.F("Masayı sil: {0}/{1}", wiped, Wipes));
+            return;
+        }
         (dirty, wiped) = (false, 0);
         Shop.Sounds.Sparkle();
         guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0, 0, 0.46f)), At(stand), Served, Enjoyed, Leave);
