@@ -24,6 +24,8 @@ public class CafeDayTests
             shop.Wait(1);
             var (coins, cost) = (shop.Director.Purse.Coins, bakery.CostOf(pastry));
             bakery.TapOven();
+            shop.Tap("Tray_croissant");
+            Assert.Equal(coins, shop.Director.Purse.Coins);               // only its button pays
             shop.Tap("Bake_croissant");
             Assert.Equal((pastry, coins - cost), (bakery.Oven!.Baking, shop.Director.Purse.Coins));
             Assert.Equal((cost, 0), (shop.Director.Kept.Count(ShopDaySave.Ingredients), shop.Director.Kept.Count(ShopDaySave.Invested)));
@@ -264,7 +266,7 @@ public class CafeDayTests
 
         director.Bakery.TapOven();
         shop.Wait(1);
-        var bake = CardKit.ScreenRect((RectNode)World.Find("Bake")!);
+        var bake = CardKit.ScreenRect((RectNode)World.Find("Bake_croissant")!);
         Twice(bake.Center);
         Assert.NotNull(director.Bakery.Oven!.Baking);
         Assert.Equal((MarketMode.Roam, stood), (director.Mode, director.Camera.X));

@@ -45,7 +45,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
     RectNode Tile(RectNode grid, ProductDefinition pastry, bool next)
     {
         var open = Shop.Progress.IsUnlocked(pastry);
-        var tile = Cell(grid, "Bake_" + pastry.Id, open ? null : locked);
+        var tile = Cell(grid, "Tray_" + pastry.Id, open ? null : locked);
         var rows = UIBuild.Stretch(Column(tile.Node, 2), 16, 16, 14, 14);
         Tray(Room(rows, Wide - 32, TrayHigh), pastry, open ? Oven.TraySize(pastry) : 0);
         Room(rows);
@@ -65,16 +65,13 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         var sells = Line(sale, Tr.F("Satışı {0}", Money.Format(pieces * Shop.Prices.Price(pastry))), 34, MoneyIn);
         sells.Bold = true;
         Filling(sells.Rect);
-        var bake = Act(sale, "Bake", Tr.Get("Pişir"), next ? Palette.Coral : Palette.Cream, 216, 0, Bake, 38);
-        if (next) Main(bake);
-        tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = Bake });
-        return tile.Rect;
-
-        void Bake()
+        var bake = Act(sale, "Bake_" + pastry.Id, Tr.Get("Pişir"), next ? Palette.Coral : Palette.Cream, 216, 0, () =>
         {
             Hud.CloseModal(quiet: true);
             bakery.BakeByHand(pastry);
-        }
+        }, 38);
+        if (next) Main(bake);
+        return tile.Rect;
     }
 
     string Needs(int pieces, int cost)
