@@ -60,10 +60,10 @@ public sealed class GardenBasket : Component
         }
         tag = new("Tag", Node) { Active = false };
         WorldPill.Back(tag, catalog.Rounded, Palette.Cream, new(2.2f, 1), 0.5f, 5);
-        if (catalog.Icon("flower") is { } flower)
+        if (catalog.Icon("herb") is { } herb)
         {
-            var icon = new Node("Icon", tag) { LocalPosition = new(-0.56f, 0, -0.01f), Scale = new(0.84f / flower.Size.Y) };
-            icon.Add(new SpriteRenderer { Sprite = flower, Order = 6 });
+            var icon = new Node("Icon", tag) { LocalPosition = new(-0.56f, 0, -0.01f), Scale = new(0.84f / herb.Size.Y) };
+            icon.Add(new SpriteRenderer { Sprite = herb, Order = 6 });
         }
         number = new Node("Count", tag) { LocalPosition = new(0.42f, 0, -0.01f) }.Add(new WorldText
         {
