@@ -38,6 +38,16 @@ partial class MarketHud
     public static void Lapse(RectNode control) =>
         control.Add(new CanvasGroup { Interactable = false }).FadeTo(0, LateTap).Real().With(control).OnDone(control.Destroy);
 
+    /// The same for one that will come again: its place takes late taps.
+    public static void Hide(RectNode control)
+    {
+        control.Active = false;
+        var place = UIBuild.Panel("Late", control.Parent!, Color.White.With(0)).Rect;
+        (place.AnchorMin, place.AnchorMax, place.Pivot) = (control.AnchorMin, control.AnchorMax, control.Pivot);
+        (place.Anchored, place.SizeDelta) = (control.Anchored, control.SizeDelta);
+        Lapse(place);
+    }
+
     /// Pops a control up where it rests, also while it was still sliding in.
     public void Pop(RectNode control, float seconds)
     {

@@ -149,6 +149,25 @@ public class PhoneTests
         Assert.Equal(MarketMode.Shelf, shop.Mode);
     }
 
+    /// The last shopper has left.
+    [Fact]
+    public void Whoever_reaches_for_the_offer_to_pack_that_has_just_gone_opens_nothing_behind_it()
+    {
+        using var live = new LiveShop(Grown());
+        var (shop, order, _) = Called(live);
+        Pick(live, order.Units);
+        live.Until(() => World.Find("Pack") != null, 10, "the offer");
+        live.Wait(1);
+        var at = CardKit.ScreenRect((RectNode)World.Find("Pack")!).Center;
+        shop.Day.Close();
+        live.Until(() => !shop.Phone.Working, 10, "the evening");
+        live.Wait(0.1f);
+        Assert.True(Ui.Over(at));
+        live.Host.Tap(at.X, at.Y);
+        live.Wait(0.2f);
+        Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
+    }
+
     [Fact]
     public void By_phone_one_pays_what_stood_on_the_shelf_at_the_call()
     {

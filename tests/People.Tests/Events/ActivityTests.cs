@@ -58,6 +58,23 @@ public class ActivityTests
     }
 
     [Fact]
+    public void A_tap_where_a_mark_has_just_gone_reaches_nothing_behind_it()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        Look(shop, 1);
+        var robot = One(director, 1, "toy_demo");
+        director.Camera.Roam(robot.Spot!.Value.X, instant: true);
+        shop.Wait(1);
+        var at = director.ScreenPoint(robot.Spot.Value + new Vector3(0, robot.Lift, 0))!.Value;
+        for (var wind = 0; wind < 4; wind++) robot.Tap();
+        shop.Wait(0.4f);
+        Assert.True(director.Features.Tap(at));
+        shop.Wait(1);
+        Assert.False(director.Features.Tap(at));
+    }
+
+    [Fact]
     public void The_room_corner_keeps_what_was_chosen_for_the_week()
     {
         using var shop = Open();

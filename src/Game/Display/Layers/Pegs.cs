@@ -71,6 +71,13 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     /// Whoever takes a thing down moves it from now on.
     public void Take(RectNode piece) => hung.RemoveAll(thing => thing.Piece == piece);
 
+    /// It goes by itself, perhaps from under a finger: it fades where it hung, and whatever comes up there lies behind it until then.
+    public void Lapse(RectNode piece)
+    {
+        Take(piece);
+        MarketHud.Lapse(piece);
+    }
+
     /// Something hangs under the upper edge.
     public bool Taken
     {

@@ -14,6 +14,7 @@ public sealed partial class Activities : Feature
     readonly Activity[] all;
     readonly Node?[] storeys = new Node?[ShopFloors.Count];
     readonly Dictionary<Activity, CafeBubble> marks = [];
+    readonly GoneMarks gone = new();
     float nextMarks, nextStoreys;
     bool told;                                                            // one storey in a run of the game
     int quietDay;                                                         // an older shop has one thing to do on each storey that day
@@ -140,8 +141,14 @@ public sealed partial class Activities : Feature
             var shown = Playing && one.Floor == Shop.ViewFloor && one.Spot != null && CanDo(one) && !(Quiet && first);
             first |= shown;
             if (shown) Show(one, one.Spot!.Value + new Vector3(0, one.Lift, 0));
-            else if (marks.Remove(one, out var mark) && mark.Alive) mark.Leave();
+            else if (marks.Remove(one, out var mark) && mark.Alive) TakeDown(mark);
         }
+    }
+
+    void TakeDown(CafeBubble mark)
+    {
+        if (Playing && Shop.ScreenPoint(mark.Node.Position) is { } at) gone.Add(at);
+        mark.Leave();
     }
 
     void Show(Activity one, Vector3 at)
@@ -163,7 +170,7 @@ public sealed partial class Activities : Feature
 
     public override bool Tap(Vector2 at)
     {
-        if (Under(at) is not { } chosen) return false;
+        if (Under(at) is not { } chosen) return Playing && !Hud.ModalOpen && gone.Under(at) && !Shop.Cafe.Ordered(at);
         if (marks.GetValueOrDefault(chosen).IfAlive is { } mark) mark.Press();
         chosen.Tap();
         return true;

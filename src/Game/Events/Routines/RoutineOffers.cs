@@ -15,10 +15,11 @@ sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 
     public void Show(bool evening, IReadOnlyList<int> offers)
     {
-        string now = offers.Count == 0 ? "" : $"{evening} {Shop.Progress.Level} {string.Join(' ', offers)}";
+        string now = offers.Count == 0 ? "" : $"{evening} {string.Join(' ', offers)}";
         if (now == shows) return;
         shows = now;
-        strip.IfAlive?.Destroy();
+        if (offers.Count == 0 && strip.Alive) Hud.Pegs.Lapse(strip);
+        else strip.IfAlive?.Destroy();
         if (offers.Count == 0) return;
         strip = Column(Hud.Roam!, 12, Align.TopRight);
         strip.SizeDelta = new(Wide, 0);

@@ -67,6 +67,7 @@ sealed class VanPill : HudPart
         if (part.Active == on) return false;
         part.Active = on;
         if (on) Hud.Pop(part, Pop);
+        else if (part == hurry) MarketHud.Hide(part);
         return on;
     }
 }

@@ -41,7 +41,7 @@ public sealed class OrderPacking(PhoneOrders phone)
 
     void Withdraw()
     {
-        offer?.Hide();
+        offer?.Lapse();
         if (board is { Shown: true }) Shop.Hud.CloseModal(quiet: true);
     }
 

@@ -38,12 +38,17 @@ sealed class PackOffer(MarketDirector shop) : HudPart(shop)
         if (!face.Alive) return;
         if (Pointer.IsMouse && ScreenRect(face).Contains(Pointer.At)) until += Time.RealDelta;
         UIKit.SetBar(bar, (until - Time.Real) / (until - from));
-        if (Time.Real < until) return;
-        MarketHud.Lapse(face);
+        if (Time.Real >= until) Lapse();
+    }
+
+    /// Nobody took it up.
+    public void Lapse()
+    {
+        if (face.Alive) Hud.Pegs.Lapse(face);
         face = null;
     }
 
-    public void Hide()
+    void Hide()
     {
         if (face.Alive) face.Destroy();
         face = null;
