@@ -142,6 +142,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
             StockReason.Room when hold.Full => Tr.Get("Depo dolu: depo görevlisi sipariş veremiyor"),
             StockReason.Room => Tr.Get("Depo neredeyse dolu: depo görevlisi yer bekliyor"),
             StockReason.Budget => Tr.F("Depo görevlisinin bugünkü bütçesi bitti ({0})", Money.Whole(Staff.ClerkBudget)),
+            StockReason.Money when KeptForWages => Tr.Get("Kalan para yevmiyelere ayrıldı: depocu sipariş vermiyor"),
             StockReason.Money => Tr.Get("Depo görevlisi sipariş için para bekliyor"),
             _ => null,
         };
@@ -150,11 +151,15 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Hud.ToastLater(why);
     }
 
+    /// There is money for a carton, but wages and electricity need it tonight.
+    bool KeptForWages => buying.Exists(line => line.Limit == StockReason.Money && Shop.Purse.CanAfford(line.Each));
+
     /// What the clerk waits for, if anything.
     public string? ClerkWaitsFor => ClerkHold switch
     {
         StockReason.Room when StoreroomFull => Tr.Get("Depo dolu, yer açılsın diye bekliyorum"),
         StockReason.Room => Tr.Get("Depo neredeyse dolu, biraz bekliyorum"),
+        StockReason.Money when KeptForWages => Tr.Get("Kalan para yevmiyelere lazım"),
         StockReason.Money => Tr.Get("Sipariş vereceğim ama para yok"),
         StockReason.Budget => Tr.Get("Bugünün bütçesi bitti, yarına kaldı"),
         StockReason.Late => Tr.Get("Akşam siparişini müdür verecek"),

@@ -442,6 +442,23 @@ public class StaffWorkTests
         Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));
     }
 
+    /// Else a purse with money in it was said to be empty.
+    [Theory]
+    [InlineData(3_000, "Kalan para yevmiyelere lazım")]
+    [InlineData(100, "Sipariş vereceğim ama para yok")]
+    public void The_clerk_says_what_the_money_is_kept_for(int cents, string says)
+    {
+        using var shop = Open(onShelf: 0, ""","boxes":[]""");
+        var director = shop.Director;
+        var clerk = Hire(shop, StaffRole.Clerk);
+        Assert.True(clerk.wage > 3_000);
+        director.Purse.Pay((int)director.Purse.Coins - cents, MoneyReason.Decor);
+        director.People.HoldSpawns(3600);
+        director.Day.Open();
+        shop.Until(() => director.Buyers.ClerkWaitsFor != null, 60, "a word about money");
+        Assert.Equal(Tr.Get(says), director.Buyers.ClerkWaitsFor);
+    }
+
     /// New goods that went in one day are ordered that evening, not a day later.
     [Fact]
     public void The_manager_knows_what_was_sold_today()
