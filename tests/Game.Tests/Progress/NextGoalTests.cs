@@ -103,4 +103,21 @@ public class NextGoalTests
             section.Restore(director.Catalog.Product(good)!, 10);
         Assert.NotEqual("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);         // they belong beside their like
     }
+
+    /// The lamps along the coast can be paid once wages and electricity are.
+    [Fact]
+    public void What_the_shop_saves_for_is_not_ready_while_it_would_cost_tonights_wages()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, Shelf
+            + ""","level":13,"dream":"project_promenade_lights","staff":[{"role":0,"name":"Deniz","wage":9000}]"""));
+        shop.Play();
+        var (director, dream) = (shop.Director, MarketGoals.Dream(shop.Director.NextGoal.Seen));
+        Assert.Equal("project_promenade_lights", dream.Id);
+        var tonight = director.Hiring.WagesDue + director.Features.Power;
+        Assert.True(tonight >= 9_000);
+        director.Purse.Give(dream.Cost + tonight - (int)director.Purse.Coins - 100, MoneyReason.Cheat);
+        Assert.InRange(director.NextGoal.WayTo(dream).Fill, 0.9f, 0.9999f);
+        director.Purse.Give(100, MoneyReason.Cheat);
+        Assert.Equal(1, director.NextGoal.WayTo(dream).Fill);
+    }
 }

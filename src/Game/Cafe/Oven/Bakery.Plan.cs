@@ -26,11 +26,7 @@ partial class Bakery
     /// The next tray, or why the oven rests.
     public PastryPlan? Next(out OvenRest rest) => PastryPlan.Next(Pastries, Payable, RoomForTray, Hands, out rest);
 
-    bool Payable(PastryPlan pastry)
-    {
-        var cost = CostOf(pastry.Product);
-        return Shop.Stock.SpareCoins >= cost && Shop.Purse.CanAfford(cost);
-    }
+    bool Payable(PastryPlan pastry) => Shop.Stock.CanSpare(CostOf(pastry.Product));
 
     /// Somebody fills the shelves.
     bool Hands => Shop.Hiring.Crew?.PastryHands == true;

@@ -34,6 +34,7 @@ public interface IShopView
     bool MayFill(UnitKind unit);
     /// Somebody in the shop orders what sells out.
     bool OrdersItself { get; }
+    /// Without tonight's wages and electricity.
     bool CanAfford(long cents);
     /// Cents that stay in the purse for the next goods.
     long ForGoods { get; }

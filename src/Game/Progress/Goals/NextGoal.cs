@@ -23,6 +23,9 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     public Treats Treats { get; } = new(shop);
 
+    /// Nobody is told to spend tonight's wages.
+    long Spare => Shop.Stock.SpareCoins;
+
     /// What the player could do by hand.
     public HandGoals Hands { get; } = new(shop);
 
@@ -57,7 +60,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var done = worked && IsDone(shown);
         worked = false;
         if (done || Time.Real >= nextChoice || chosenAt != (Shop.Day.Phase, Progress.Level)) Choose();
-        else if (coins != Shop.Purse.Coins) ShowDream();
+        else if (coins != Spare) ShowDream();
     }
 
     public override void Counted(string what, int amount) => worked = true;
@@ -117,7 +120,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     /// Beside the next goal, unless it is that itself.
     void ShowDream()
     {
-        coins = Shop.Purse.Coins;
+        coins = Spare;
         var (fill, value) = WayTo(dream);
         DreamPill.Show(dream.Id == shown.Id ? Goal.None : dream, fill, value);
     }
@@ -130,12 +133,12 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             var grown = (Progress.Level + Progress.Fill) / dream.Level;
             return (MathF.Min(grown, AlmostThere), Tr.F("Seviye {0}", dream.Level));
         }
-        var saved = Share(Shop.Purse.Coins, dream.Cost);
+        var saved = Share(Spare, dream.Cost);
         if (saved < 1 || MarketGoals.FirstStep(Seen, dream) == dream) return (saved, SavedFor(dream));
         return (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
     }
 
-    string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
+    string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Spare, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
     /// Others are celebrated by whoever brings them: once is enough.
     static bool HasItsOwnMoment(GoalKind kind) => kind is not (GoalKind.Unit or GoalKind.Decor or GoalKind.Upgrade or GoalKind.Stock);
@@ -157,7 +160,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", Seen.Compartments.Count(place => place.Empty && place.Unit == goal.Unit)));
             case GoalKind.Helper: return (1, "");
             case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Saved(goal), SavedFor(goal));
-            case GoalKind.Treat: return (Saved(goal), Shop.Purse.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
+            case GoalKind.Treat: return (Saved(goal), Seen.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
             case GoalKind.Hands: return Hands.Find(goal) is { } hand ? (hand.Fill, hand.Value) : (0, "");
             case GoalKind.Week: return Way(Shop.Paper.Week);
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
@@ -176,11 +179,11 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     (float, string) WithGoods(Goal goal)
     {
         var needed = (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
-        var onlyGoodsLack = Shop.Purse.Coins >= goal.Cost && Shop.Purse.Coins < needed;
-        return (Share(Shop.Purse.Coins, needed), onlyGoodsLack ? goal.Price : SavedFor(goal));
+        var onlyGoodsLack = Spare >= goal.Cost && Spare < needed;
+        return (Share(Spare, needed), onlyGoodsLack ? goal.Price : SavedFor(goal));
     }
 
-    float Saved(Goal goal) => Share(Shop.Purse.Coins, goal.Cost);
+    float Saved(Goal goal) => Share(Spare, goal.Cost);
 
     static (float, string) Way(WeekSave week) =>
         (Share(week.progress, week.target), $"{Math.Min(week.progress, week.target)} / {week.target}");

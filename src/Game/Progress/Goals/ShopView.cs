@@ -33,9 +33,9 @@ public sealed class ShopView(MarketDirector shop) : IShopView
     public bool Coming(ProductDefinition product) => State.Units(product) > 0 || shop.Orders.Pending(product) > 0;
     public bool MayFill(UnitKind unit) => shop.Storeroom.Used < shop.Storeroom.Capacity || shop.NextGoal.Hands.HasGoodsFor(unit);
     public bool OrdersItself => shop.Buyers.OrdersItself;
-    public bool CanAfford(long cents) => shop.Purse.CanAfford(cents);
+    public bool CanAfford(long cents) => shop.Stock.CanSpare(cents);
 
-    public long ForGoods => OrdersItself ? shop.Stock.Due : Math.Max(shop.Stock.Due, (long)(SoldInDay * CartonOfEach));
+    public long ForGoods => OrdersItself ? shop.Stock.PlansCost : Math.Max(shop.Stock.PlansCost, (long)(SoldInDay * CartonOfEach));
 
     /// Cents for one carton of all that the shelves are labelled with.
     int CartonOfEach

@@ -63,7 +63,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         var key = RailKeyOfChain(chain);
         bool locked = chain < Licenses.MachineChain && chain >= Shop.OpenFloors;
         var picture = (all.Length > 0 ? LicensePicture(all[0]) : null) ?? RailPicture(key);
-        var calls = !locked && licenses!.Calls(chain, Shop.Purse.CanAfford);
+        var calls = !locked && licenses!.Calls(chain, Shop.Stock.CanSpare);
         return new(key, ChainName(chain), locked ? OpensAt(chain) : Owned(Shop.State, all), picture, locked, calls);
     }
 

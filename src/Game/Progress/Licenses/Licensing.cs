@@ -11,11 +11,11 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
 
     /// Something on the licence card can be paid for right now.
     public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license =>
-        Progress.CanBuy(license) && Shop.Purse.CanAfford(Progress.Price(license)));
+        Progress.CanBuy(license) && Shop.Stock.CanSpare(Progress.Price(license)));
 
     public bool LicenseUpdateWaiting =>
         !Shop.Day.Unhurried && Licenses.Every.Any(license =>
-            Progress.HasUpdate(license) && Shop.Purse.CanAfford(Progress.UpdatePrice(license)));
+            Progress.HasUpdate(license) && Shop.Stock.CanSpare(Progress.UpdatePrice(license)));
 
     public void BuyLicense(License? license)
     {

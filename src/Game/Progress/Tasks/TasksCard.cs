@@ -72,7 +72,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
     {
         var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalle projeleri"), 430,
             () => Hud.Lead(Shop.Projects.OpenCard, () => Show(onQuests)));
-        if (Shop.Projects.Next is { } next && Shop.Purse.CanAfford(next.Cost)) Bang(button.Node, Vector2.One, new(12, 14), 50);
+        if (Shop.Projects.Next is { } next && Shop.Stock.CanSpare(next.Cost)) Bang(button.Node, Vector2.One, new(12, 14), 50);
     }
 
     public void Refresh()

@@ -16,7 +16,7 @@ partial class Lamps
     public bool TimerOwned => State.Cozy.lightTimer;
     public bool TimerOn => TimerOwned && !State.Cozy.lightTimerOff;
 
-    bool TimerInReach => !TimerOwned && Progress.Level >= TimerLevel && Shop.Purse.Coins >= TimerCost;
+    bool TimerInReach => !TimerOwned && Progress.Level >= TimerLevel && Shop.Stock.CanSpare(TimerCost);
 
     /// It is getting dark, the lamps are out, and the purse holds a timer.
     public bool TimerCalls => Gloom > 0 && TimerInReach;

@@ -83,7 +83,12 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
     public int Wages => Members.Sum(member => member.wage);
 
     /// Whoever rested the whole day is not paid for it.
-    public int WagesDue(int day) => Members.Sum(member => PausedAllDay(member, day) ? 0 : member.wage);
+    public int WagesDue(int day)
+    {
+        var due = 0;
+        foreach (var member in Members) if (!PausedAllDay(member, day)) due += member.wage;
+        return due;
+    }
 
     public bool CanPause => More.Live;
     public bool IsPaused(StaffSave? member) => More.RowOf(member) is { paused: true };

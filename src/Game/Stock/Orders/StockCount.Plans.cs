@@ -63,15 +63,18 @@ partial class StockCount
     /// The purse less what today will still cost.
     public long SpareCoins => Math.Max(0, Shop.Purse.Coins - Shop.Hiring.WagesDue - Shop.Features.Power);
 
-    /// What the day still costs, with the cartons that the plans ask for now.
-    public long Due
+    /// So much can go, and tonight's wages and electricity are still there.
+    public bool CanSpare(long cents) => Shop.Purse.CanAfford(cents) && SpareCoins >= cents;
+
+    /// What the cartons cost that the plans ask for now.
+    public long PlansCost
     {
         get
         {
             Read(now: false);
-            long due = Shop.Hiring.WagesDue + Shop.Features.Power;
-            foreach (var (product, plan) in plans) due += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
-            return due;
+            long cost = 0;
+            foreach (var (product, plan) in plans) cost += (long)PlanBoxes(plan) * Shop.Ordering.BoxPrice(product);
+            return cost;
         }
     }
 

@@ -36,7 +36,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     }
 
     /// News: the shop could give the town something.
-    public override void Step() => Hud.Rounds.Set(NewsAt.Town, Open, Next is { } next && Shop.Purse.CanAfford(next.Cost) ? 1 : 0);
+    public override void Step() => Hud.Rounds.Set(NewsAt.Town, Open, Next is { } next && Shop.Stock.CanSpare(next.Cost) ? 1 : 0);
 
     public void OpenCard()
     {
