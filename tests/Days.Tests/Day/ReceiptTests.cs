@@ -58,11 +58,22 @@ public class ReceiptTests : IDisposable
     [Fact]
     public void The_profit_counts_goods_still_in_the_shop_and_everything_paid()
     {
-        var report = new DayReport { Day = 12, StockStart = 10000 };
+        var report = new DayReport { Day = 12, StockStart = 10000, Served = 4 };
         (report.Takings, report.StockEnd, report.Purchases, report.Wages, report.Electricity, report.GardenCents) =
             (20000, 14000, 30000, 2500, 750, 100);
         Assert.Equal("KÂR | −$91,50", Print(report)[^1]);
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
+    }
+
+    /// Who opens and closes at once has made nobody happy.
+    [Theory]
+    [InlineData(0, "SAKİN\nGÜN", 0)]
+    [InlineData(1, "İYİ\nGÜN", 1)]
+    public void A_day_without_a_customer_earns_no_star(int served, string says, int stars)
+    {
+        Print(new() { Day = 12, Served = served, Stars = MarketProgress.StarsFor(served, 20) });
+        var stamp = World.Find("Stamp")!;
+        Assert.Equal((says, stars), (stamp.Child("Verdict")!.Get<Label>()!.Text, stamp.Children.Count(static part => part.Name == "Star")));
     }
 
     /// A pack of salt costs no whole cents.
@@ -87,6 +98,10 @@ public class ReceiptTests : IDisposable
         foreach (var reason in new[] { MoneyReason.Tip, MoneyReason.CashierSmile, MoneyReason.Phone, MoneyReason.Thief })
             shop.Director.Purse.Earn(150, reason);
         Assert.Equal(before + 600, shop.Director.Kept.Count(ShopDaySave.Extras));
+
+        string[] lines = Print(new() { Day = 12, Served = 1, Extras = 600, Rewards = shop.Director.Kept.Count(ShopDaySave.Rewards) });
+        Assert.Contains("Bahşişler | +$3,00", lines);
+        Assert.Contains("Siparişler ve ödüller | +$3,00", lines);         // what hands brought reads apart
     }
 
     [Fact]

@@ -20,7 +20,8 @@ partial class ReportCard
         int planned = report.Tomorrow.Count;
         var wished = DayReport.Top(report.Wished, 1);
         var missed = DayReport.Top(report.Missed, 3 - Math.Min(planned, 2) - wished.Count);
-        if (planned == 0 || missed.Count + wished.Count > 0) MissedNote(side, missed, wished);
+        var allFound = planned == 0 && report.Served > 0;
+        if (allFound || missed.Count + wished.Count > 0) MissedNote(side, missed, wished);
         if (planned > 0) TomorrowNote(side, report.Tomorrow);
         else StaffNote(side, report);
         Room(side);

@@ -12,6 +12,7 @@ partial class ReportCard
     const float Drawn = 210;                                              // the size that the stamp's parts are placed for
     static readonly string[] VerdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
     const string LostKey = "ELİNE\nSAĞLIK";
+    const string QuietKey = "SAKİN\nGÜN";
 
     /// Answers the stamp's place.
     RectNode SlipFoot(RectNode strip, DayReport report)
@@ -54,20 +55,27 @@ partial class ReportCard
         }
     }
 
-    /// A day that lost money is praised for its work, not for its result.
-    void Stamp(RectNode strip, RectNode place, int stars, bool lost, float after)
+    /// A day that lost money is praised for its work, not for its result. One without a customer has nothing to be praised for.
+    void Stamp(RectNode strip, RectNode place, DayReport report, bool lost, float after)
     {
         const float scale = StampSize / Drawn;
-        stars = Math.Clamp(stars, 1, VerdictKeys.Length);
+        var quiet = report.Served < 1;
+        var stars = quiet ? 0 : Math.Clamp(report.Stars, 1, VerdictKeys.Length);
+        var says = (quiet, lost) switch
+        {
+            (true, _) => QuietKey,
+            (_, true) => LostKey,
+            _ => VerdictKeys[stars - 1],
+        };
         var stamp = UIBuild.Anchor(UIBuild.Rect("Stamp", place), Middle, default, new(Drawn));
         stamp.LocalRotation = Maths.Euler(0, 0, -14);
 
         var ink = StampRed.With(0.85f);
         var ring = Picture("Ring", stamp, Catalog.Icon("ring"), Middle, default, Drawn);
         (ring.Color, ring.Node.Active) = (ink, ring.Sprite.Alive);
-        var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(lost ? LostKey : VerdictKeys[stars - 1]), 38, ink);
+        var verdict = UIBuild.Text("Verdict", stamp, Tr.Get(says), 38, ink);
         (verdict.Bold, verdict.LineSpacing) = (true, -18);
-        UIBuild.Anchor(Fitted(verdict, 20).Rect, Middle, new(0, 16), new(166, 92));        // within the ring
+        UIBuild.Anchor(Fitted(verdict, 20).Rect, Middle, new(0, quiet ? 0 : 16), new(quiet ? 144 : 166, 92));        // within the ring
         for (int i = 0; i < stars; i++) Picture("Star", stamp, Catalog.Icon("star"), Middle, new((i - (stars - 1) / 2f) * 40, -52), 38);
 
         var group = stamp.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false });
