@@ -51,6 +51,7 @@ partial class DayBook
         slip.StockEnd = StockWorth();
         Shop.Kept.SetCount(StockShown, slip.StockEnd);
         slip.Extras = Shop.Kept.Count(ShopDaySave.Extras);
+        slip.Rewards = Shop.Kept.Count(ShopDaySave.Rewards);
         slip.Wages = (int)Math.Min(Shop.Hiring.WagesDue, Shop.Purse.Coins);
         slip.Electricity = (int)Math.Min(Shop.Features.Power, Math.Max(0, Shop.Purse.Coins - slip.Wages));
         var profit = ReportCard.SlipProfit(slip, Shop.Kept.Count(ShopDaySave.Ingredients), slip.StockEnd - slip.StockStart);

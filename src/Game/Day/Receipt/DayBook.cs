@@ -92,11 +92,12 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Count(line switch
         {
             ReceiptLine.Own => null,
-            ReceiptLine.Extras => ShopDaySave.Extras,
+            ReceiptLine.Tips or ReceiptLine.Rewards => ShopDaySave.Extras,
             _ => change.Delta > 0 ? ShopDaySave.Gifts : ShopDaySave.Invested,
         });
         Count(line switch
         {
+            ReceiptLine.Rewards => ShopDaySave.Rewards,
             ReceiptLine.Tasks => ShopDaySave.Tasks,
             ReceiptLine.Chores => ShopDaySave.Chores,
             ReceiptLine.Garden => ShopDaySave.Garden,

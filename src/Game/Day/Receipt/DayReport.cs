@@ -33,6 +33,7 @@ public sealed class DayReport
     public int GardenCents { get; set; }
     public int RoutineCents { get; set; }
     public int Extras { get; set; }                                       // tips, rewards and orders that no till took
+    public int Rewards { get; set; }                                      // those without the tips
     public (int Best, bool Beaten) Record { get; set; }                   // most served on a day before this one
     public int Reputation { get; set; }
     public string StreakNote { get; set; } = "";

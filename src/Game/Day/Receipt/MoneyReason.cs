@@ -6,7 +6,8 @@ public enum ReceiptLine
     Beside,                                                               // the profit: gifts, refunds, what is bought for the shop
     Returned,                                                             // comes off what was bought today; what is more is a refund
     Tasks, Chores, Garden,                                                // beside it too, each under its own name
-    Extras,                                                               // tips and rewards, as goods went out for some of them
+    Tips,
+    Rewards,                                                              // for what somebody did; goods went out for some of them
     Own,                                                                  // takings, goods, wages and power have lines of their own
 }
 
@@ -22,9 +23,9 @@ public sealed class MoneyReason
 
     // tips and rewards
     public static readonly MoneyReason
-        Tip = Extra("tip"), CashierSmile = Extra("cashier_smile"), CafeTable = Extra("cafe_table"), Combo = Extra("combo"),
-        Spill = Extra("spill"), Request = Extra("request"), Phone = Extra("phone"), Thief = Extra("thief"), Rush = Extra("rush"),
-        Activity = Extra("activity");
+        Tip = Tipped("tip"), CashierSmile = Tipped("cashier_smile"), CafeTable = Tipped("cafe_table"), Spill = Tipped("spill"),
+        Combo = Reward("combo"), Request = Reward("request"), Phone = Reward("phone"), Thief = Reward("thief"), Rush = Reward("rush"),
+        Activity = Reward("activity");
 
     // what the player did for it
     public static readonly MoneyReason
@@ -58,7 +59,8 @@ public sealed class MoneyReason
     }
 
     static MoneyReason Own(string text) => new(text, ReceiptLine.Own);
-    static MoneyReason Extra(string text) => new(text, ReceiptLine.Extras);
+    static MoneyReason Tipped(string text) => new(text, ReceiptLine.Tips);
+    static MoneyReason Reward(string text) => new(text, ReceiptLine.Rewards);
 
     /// Says which one: "fixture_wall_shelf".
     public MoneyReason Of(string what) => new($"{text}_{what}", line);

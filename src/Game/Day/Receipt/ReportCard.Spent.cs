@@ -23,10 +23,12 @@ partial class ReportCard
         if (book.Today is not { } report) return [];
         var kept = Shop.Kept;
         int tasks = kept.Count(ShopDaySave.Tasks), chores = kept.Count(ShopDaySave.Chores), garden = kept.Count(ShopDaySave.Garden);
+        var rewards = kept.Count(ShopDaySave.Rewards);
         List<(string Label, int Cents)> lines =
         [
             (Tr.Get("Ciro"), Shop.Features.Takings),
-            (Tr.Get("Bahşiş ve ödül"), kept.Count(ShopDaySave.Extras)),
+            (Tr.Get("Bahşişler"), kept.Count(ShopDaySave.Extras) - rewards),
+            (Tr.Get("Siparişler ve ödüller"), rewards),
             (Tr.Get("Görev ödülleri"), tasks),
             (Tr.Get("Günlük işler"), chores),
             (Tr.Get("Bahçe"), garden),

@@ -126,7 +126,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             var name = sales > 0 ? Tr.F("Otomatlar  <size=75%><color=#9A8890>{0} satış</color></size>", sales) : Tr.Get("Otomatlar");
             slip.Row(name, Money.Format(machines), Faded, 28, inset: 26);
         }
-        In(Tr.Get("Bahşiş ve ödül"), report.Extras);
+        In(Tr.Get("Bahşişler"), report.Extras - report.Rewards);
+        In(Tr.Get("Siparişler ve ödüller"), report.Rewards);
         In(Tr.Get("Tema bonusu"), report.ThemeBonus);
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
         In(Tr.Get("Günlük işler"), report.RoutineCents);

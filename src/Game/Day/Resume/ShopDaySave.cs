@@ -27,6 +27,7 @@ public sealed class ShopDaySave : DayFiguresSave
     public const string TablesCleared = "tables_cleared";
     public const string TidyTip = "tidy_tip";
     public const string Extras = "extras";
+    public const string Rewards = "rewards";                              // part of the extras
     public const string Invested = "invested";
     public const string Gifts = "gifts";                                  // all that is beside the profit, also the next three
     public const string Tasks = "task_money";
