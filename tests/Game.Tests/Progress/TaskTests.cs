@@ -66,6 +66,27 @@ public class TaskTests
         Assert.Equal(asks, asked);
     }
 
+    /// On the second day, with eight goods on the shelves.
+    [Theory]
+    [InlineData(0, false), InlineData(1, true)]
+    public void A_run_of_scans_is_asked_of_who_has_managed_one(int runs, bool asks)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2,
+            ""","fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":3,"atWall":true}]"""));
+        shop.Play();
+        var (director, book) = (shop.Director, shop.Director.Quests.Book!);
+        foreach (var (section, good) in director.Grid.Shelves.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products)) section.Restore(good, 3);
+        for (; runs > 0; runs--) director.Report(Deeds.Combo);
+        var asked = false;
+        for (var draw = 0; draw < 60; draw++)
+        {
+            book.taskDay = 0;
+            director.Report(Deeds.Sell);
+            asked |= book.tasks.Exists(task => task.kind == Deeds.Combo);
+        }
+        Assert.Equal(asks, asked);
+    }
+
     [Fact]
     public void A_favour_counts_on_its_days_only_and_its_giver_says_thanks()
     {

@@ -59,11 +59,12 @@ partial class Quests
     int GoodsOnShelves =>
         Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
 
-    /// As the last days tell; in a new shop, as long as nobody else works at the till.
+    /// Nobody is asked for a run who hasn't had a basket large enough. After that the last days tell,
+    /// and at first whether somebody else works at the till.
     bool ScansByHand => RateOf(Book!, Deeds.Combo) switch
     {
         { days: > 1 } rate => rate.avg >= 0.6f,
-        null when Book!.rateDays > 1 => false,                            // no basket held enough for a run yet
+        null => false,
         _ => !Shop.Staff.Employs(StaffRole.Cashier),
     };
 
