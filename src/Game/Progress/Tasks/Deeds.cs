@@ -36,7 +36,4 @@ public static class Deeds
     public const string SellDry = "sell_dry";
     public const string SellPets = "sell_pets";
     public const string SellStationery = "sell_stationery";
-
-    /// Keys that the framework's own daily missions count.
-    public static bool Template(string? key) => key is Sell or Serve or Stock or Cash or Order or Cat or Regular or Water or Harvest;
 }

@@ -7,7 +7,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     const float NewShare = 0.35f;                                         // of it, for the last day
 
     KeptSection<QuestsSave>? questStore;
-    IDailyMissionsService? missions;
     bool questsBroken;
     int tasksShownReady = -1;
     bool tasksShownOpen;
@@ -30,15 +29,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         Book!.Heal();
         TurnGiftsIntoMoney(Book);
         Progress.LeveledUp += QuestLevelUp;
-        missions = Shop.Optional<IDailyMissionsService>();
-        if (missions != null) missions.Changed += RefreshTasks;
-        Safely(() => SettleFrameworkMissions(Book));
         RefreshTasks();
-    }
-
-    public override void End()
-    {
-        if (missions != null) missions.Changed -= RefreshTasks;
     }
 
     public override void Step() => card?.Step();
@@ -87,7 +78,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     {
         if (amount < 1 || string.IsNullOrEmpty(what)) return;
         Safely(() => Count(Book!, what, amount));
-        if (Deeds.Template(what) && Book is not { templateSettled: true }) missions?.Report(what, amount);
     }
 
     void Count(QuestsSave book, string key, int amount)
@@ -134,22 +124,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     public void QuestSold(ProductDefinition product)
     {
         if (TaskTable.GoodsKey(product) is { } key) Shop.Report(key);
-    }
-
-    /// These tasks take over from the framework's daily missions: what waits there is paid once.
-    void SettleFrameworkMissions(QuestsSave book)
-    {
-        if (book.templateSettled) return;
-        book.templateSettled = true;
-        MarkQuests();
-        if (missions is not { IsUnlocked: true }) return;
-        long paid = 0;
-        for (int i = 0; i < missions.Missions.Count; i++)
-            if (missions.Missions[i] is { IsComplete: true, Claimed: false }) paid += missions.Claim(i)?.Amount ?? 0;
-        if (missions.BonusReady) paid += missions.ClaimBonus()?.Amount ?? 0;
-        if (paid == 0) return;
-        var told = Tr.F("Eski görevlerin ödülü kasada: +{0}", Money.Whole(paid));
-        Tween.After(2.5f, () => Hud.Toast(told), Shop.Node).Real();
     }
 
     // The button and its card -----------------------------------------------------------------------------------------

@@ -6,7 +6,7 @@ public sealed class QuestsSave
     public const string Key = "market_quests";
 
     public int version = 1;
-    public bool templateSettled;                                          // the framework's daily missions no longer count
+    public bool templateSettled = true;                                   // tells older versions that their daily missions are over
     public int taskDay;
     public List<TaskSave> tasks = [];
     public bool bonusClaimed;
