@@ -120,4 +120,21 @@ public class NextGoalTests
         director.Purse.Give(100, MoneyReason.Cheat);
         Assert.Equal(1, director.NextGoal.WayTo(dream).Fill);
     }
+
+    /// The shelves were still bare when the task led to the sign, and its tap opened the doors.
+    [Fact]
+    public void A_task_for_a_chore_leads_to_any_but_the_sign_that_opens_the_shop()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        shop.Play();
+        var (director, record) = (shop.Director, shop.Director.State.Routines);
+        (record.morningDay, record.morning) = (4, [RoutineIds.Sign]);
+        shop.Until(() => director.Routines.Offered.Contains(RoutineIds.Sign), 10, "the sign");
+        Assert.Null(director.NextGoal.Hands.WayTo(Deeds.Routine));
+        record.morning = [RoutineIds.Sign, RoutineIds.Box];
+        shop.Until(() => director.Routines.Offered.Contains(RoutineIds.Box), 10, "the day's box");
+        director.NextGoal.Hands.WayTo(Deeds.Routine)!();
+        shop.Wait(2);
+        Assert.Equal((MarketMode.Routine, true), (director.Mode, director.Day.Prepping));
+    }
 }

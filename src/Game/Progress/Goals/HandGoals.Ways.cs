@@ -27,15 +27,8 @@ partial class HandGoals
     Vector3? RipePot() => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(shop.Garden.FirstRipe) : null;
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
 
-    /// Nobody opens the shop while the van is on its way.
-    int? FirstRoutine
-    {
-        get
-        {
-            if (shop.Routines.Offered is not [var first, ..]) return null;
-            return first != RoutineIds.Sign || shop.Orders.PendingBoxes == 0 ? first : null;
-        }
-    }
+    /// Whoever flips the sign opens the shop, and shelves may still be bare. The evening has chores, too.
+    int? FirstRoutine => shop.Routines.Offered.Where(static id => id != RoutineIds.Sign).Cast<int?>().FirstOrDefault();
 
     string HarvestAll => Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe);
 
