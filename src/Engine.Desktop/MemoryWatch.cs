@@ -3,8 +3,8 @@ namespace Engine.Desktop;
 /// Desktops don't tell a program that memory runs out, so the game looks from time to time.
 sealed class MemoryWatch
 {
-    const double Every = 10;                    // seconds between two looks…
-    const double Again = 60;                    // … and after one that found too little
+    const double Every = 10;                    // seconds between two looks
+    const double Again = 60;                    // seconds after a look that found too little memory
     const double Full = 0.95;                   // of all there is
 
     double next = Every;

@@ -14,8 +14,8 @@ sealed unsafe partial class WindowCover
     const int Hidden = 2;
     const int WindowAt = 32;                                              // bytes into such an event
     const int StateAt = 40;                                               // bytes into such an event
-    const int Attributes = 256;                                           // bytes of what a window tells of itself…
-    const int WishesAt = 104;                                             // … and where the events stand that it asks for
+    const int Attributes = 256;                                           // bytes of what a window tells of itself
+    const int WishesAt = 104;                                             // bytes into that: the events that the window asks for
 
     static nint own;
     static volatile bool whole;

@@ -5,8 +5,8 @@ sealed class Whims
 {
     const int Width = 1280;                                               // pixels
     const int Height = 720;
-    const double Soonest = 10;                                            // seconds from one whim to the next…
-    const double Latest = 45;                                             // … at most
+    const double Soonest = 10;                                            // seconds from one whim to the next, at least
+    const double Latest = 45;                                             // seconds from one whim to the next, at most
     const double Forgets = 40;                                            // seconds that a card stays open
     const double Settles = 1.5;                                           // seconds
     const double Reopens = 30;                                            // seconds at most

@@ -12,8 +12,8 @@ public sealed class CrewWatch(MarketDirector shop)
     readonly List<float> fill = [];
     readonly Dictionary<Worker, (Vector3 At, int Wrong)> seen = [];
     float next;
-    int bare;                                                             // seconds of compartments that stood bare though cartons waited…
-    int idle;                                                             // … and of stockers who stood by meanwhile
+    int bare;                                                             // seconds of compartments that stood bare though cartons waited
+    int idle;                                                             // seconds of stockers who stood by meanwhile
 
     /// Lines that were not true for longer than anybody needs to look up.
     public List<string> Untrue { get; } = [];

@@ -10,8 +10,8 @@ public sealed class FloorWatch
     const float LookEvery = 0.15f;                                        // seconds
     const float Ankle = 0.055f;                                           // metres over the soles, of a body that isn't scaled
     const float Hop = 0.06f;                                              // metres: lower soles are on the floor
-    const float Indoors = -0.05f;                                         // z; in the shop's front from there…
-    const float Pavement = 0.15f;                                         // … up to here
+    const float Indoors = -0.05f;                                         // z: the shop's front begins there
+    const float Pavement = 0.15f;                                         // z: the shop's front ends there
     const float HalfBody = 0.15f;                                         // metres
     const float HalfDoor = 0.7f;                                          // metres
     const float LiftDoorZ = -0.7f;

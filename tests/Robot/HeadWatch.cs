@@ -5,8 +5,8 @@ public sealed class HeadWatch(MarketDirector shop)
 {
     public const float Deep = 0.06f;                                      // metres that one head is in the other: plain to see
     const float Touches = 0.02f;                                          // metres: less counts for nothing
-    const float Chin = 1.03f;                                             // metres over the floor, of a body at rest…
-    const float Brow = 1.34f;                                             // … and up to there
+    const float Chin = 1.03f;                                             // metres over the floor, of a body at rest
+    const float Brow = 1.34f;                                             // metres over the floor, of a body at rest
     const float Near = 0.9f;                                              // metres from body to body
     const int Ways = 36;                                                  // all round
     const int Told = 16;                                                  // kinds of meetings

@@ -10,10 +10,10 @@ partial class ShopRobot
     readonly Dictionary<string, int> inVain = new(StringComparer.Ordinal);               // tries today, by goal
     readonly Dictionary<string, int> deadDays = new(StringComparer.Ordinal);             // on which it led nowhere
     Goal wish = Goal.None;
-    long purse;                                                           // when the wish came up…
-    int bare;                                                             // … compartments without goods then…
-    int piled;                                                            // … units in the storeroom…
-    int wishFloor;                                                        // … and the storey in view: a goal upstairs is ridden to first
+    long purse;                                                           // when the wish came up
+    int bare;                                                             // compartments without goods when the wish came up
+    int piled;                                                            // units in the storeroom when the wish came up
+    int wishFloor;                                                        // the storey in view then: a goal upstairs is ridden to first
     int wishes;                                                           // today
     int wishDay;
     int taps;                                                             // on the card that should grant the wish

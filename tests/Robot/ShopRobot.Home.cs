@@ -5,8 +5,8 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const int HomeTouches = 40;
-    const int SavingShare = 5;                                            // a fifth of the purse may go while the shop saves for something…
-    const int FreeShare = 2;                                              // … else half
+    const int SavingShare = 5;                                            // a fifth of the purse may go while the shop saves for something
+    const int FreeShare = 2;                                              // half of it may go while it doesn't
 
     int homeDay, homeTouches, searched;                                   // searched: touches for the piece it wants
     bool bought;

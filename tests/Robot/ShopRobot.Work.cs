@@ -4,8 +4,8 @@ namespace Pennyway.Robot;
 partial class ShopRobot
 {
     const double HoldSeconds = 1.5;
-    const float UnitMiddle = 0.6f;                                        // of its height: there a unit is touched…
-    const float UnitFront = -0.25f;                                       // … so many metres from its foot
+    const float UnitMiddle = 0.6f;                                        // of its height: there a unit is touched
+    const float UnitFront = -0.25f;                                       // metres from a unit's foot: there it is touched
     const float NearShare = 0.7f;                                         // what stands close to the eye moves further than the finger
     const int WorthATrip = 4;                                             // units that fit, with a carton for them
     const int Spare = 2;                                                  // free compartments wait for new goods; more take a second row
@@ -14,8 +14,8 @@ partial class ShopRobot
     const int NearlyEmpty = 20;
     const int PotTaps = 30;                                               // in a morning
 
-    readonly Dictionary<Unit, int> visits = [];                           // a few to each shelf are enough until goods go from the storeroom…
-    int lastPile;                                                         // … where so many units lay then
+    readonly Dictionary<Unit, int> visits = [];                           // a few are enough until goods go from the storeroom
+    int lastPile;                                                         // units in the storeroom at the last visit
     float nextOrder;
     int orderDay;
     float lastOff;                                                        // pixels from the middle, before the view was dragged

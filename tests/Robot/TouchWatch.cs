@@ -6,8 +6,8 @@ public sealed class TouchWatch(MarketDirector shop)
 {
     const float Near = 1.2f;                                              // metres from body to body
     const float Skull = 0.17f;                                            // metres: a head without hair, of a grown-up
-    const float OverHand = 0.1f;                                          // metres up an umbrella's stick…
-    const float Canopy = 0.8f;                                            // … and under its canopy
+    const float OverHand = 0.1f;                                          // metres up an umbrella's stick, over the fist
+    const float Canopy = 0.8f;                                            // metres up an umbrella's stick, under its canopy
     const int Told = 12;                                                  // kinds of touches
 
     static readonly Vector3 overNeck = new(0, 0.22f, 0.02f);

@@ -22,12 +22,12 @@ sealed class GlStill
 
     const int Settled = 6;                               // frames until a thing counts as still
     const int Exact = 20;                                // floats of the view that place things; the others light them
-    const int Beams = 44;                                // … four floats of them: the light of what is drawn anew in any case
-    const int Air = 52;                                  // … and another four: fog and veil
+    const int Beams = 44;                                // from this float on four light only what is drawn anew in any case
+    const int Air = 52;                                  // from this float on four tell of fog and veil
     const float Nearest = 0.5f;                          // metres
     const float Farthest = 400;                          // metres
-    const float LightSlack = 0.004f;                     // a difference from which strips follow the light…
-    const float LightJump = 0.01f;                       // … and the whole picture at once
+    const float LightSlack = 0.004f;                     // a difference from which strips follow the light
+    const float LightJump = 0.01f;                       // a difference from which the whole picture follows it at once
     const int Strips = 10;
     const int MostHoles = 4;                             // in one frame; those near each other become one
     const float Looser = 1.5f;                           // if it adds no more to the other than so many times its own size

@@ -24,7 +24,7 @@ public class Camera : Component
     public float Detail { get; set; } = 1;
     /// What lies wholly behind this plane isn't drawn either.
     public Plane? Cut { get; set; }
-    /// …unless it reaches before this one.
+    /// What reaches before this plane is drawn all the same, though it lies behind `Cut`.
     public Plane? Spared { get; set; }
     /// The only place where the wall before the camera can be looked through.
     public Opening? Opening { get; set; }

@@ -6,8 +6,8 @@ namespace Engine;
 static class LetterQuads
 {
     const float OutlineOfWidth = 0.21f;                                     // ems for a style's width of 1
-    const float HeavyStroke = 0.0225f;                                      // ems that bold adds to a heavy font…
-    const float BoldStroke = 0.028f;                                        // … and to any other
+    const float HeavyStroke = 0.0225f;                                      // ems that bold adds to a heavy font
+    const float BoldStroke = 0.028f;                                        // ems that bold adds to any other font
     const float ShadowDrop = 0.075f;                                        // ems
     const float ShadowBlur = 0.012f;                                        // ems
     const float ShadowAlpha = 0.45f;

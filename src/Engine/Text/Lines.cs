@@ -19,9 +19,9 @@ static class Lines
     public static Line[] All = new Line[32];
     public static int Count;
     public static float Width, Height;
-    /// A word is wider than the room, by a little …
+    /// A word is a little wider than the room.
     public static bool TooWide;
-    /// … or so much that it had to be torn.
+    /// A word was so much wider than the room that it had to be torn.
     public static bool Torn;
 
     public static void Break(Font font, float room, bool wraps, bool keepSpaces, float spacing)

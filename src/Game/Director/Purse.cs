@@ -27,7 +27,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
-    /// …or from above the place in the shop where somebody pays it; at the player's own till from there.
+    /// Coins fly from above the place in the shop where somebody pays; at the player's own till from the payer on the screen.
     /// Where the picture shows another place none fly: the purse just counts up.
     public void Earn(int amount, MoneyReason reason, Vector3 place)
     {

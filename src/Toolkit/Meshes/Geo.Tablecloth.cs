@@ -14,8 +14,8 @@ public sealed partial class Geo
         const int CoarseFold = 4;                                         // columns of each
         const float Thick = 0.008f;                                       // metres
         const float Off = 0.008f;                                         // metres from the table's edge
-        const float Out = 0.028f;                                         // metres further at the hem, on a fold…
-        const float In = 0.006f;                                          // … and between two
+        const float Out = 0.028f;                                         // metres further out at the hem, on a fold
+        const float In = 0.006f;                                          // metres further out at the hem, between two folds
         const float Short = 0.66f;                                        // of its length, between two folds
         const float Step = 0.01f;                                         // for the slope
         const float Dark = 0.3f;                                          // how much shade lies deep between two

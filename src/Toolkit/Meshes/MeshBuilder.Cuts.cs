@@ -25,7 +25,7 @@ partial class MeshBuilder
         for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], colors[i]);
     }
 
-    /// …and by the way it faces.
+    /// Changes the colour of every corner by where it is and the way it faces.
     public void Tinge(Func<Vector3, Vector3, Color, Color> paint)
     {
         for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], normals[i], colors[i]);
@@ -60,7 +60,7 @@ partial class MeshBuilder
         return holder;
     }
 
-    /// …one piece a step.
+    /// Bakes such pieces under a node, one a step.
     public IEnumerable<int> BakeParts(Node holder, float length)
     {
         int[][] parts = [.. triangles.Select(list => PartOf(list, length))];

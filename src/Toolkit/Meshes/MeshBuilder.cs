@@ -135,7 +135,7 @@ public partial class MeshBuilder
     void Sift(Func<Vector3, Vector3, Vector3, bool> stays) =>
         Sift((list, i) => stays(vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]));
 
-    /// …or their place in a list of corners.
+    /// Keeps the triangles that pass a test, which gets a list of corners and the triangle's place in it.
     void Sift(Func<List<int>, int, bool> stays)
     {
         foreach (var list in triangles)

@@ -5,8 +5,8 @@ static class Closings
 {
     const double Longest = 900;                                           // seconds that a closing may take
     const double TapsEvery = 1;                                           // seconds
-    const double Brisk = 0.4;                                             // seconds from one touch to the next…
-    const double Unhurried = 0.9;                                         // … of whoever works alone
+    const double Brisk = 0.4;                                             // seconds from one touch to the next
+    const double Unhurried = 0.9;                                         // seconds from one touch to the next, of whoever works alone
     static readonly Vector2 Floor = new(640, 120);                        // nothing happens there
 
     public static int Count(int days, int seed, GrownShop? grown, string from, bool busy = false, bool alone = false)

@@ -6,8 +6,8 @@ sealed class DoorAir(MarketDirector shop, Host host, string? folder)
     const double Every = 1;                                               // seconds
     const double Stays = 14;                                              // seconds in one place
     const double Settles = 3;                                             // seconds until people have seen where the player looks
-    const float Left = -3.2f;                                             // x of the till…
-    const float Right = 1.2f;                                             // … and of the first shelf
+    const float Left = -3.2f;                                             // x of the till
+    const float Right = 1.2f;                                             // x of the first shelf
     const int Few = 2;                                                    // covered faces in a picture
     const int Heap = 3;                                                   // covered faces in a picture that is kept
     const int Knot = 4;                                                   // people on two square metres

@@ -12,8 +12,8 @@ sealed class Faces(MarketDirector shop)
     const int Rays = 5;                                                   // across a head, and down it
     const float Hidden = 0.2f;                                            // of a head
     const float Open = -0.2f;                                             // the cosine of how far a body may be turned from the player
-    const float InFront = -2.3f;                                          // z from where the eye looks first…
-    const float Aside = 0.6f;                                             // … and how much of half the picture's width
+    const float InFront = -2.3f;                                          // z: in front is who stands nearer, where the eye looks first
+    const float Aside = 0.6f;                                             // of half the picture's width, to both sides of its middle
     const int Told = 8;                                                   // of those who hide each other, the most frequent
 
     readonly record struct Seen(Walker Who, Vector2 Feet, float Away);    // tangents

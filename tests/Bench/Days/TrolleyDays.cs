@@ -4,8 +4,8 @@
 sealed class TrolleyDays(MarketDirector shop)
 {
     const int LongList = 5;
-    const double Stuck = 180;                                             // seconds that a visit may take…
-    const double EachGood = 20;                                           // … and more for each good
+    const double Stuck = 180;                                             // seconds that a visit may take
+    const double EachGood = 20;                                           // seconds more for each good
     const float Again = 5;                                                // seconds until it is told once more
 
     enum Part { Coming, Shopping, InLine, AtTill, Leaving, BringingBack, Over }

@@ -5,9 +5,9 @@ static class JoyFilm
 {
     const double Every = 0.3;                                             // seconds from picture to picture
     const double Settles = 4;                                             // seconds
-    const int Pictures = 9;                                               // of a short moment…
-    const int Long = 20;                                                  // … of any other…
-    const int Longest = 34;                                               // … and of the evening
+    const int Pictures = 9;                                               // of a short moment
+    const int Long = 20;                                                  // pictures of any other moment
+    const int Longest = 34;                                               // pictures of the evening
     const int Crowded = 12;                                               // shoppers
 
     static readonly string[] all =

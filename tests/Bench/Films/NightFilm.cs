@@ -2,8 +2,8 @@
 /// `--new` after the first day of a new shop; `night out/ locked`: the player has pulled the shutter down.
 static class NightFilm
 {
-    const double Every = 0.25;                                            // seconds from picture to picture at night…
-    const double Later = 3;                                               // … and in the morning
+    const double Every = 0.25;                                            // seconds from picture to picture at night
+    const double Later = 3;                                               // seconds from picture to picture in the morning
     const double Longest = 1500;                                          // seconds that a day may take
     const double Receipt = 20;                                            // seconds until it shows
     const int Night = 20;                                                 // pictures

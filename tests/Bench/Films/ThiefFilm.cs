@@ -2,8 +2,8 @@
 /// `thief out/ guard`: a guard catches him instead; six a second once he runs.
 static class ThiefFilm
 {
-    const float Every = 0.5f;                                             // seconds from picture to picture…
-    const float Running = 0.16f;                                          // … while the thief runs
+    const float Every = 0.5f;                                             // seconds from picture to picture
+    const float Running = 0.16f;                                          // seconds from picture to picture while the thief runs
     const float Longest = 160;                                            // seconds
     const float TapsEvery = 1.1f;                                         // seconds
     const int Full = 3;                                                   // things in the sack

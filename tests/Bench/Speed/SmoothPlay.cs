@@ -9,8 +9,8 @@ using System.Runtime;
 static class SmoothPlay
 {
     public const string Word = "smooth";
-    public const double Held = 33;                                        // milliseconds that a picture may stand…
-    public const double Unseen = 150;                                     // … while one colour covers it
+    public const double Held = 33;                                        // milliseconds that a picture may stand
+    public const double Unseen = 150;                                     // milliseconds that it may stand while one colour covers it
 
     const int FramesInMinute = 1800;
     const float Fills = 0.5f;                                             // seconds until goods stand: no player fills all shelves at once

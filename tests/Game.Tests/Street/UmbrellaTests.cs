@@ -2,8 +2,8 @@ namespace Pennyway.Tests;
 
 public class UmbrellaTests : InEmptyScene
 {
-    const float OverHand = 0.12f;                                         // metres of the stick: a fist may touch it…
-    const float Canopy = 0.8f;                                            // … up to here
+    const float OverHand = 0.12f;                                         // metres up the stick: a fist may touch it below
+    const float Canopy = 0.8f;                                            // metres up the stick, under the canopy
 
     sealed class Neighbour : Walker
     {

@@ -31,8 +31,8 @@ public class BagTests : InEmptyScene
     [InlineData("Bag_7")]
     public void The_bag_of_who_sits_hangs_behind_the_chairs_back_as_thick_as_ever(string bag)
     {
-        const float ownBack = -0.17f;                                     // metres from the middle: nothing but a bag is farther behind…
-        const float rails = -0.2f;                                        // … and so far behind are the chair's
+        const float ownBack = -0.17f;                                     // metres from the middle: nothing but a bag is farther behind
+        const float rails = -0.2f;                                        // metres from the middle: the rails of the chair's back
         BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
         var worn = Behind(null);
         var hung = Behind(new(CafeLayout.SeatHeight, SeatBack.Rails));

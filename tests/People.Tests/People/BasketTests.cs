@@ -210,8 +210,8 @@ public class BasketTests
     public void Nothing_lies_in_anything_else_in_a_basket_or_a_trolley()
     {
         const float touch = 0.002f;                                       // metres
-        const int side = 4;                                               // so many stand side by side in a basket…
-        const int many = 8;                                               // … and so many on each other, if they are tins
+        const int side = 4;                                               // goods that stand side by side in a basket
+        const int many = 8;                                               // goods on each other there, if they are tins
         using var shop = new TillShop();
         var tins = Enumerable.Repeat(shop.Director.Catalog.Product("soup")!, many).ToArray();
         foreach (var goods in shop.Director.Catalog.Products.Chunk(side).Append(tins)) KeepApart(goods, new BasketHeap().Next);

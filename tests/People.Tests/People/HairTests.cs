@@ -12,9 +12,9 @@ public class HairTests : InEmptyScene
         const float Plate = 0.05f;                                        // metres over the table
         const float Edge = 0.01f;                                         // metres of air beside it
         const int Every = 6;                                              // frames
-        const int Sits = 90;                                              // frames until a hand goes to the mug…
-        const int Grasps = 17;                                            // … until it is there…
-        const float Lifts = 39;                                           // … and until the mug is at the mouth
+        const int Sits = 90;                                              // frames until a hand goes to the mug
+        const int Grasps = 17;                                            // frames from there until it is at the mug
+        const float Lifts = 39;                                           // frames from there until the mug is at the mouth
         var grid = new Node("StoreGrid").Add(new StoreGrid());
         grid.Init(Catalog, null);
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);

@@ -155,8 +155,8 @@ public class HandTests : InEmptyScene
     [InlineData("chips")]
     public void A_good_shrinks_behind_the_body_of_who_takes_it(string id)
     {
-        const float beside = -0.17f;                                      // metres from the body's middle, where the basket is…
-        const float shelf = 0.2f;                                         // … and not the shelf
+        const float beside = -0.17f;                                      // metres from the body's middle: the basket's side of it
+        const float shelf = 0.2f;                                         // metres from the body's middle: the shelf's side of it
         using var shop = new SmallShop();
         shop.People.TwoOf = 1;                                            // the first one goes straight into the basket
         var shopper = shop.Send(id);

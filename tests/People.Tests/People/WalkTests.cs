@@ -165,8 +165,8 @@ public sealed class WalkTests : IDisposable
     public void However_many_are_in_the_way_nobody_stops_in_a_puddle(int seed)
     {
         const float deep = 1;                                             // metres to walk in
-        const float wide = 0.2f;                                          // metres from its middle…
-        const float edge = 0.08f;                                         // … and from there to where no shoe is in it
+        const float wide = 0.2f;                                          // metres from a puddle's middle to its rim
+        const float edge = 0.08f;                                         // metres from there to where no shoe is in it
         foreach (var z in (float[])[-0.8f, -2.4f - deep])
             FloorBlocks.Add(new Node("Shelf", world), new(new(0, 0.5f, z), new(6, 1, 1)), wallBehind: true);
         Node[] puddles = [.. new[] { -1.2f, 0.2f, 1.4f }.Select(x => new Node("Puddle", world) { Position = new(x, 0, -1.9f) })];

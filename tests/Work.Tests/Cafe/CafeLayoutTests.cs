@@ -3,8 +3,8 @@ namespace Pennyway.Tests;
 /// Room round a café table.
 public class CafeLayoutTests
 {
-    const float Wide = 0.105f;                                            // metres, half of a basket…
-    const float Deep = 0.152f;                                            // … as it stands there
+    const float Wide = 0.105f;                                            // metres, half of a basket from side to side
+    const float Deep = 0.152f;                                            // metres, half of a basket from front to back
     const float Palm = 0.07f;                                             // metres from the wrist to a mitten's middle
     const float Legs = 0.1f;                                              // metres to each side of a way
 
@@ -32,8 +32,8 @@ public class CafeLayoutTests
     public void A_guest_takes_the_drink_past_the_cake_and_not_through_it()
     {
         const float Arm = 0.025f;                                         // metres, half of a wrist
-        const int Grasps = 18;                                            // frames until the hand is at the cup…
-        const int Frames = 60;                                            // … and until that is at the mouth
+        const int Grasps = 18;                                            // frames until the hand is at the cup
+        const int Frames = 60;                                            // frames until the cup is at the mouth
         using var floor = new Floor();
         var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
         var through = new List<string>();

@@ -4,8 +4,8 @@ namespace Pennyway.Tests;
 public class SeatPoseTests : InEmptyScene
 {
     [Theory]
-    [InlineData(0.3f, 0)]                                                 // from beside a chair…
-    [InlineData(0, 0.3f)]                                                 // … and from before an armchair
+    [InlineData(0.3f, 0)]                                                 // from beside a chair
+    [InlineData(0, 0.3f)]                                                 // from before an armchair
     public void Who_sits_down_and_gets_up_keeps_the_feet_near_the_floor(float aside, float ahead)
     {
         var (body, animator) = Somebody();

@@ -13,9 +13,9 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
     const float AtLens = 0.02f;                                           // metres before the lens
     const float BesideLens = 0.6f;                                        // metres beside it
     const float EdgeToHide = 0.04f;                                       // of the screen, beyond its edge
-    const float EdgeToShow = 0.2f;                                        // … for who is hidden already
+    const float EdgeToShow = 0.2f;                                        // of the screen, beyond its edge, for who is hidden already
     const float BehindToHide = 0.35f;                                     // metres beyond what is looked at
-    const float BehindToShow = 0.9f;                                      // … for who is hidden already
+    const float BehindToShow = 0.9f;                                      // metres beyond what is looked at, for who is hidden already
 
     readonly List<Walker> walkersAround = [];
     readonly HashSet<Walker> walkersHidden = [];

@@ -22,8 +22,8 @@ partial class StoreCamera
     Eased rise;
     Eased pull;
     Eased over;
-    bool rising;                                                          // a finger holds it…
-    float riseSpeed;                                                      // … and moves it so many metres a second
+    bool rising;                                                          // a finger holds the view's height
+    float riseSpeed;                                                      // metres a second, by that finger
 
     /// The edit mode: the finger neither raises nor zooms the view.
     public bool FloorLocked { get; set; }

@@ -5,8 +5,8 @@ partial class StoreCamera
 {
     const float Friction = 0.32f;                                         // seconds: how long a glide carries
     const float SnapRadius = 0.6f;                                        // metres
-    const float RubberBand = 0.55f;                                       // how readily the view gives beyond an end…
-    const float MostGiven = 0.3f;                                         // … and how far, of half a screen, however often one pulls
+    const float RubberBand = 0.55f;                                       // how readily the view gives beyond an end
+    const float MostGiven = 0.3f;                                         // of half a screen: it gives no further, however often one pulls
     const float SpringTime = 0.12f;                                       // seconds
     const float GlideEnds = 0.02f;                                        // metres a second
     const float StillGliding = 0.3f;                                      // metres a second

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Two fingers or the wheel bring the view closer and take it back.
 partial class StoreInput
 {
-    const float PinchMetres = 1.8f;                                       // for fingers that move…
-    const float PinchShare = 0.5f;                                        // … by this share of the screen's height
+    const float PinchMetres = 1.8f;                                       // closer, once two fingers have moved apart by `PinchShare`
+    const float PinchShare = 0.5f;                                        // of the screen's height
     const float WheelMetres = 0.35f;                                      // a notch
 
     bool pinching;

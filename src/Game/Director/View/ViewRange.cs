@@ -9,8 +9,8 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
     const float EndAir = 2.2f;                                            // metres
     const float AspectSlack = 0.01f;
     const float Higher = 0.75f;                                           // metres of tilt towards low units in front, so that who stands before them is seen whole
-    const float HigherFrom = 3.8f;                                        // metres aside to the nearest of them, where it begins…
-    const float HighestFrom = 1.3f;                                       // … and where it is whole
+    const float HigherFrom = 3.8f;                                        // metres aside to the nearest low unit, where the tilt begins
+    const float HighestFrom = 1.3f;                                       // metres aside to it, where the tilt is whole
 
     const float Over = 0.01f;
 
