@@ -130,7 +130,7 @@ public class PhoneTests
         }
     }
 
-    /// A rush takes the marks away, whatever the finger was about to do.
+    /// An order that is called off takes its marks away, whatever the finger was about to do.
     [Fact]
     public void Whoever_reaches_for_a_mark_that_has_just_gone_opens_no_shelf()
     {

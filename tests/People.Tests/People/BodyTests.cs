@@ -113,7 +113,7 @@ public class BodyTests : InEmptyScene
     }
 
     [Fact]
-    public void The_pool_builds_apointsevery_other_frame_up_to_its_limit()
+    public void The_pool_builds_a_body_every_other_frame_up_to_its_limit()
     {
         for (int i = 0; i < 100; i++)
         {
@@ -150,7 +150,7 @@ public class BodyTests : InEmptyScene
 
     /// Who pays by card fills the picture: more corners, where the roundness between the old ones lies.
     [Fact]
-    public void A_pointsseen_closely_is_rounder()
+    public void A_head_seen_closely_is_rounder()
     {
         var body = Shopper(Jumper).Node;
         List<SkinRenderer> drawn = [];
@@ -241,7 +241,7 @@ public class BodyTests : InEmptyScene
     /// Skin and hair that a hat covers are left out.
     /// Nobody may look into a head for it: not far away, not closely, and not after somebody was dressed finer while out of sight.
     [Fact]
-    public void Every_pointsis_whole_under_every_hat()
+    public void Every_head_is_whole_under_every_hat()
     {
         string[] hair = [.. Rack.Names.Where(name => name.StartsWith("Hair_", StringComparison.Ordinal))];
         var allHats = Rack.Names.Where(name => name.StartsWith("Headgear_", StringComparison.Ordinal));

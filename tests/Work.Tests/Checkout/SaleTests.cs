@@ -57,7 +57,6 @@ public class SaleTests
         Assert.InRange(eye.ToView(end).X, purse - 0.07f, purse);
     }
 
-    /// Too much change costs no more than the sale: the rest comes back, and nobody is told of a loss that isn't one.
     [Fact]
     public void Nobody_is_welcomed_behind_a_closed_door()
     {
@@ -69,6 +68,7 @@ public class SaleTests
         Assert.DoesNotContain("Hoş", closed);
     }
 
+    /// Too much change costs no more than the sale: the rest comes back, and nobody is told of a loss that isn't one.
     [Fact]
     public void Goods_count_as_sold_once_they_are_paid_for()
     {
