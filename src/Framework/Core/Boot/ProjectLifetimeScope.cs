@@ -71,6 +71,7 @@ public sealed class ProjectLifetimeScope : Scope
         builder.Single<MediationAdsService>();
     }
 
+    /// Those that the game has switched off too: without settings they do nothing, and nobody needs to ask whether they are there.
     static void AddFeatures(ContainerBuilder builder)
     {
         builder.Single<RewardService>();
