@@ -37,7 +37,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
         throw new InvalidOperationException("Begin: a tick that throws every frame");
     }
 
-    /// Whether every throw was caught and the day's clock moved.
+    /// Tells whether every throw was caught and the day's clock moved.
     void Report()
     {
         var caught = ShopFaults.Of(nameof(GuardTest));

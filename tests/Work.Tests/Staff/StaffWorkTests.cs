@@ -468,10 +468,10 @@ public class StaffWorkTests
         Hire(shop, StaffRole.Manager);
         director.Staff.AutoOrder = true;
         var today = director.Book.Today!;
-        var onSale = director.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>();
-        foreach (var product in onSale.Distinct()) today.Sold[product] = 30;
+        var onSale = director.Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().ToHashSet();
+        foreach (var product in onSale) today.Sold[product] = 30;
         director.Features.Evening(today);
-        Assert.True(director.Orders.PendingBoxes > 0, today.ManagerNote);
+        Assert.DoesNotContain(onSale, product => director.Orders.Pending(product) == 0);
     }
 
     [Fact]
