@@ -102,6 +102,8 @@ partial class MarketDirector
     public Deliveries Deliveries { get; private set; } = null!;
     public Pricing Pricing { get; private set; } = null!;
 
+    /// Most could stand anywhere: turned round, this list still makes the same shop. Where a place matters, its line says why.
+    /// When several want the same, who stands further up goes first: a tap, the next card, a hint, a line of the morning's note.
     Feature[] Compose() =>
     [
         Day = new(this),
@@ -109,11 +111,11 @@ partial class MarketDirector
         Modes = new(this),
         Diary = new(this),
         Commands = new(this),
-        Clock = new(this),
+        Clock = new(this),                                                // forgets yesterday's toasts before the morning's are said
         Thieves = new(this),
         new SeeingOff(this),
         Dogs = new(this),
-        Phone = new(this),
+        Phone = new(this),                                                // puts back what was packed in vain before the evening's count
         Bird = new(this),
         OrderView = new(this),
         Handwork = new(this),
@@ -122,7 +124,7 @@ partial class MarketDirector
         CatCare = new(this),
         VipDays = new(this),
         Banner = new(this),
-        ThemeDays = new(this),
+        ThemeDays = new(this),                                            // borrows the banner of the line above
         Joy = new(this),
         Levels = new(this),
         Licensing = new(this),
@@ -164,8 +166,8 @@ partial class MarketDirector
         Quests = new(this),
         Baskets = new(this),
         Trolleys = new(this),
-        Dressing = new(this),
-        Stock = new(this),                                                // in the evening the day's sales are known before the manager orders
+        Dressing = new(this),                                             // dresses the staff before they come
+        Stock = new(this),                                                // counts the day's sales before the manager orders
         Hiring = new(this),
         Buyers = new(this),
         Rain = new(this),
@@ -177,7 +179,7 @@ partial class MarketDirector
         Rush = new(this),
         Spills = new(this),
         Machines = new(this),
-        Traces = new(this),                                               // on things of those before it
+        Traces = new(this),                                               // lie on things of those before it, such as the baskets
         Tills = new(this),
         TillNames = new(this),
         TillView = new(this),
@@ -207,15 +209,15 @@ partial class MarketDirector
         new WhatsNew(this),
         Kept = new(this),
         Book = new(this),
-        new StaffTap(this),                                               // last of the taps: signs and things go first
+        new StaffTap(this),                                               // people are tapped after signs and things
         EveningGuide = new(this),
         SoldOut = new(this),
         new Radio(this),
         new Wholesaler(this),
         Outlook = new(this),
-        Projects = new(this),
-        WindowView = new(this),
-        Storeys = new(this),                                              // a tap on a lift comes after those on people before it
+        Projects = new(this),                                             // stand in the town of the line above
+        WindowView = new(this),                                           // the pane is tapped after what stands before it
+        Storeys = new(this),                                              // a lift is tapped after people before it
     ];
 
     /// All of them as one.
