@@ -13,7 +13,7 @@ public sealed class MarketSave
     /// This run has read the crew's section, which holds those rows from now on; else they stay in this record.
     [JsonIgnore] public bool crewApart;
 
-    public int version = 1;                                // always 1 so far
+    public int version = 1;                                // always 1 so far; the next change of format raises it
     public bool seeded;                                    // the first stock and units were given
     public int day = 1;                                    // shop day, from 1
     public int level = 1;                                  // player level
