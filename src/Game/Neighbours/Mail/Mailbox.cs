@@ -39,7 +39,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        Hud.Rounds.Add(NewsAt.Mail, "cat", Tr.Get("Posta"), Open);
+        Hud.Rounds.Add(NewsAt.Mail, "letter", Tr.Get("Posta"), Open);
         if (State.Data.openArch) RaiseArch(animate: false);
         daily = Shop.Optional<IDailyRewardService>();
         wheel = Shop.Optional<ISpinWheelService>();
