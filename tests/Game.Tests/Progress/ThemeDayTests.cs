@@ -67,6 +67,14 @@ public class ThemeDayTests
         Assert.Equal(reward == 0, slip.EventLine.EndsWith("gelecek sefere", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(2), InlineData(9)]
+    public void The_morning_tells_when_the_class_comes_whether_sweets_are_sold_or_not(int level)
+    {
+        using var shop = Open(14, $",\"level\":{level}");
+        Assert.Contains(shop.Director.TodayNote.Lines, static row => row.Line.Contains("11 ile 13", StringComparison.Ordinal));
+    }
+
     [Fact]
     public void Whoever_is_in_the_shop_with_the_class_counts_once_they_have_paid()
     {

@@ -129,8 +129,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     string Asks(Theme theme)
     {
-        if (Today == ShopEvent.SchoolTrip && !SellsSweets) return $"{Name(Today)} · {Tr.F("{0} müşteri ağırla", Data.eventTarget)}";
-        return Tr.F(theme.Morning, Data.eventTarget);
+        var plain = Today == ShopEvent.SchoolTrip && !SellsSweets;
+        return Tr.F(plain ? "Okul gezisi: saat 11 ile 13 arası {0} müşteriye yetiş" : theme.Morning, Data.eventTarget);
     }
 
     // What is done for it ---------------------------------------------------------------------------------------------
