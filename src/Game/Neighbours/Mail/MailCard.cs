@@ -75,7 +75,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         for (int day = 0; day < daily.DayCount; day++) Hang(days, daily, day);
 
         var side = Sized(Column(row, 8, Align.Center), 420, 0);
-        Line(side, Tr.Get("Günlük hediye"), PlainText, align: Align.Center).Bold = true;
+        Line(side, Tr.Get("Her gerçek gün bir hediye"), PlainText, align: Align.Center).Bold = true;
         if (!daily.CanClaim)
         {
             var left = daily.TimeUntilNext;
@@ -112,7 +112,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
         letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);
-        Line(column, Tr.F("{0}. gün", day + 1), 30, today ? null : SoftInk, Align.Center).Bold = today;
+        Line(column, Tr.F("{0}. hediye", day + 1), 30, today ? null : SoftInk, Align.Center).Bold = today;
         if (today) Hud.Pop(letter, 0.4f);
     }
 

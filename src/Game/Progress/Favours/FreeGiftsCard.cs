@@ -63,7 +63,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         Gift Favour(string icon, string title, string worth, string line, bool left, bool ready, Action take)
         {
             var button = ready ? favours.Label(Tr.Get("Al")) : Tr.Get("çay demleniyor");
-            return new(icon, Tr.Get(title), worth, left ? line : Tr.Get("Bugünlük bitti: yarın yine"), button, ready, left ? take : null);
+            return new(icon, Tr.Get(title), worth, left ? line : Tr.Get("Bugünlük bitti: gece yarısı yenisi"), button, ready, left ? take : null);
         }
 
         void ToSeason() => Hud.Lead(season.Show, Show);
