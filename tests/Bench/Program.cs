@@ -141,6 +141,8 @@ return asked.Left switch
     ["crossings", var folder, .. var only] => Crossings.Photograph(folder, seed, language, grown, from, only),
     // from the receipt into the next morning
     ["night", var folder, .. var how] => NightFilm.Photograph(folder, seed, language, grownOrNew, rain, locked: how.Contains("locked")),
+    // what each of a new shop's mornings brings
+    ["mornings", var folder, var days] => MorningFilm.Photograph(folder, Number(days), seed, language),
     // the staff see off a full shop
     ["closing", var folder] => ClosingFilm.Photograph(folder, seed, grown),
     // the big moments of a shop

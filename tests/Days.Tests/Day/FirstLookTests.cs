@@ -1,36 +1,113 @@
 namespace Pennyway.Tests;
 
-/// What the second and the third day bring shows itself one after the other.
+/// A new shop's first two weeks: one new place a morning.
 public class FirstLookTests
 {
-    static string[] Shown => [.. ((string[])["Tasks", "FloorDown", "Dream"]).Where(name => World.Find(name) is { ActiveInTree: true })];
-
-    [Theory]
-    [InlineData(2, 0, 2)]
-    [InlineData(3, 2, 3)]
-    public void New_buttons_come_one_by_one_and_stay_after_a_restart(int day, int first, int last)
+    /// Whether a place is there, as its own feature says.
+    static readonly Dictionary<string, Func<MarketDirector, bool>> there = new()
     {
-        string disk;
-        using (var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves)))
+        [FirstLooks.Tasks] = static _ => Shows("Tasks"),
+        [FirstLooks.Wish] = static shop => shop.Quests.Book!.quests.Count > 0,
+        [FirstLooks.Season] = static _ => Shows("Season"),
+        [FirstLooks.Cellar] = static _ => Shows(FloorSwitch.DownButton),
+        [FirstLooks.Dream] = static _ => Shows("Dream"),
+        [FirstLooks.Gifts] = static shop => shop.FreeGifts.Shown,
+        [FirstLooks.ThemeDay] = static shop => shop.State.Data.eventKind > 0,
+        [FirstLooks.WeekGoal] = static shop => shop.Paper.Week.target > 0,
+        [FirstLooks.SecondWish] = static shop => shop.Quests.Book!.quests.Count > 1,
+        [FirstLooks.Wheel] = static shop => shop.Mail.HasWheel,
+    };
+
+    static bool Shows(string control) => World.Find(control) is { ActiveInTree: true };
+
+    static HashSet<string> There(LiveShop shop) => [.. there.Where(place => place.Value(shop.Director)).Select(static place => place.Key)];
+
+    static string? Cat(LiveShop shop) => shop.Director.Hud.CoachBubble.Shown?.Child("Line")?.Get<Label>()?.Text;
+
+    static void NextMorning(LiveShop shop)
+    {
+        var (director, day) = (shop.Director, shop.Director.State.Day);
+        director.Day.Open();
+        shop.CloseDay();
+        shop.Tap("Close");
+        shop.Tap("EndDay");
+        shop.Until(() => director.State.Day > day && director is { Day.Prepping: true, Mode: MarketMode.Roam }, 20, $"the morning after day {day}");
+    }
+
+    [Fact]
+    public void No_morning_has_two_new_places()
+    {
+        Assert.Empty(FirstLooks.Mornings.GroupBy(static place => place.Day).Where(static day => day.Count() > 1).Select(static day => day.Key));
+        Assert.All(FirstLooks.Mornings, static place => Assert.InRange(place.Day, 2, 14));
+    }
+
+    [Fact]
+    public void Each_morning_brings_its_place_and_nothing_else_and_the_cat_says_what_it_is()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(1, LiveShop.Shelves));
+        shop.Play();
+        HashSet<string> had = There(shop);
+        Assert.Empty(had);
+        while (shop.Director.State.Day < FirstLooks.Mornings.Max(static place => place.Day))
         {
-            shop.Play();
-            Assert.Equal(first, Shown.Length);
-            List<float> came = [];
-            for (var at = 0f; at < 90; at += 0.5f)
+            NextMorning(shop);
+            var place = FirstLooks.Mornings.FirstOrDefault(place => place.Day == shop.Director.State.Day);
+            Assert.Equal((shop.Director.State.Day, Planned(place)), (shop.Director.State.Day, Watch(shop, out var said)));
+            Assert.Equal(place.Says == null ? "" : Tr.Get(place.Says), said);
+        }
+
+        string Watch(LiveShop shop, out string said)
+        {
+            said = "";
+            for (var at = 0f; at < 40; at += 0.5f)
             {
-                if (Shown.Length > first + came.Count) came.Add(at);
-                Assert.Equal(first + came.Count, Shown.Length);           // never two at once
+                shop.Director.Hud.CloseModal(quiet: true);                // a letter, or the paper
+                said = Cat(shop) ?? said;
                 shop.Wait(0.5f);
             }
-            Assert.Equal(last, Shown.Length);
-            Assert.All(came.Zip(came.Skip(1)), pair => Assert.True(pair.Second - pair.First >= 8, string.Join(' ', came)));
+            return string.Join(' ', There(shop).Where(had.Add));
+        }
+
+        static string Planned(NewPlace place) => there.ContainsKey(place.What ?? "") ? place.What! : "";
+    }
+
+    [Fact]
+    public void Whoever_hurries_through_a_morning_gets_its_place_on_the_next_and_keeps_it_after_a_restart()
+    {
+        string disk;
+        using (var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","seen":["look_calendar","look_tasks"]""")))
+        {
+            shop.Play();
+            NextMorning(shop);
+            Assert.True(Shows("Season"));
+            shop.Until(() => Cat(shop) != null, 40, "the cat's word");
+            Assert.StartsWith("Bu bizim damga kartımız", Cat(shop), StringComparison.Ordinal);
+            Assert.False(Shows(FloorSwitch.DownButton));                  // today's own waits in its turn
             shop.Service<ISaveService>().SaveNow();
             shop.Service<ISaveService>().Flush();
             disk = shop.OnDisk;
         }
         using var again = new LiveShop(disk);
         again.Play();
-        again.Wait(1);
-        Assert.Equal(last, Shown.Length);
+        Assert.True(Shows("Tasks") && Shows("Season"));
+    }
+
+    /// A save from before the places had mornings of their own.
+    [Theory]
+    [InlineData(2, "look_tasks look_cellar")]
+    [InlineData(4, "look_tasks look_season look_cellar look_dream")]
+    [InlineData(30, "look_tasks look_season look_cellar look_dream look_gifts")]
+    public void An_earlier_shop_keeps_what_it_had(int day, string places)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));
+        shop.Play();
+        shop.Wait(1);
+        var had = There(shop);
+        Assert.All(places.Split(' '), place => Assert.Contains(place, had));
+        for (var at = 0; at < 30; at++)
+        {
+            Assert.Null(Cat(shop));                                       // it needs no telling
+            shop.Wait(1);
+        }
     }
 }

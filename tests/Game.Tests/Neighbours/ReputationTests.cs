@@ -154,5 +154,12 @@ public class ReputationTests
         var (paper, told) = (shop.Director.Paper, shop.Director.TodayNote.Lines);
         Assert.Equal(open, paper.Week.target > 0);
         Assert.Equal(open, told.Any(row => row.Line.Contains("Haftanın hedefi", StringComparison.Ordinal)));
+
+        shop.Director.State.Data.lastWeek = new() { key = 202652, served = 9 };
+        paper.ShowLast();
+        shop.Wait(1);
+        List<Label> page = [];
+        shop.Director.Hud.OpenCard!.Gather(page);
+        Assert.Equal(open, page.Any(static line => line.Text.StartsWith("Bu haftanın hedefi", StringComparison.Ordinal)));
     }
 }

@@ -42,14 +42,15 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     void ShowSoon()
     {
         readAt = MathF.Max(readAt, Time.Real + ShownAfter + Settles);
-        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(static row => Turn(row.Icon))]); });
+        Shop.Later(ShownAfter, () => { if (Shop.Day.Prepping && lines.Count > 0) Show([.. lines.OrderBy(row => Turn(row.Icon))]); });
     }
 
-    static int Turn(string? icon)
+    int Turn(string? icon)
     {
         if (icon == Paid) return 0;
-        if (awaited.Contains(icon)) return 1;
-        return merelyTold.Contains(icon) ? 3 : 2;
+        if (icon != null && icon == FirstLooks.NoteOn(Shop.State.Day)) return 1;      // the shop never had this before
+        if (awaited.Contains(icon)) return 2;
+        return merelyTold.Contains(icon) ? 4 : 3;
     }
 
     /// What it had told before a restart comes first again, but for what the morning has just told anew: it may have changed since.

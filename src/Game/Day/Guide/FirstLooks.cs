@@ -1,36 +1,118 @@
 namespace Pennyway;
 
-/// The second and third day bring much that is new. One thing after the other shows itself, each at a quiet moment.
+/// A new shop's first two weeks bring much that is new, one new place a morning. What has a button of its own comes
+/// at a quiet moment, and the cat says what it is; of the others the morning's note tells.
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks";
+    public const string Wish = "look_wish";                               // a neighbour asks for something over some days
+    public const string Season = "look_season";
     public const string Cellar = "look_cellar";
+    public const string Pocket = "look_pocket";                           // once the doors open
     public const string Dream = "look_dream";
+    public const string Gifts = "look_gifts";
+    public const string ThemeDay = "look_theme";
+    public const string WeekGoal = "look_week";
+    public const string SecondWish = "look_wish2";                        // beside the first
+    public const string Wheel = "look_wheel";
 
-    const float Apart = 10;                                               // seconds from one to the next
-    const float Longest = 25;                                             // seconds until it no longer waits for quiet
+    /// The day on which each comes.
+    public static readonly NewPlace[] Mornings =
+    [
+        new(Tasks, 2, "Tasks", "Görevler geldi! Her gün birkaç küçük iş, hepsinin ödülü var."),
+        new(Wish, 3, Note: "home"),
+        new(Season, 4, "Season", "Bu bizim damga kartımız: çalıştıkça dolar, doldukça hediye gelir."),
+        new(Cellar, 5, FloorSwitch.DownButton, "Dükkânın altında bir kiler var! Kiler'e dokun, in de bak."),
+        new(Pocket, 6),
+        new(Dream, 7, "Dream", "Yukarıda büyük hayalimiz duruyor. Bir gün gerçek olacak!"),
+        new(Gifts, 8, "Mail", "Komşular posta kutumuza hediye bırakmış. Bir bak!"),
+        new(ThemeDay, 9, Note: "star"),
+        new(WeekGoal, 10, Note: "gift"),
+        new(SecondWish, 11, Note: "home"),
+        new(Wheel, 12, "Mail", "Posta kutumuza bir çark geldi: her gerçek gün bir tur bedava."),
+    ];
 
-    static readonly string[] order = [Tasks, Cellar, Dream];
+    /// Shops from before there was this calendar had these by that day, and keep them.
+    static readonly (string What, int Day)[] earlier =
+        [(Tasks, 2), (Cellar, 2), (Dream, 3), (Season, 4), (WeekGoal, 4), (SecondWish, 4), (Wheel, 7), (Gifts, 8)];
 
-    float last;
+    const string Begun = "look_calendar";
+    const float Calm = 3;                                                 // seconds into the morning
+    const float Longest = 25;                                             // seconds until it no longer waits for others to finish
+    const float Speaks = 9;                                               // seconds
+    const float HopsEvery = 1.6f;                                         // seconds
 
-    /// The player has seen it come, or has had it for long.
-    public bool Came(string what) => State.Day > DayOf(what) || State.Seen(what);
+    NewPlace? shown;
+    float morning, until, hops;                                           // real time
+    int showed;                                                           // the day on which the last one came in this run
 
-    public override void Morning() => last = Time.Real;
+    public static int DayOf(string what) => Of(what).Day;
+
+    /// The picture of the line by which a morning's note tells of its new place.
+    public static string? NoteOn(int day) => Array.Find(Mornings, place => place.Day == day).Note;
+
+    /// It is there. What the cat shows has until the next morning to be seen coming.
+    public bool Came(string what)
+    {
+        var place = Of(what);
+        return State.Day >= place.Day + (place.Says == null ? 0 : 1) || State.Seen(what);
+    }
+
+    static NewPlace Of(string what)
+    {
+        foreach (var place in Mornings) if (place.What == what) return place;
+        throw new ArgumentException(what);
+    }
+
+    public override void Start()
+    {
+        if (!State.Once(Begun) || State.Day < 2) return;
+        foreach (var (what, day) in earlier)
+            if (State.Day >= day) State.Once(what);
+    }
+
+    public override void Morning() => morning = Time.Real;
 
     public override void Step()
     {
-        if (Time.Real < last + Apart || !Shop.QuietFloor || Time.Real < last + Longest && Hud.Telling) return;
-        foreach (var what in order)
+        if (shown != null) Show();
+        else if (Due) ShowNext();
+    }
+
+    bool Due =>
+        showed != State.Day && Shop.Day.Prepping && Free && Time.Real >= morning + Calm && (!Hud.Telling || Time.Real >= morning + Longest);
+
+    bool Free => Shop.QuietFloor && Shop.NextGoal.Leading == null;
+
+    /// Whoever hurried through a morning is shown on the next what it would have brought.
+    void ShowNext()
+    {
+        foreach (var place in Mornings)
         {
-            if (State.Day != DayOf(what) || !State.Once(what)) continue;
-            last = Time.Real;
-            Sounds.Pickup();
+            if (place.Says == null || place.Day > State.Day || !State.Once(place.What)) continue;
+            (shown, showed, until, hops) = (place, State.Day, Time.Real + Speaks, Time.Real + HopsEvery);
             Shop.Quests.RefreshTasks();
+            Sounds.Animals.Trill();
+            Hud.Coach(Tr.Get(place.Says));
             return;
         }
     }
 
-    static int DayOf(string what) => what == Dream ? 3 : 2;
+    /// Its button hops until her words were read or tapped away, or the player goes on.
+    void Show()
+    {
+        if (Time.Real >= until || !Hud.Coaching || !Shop.Day.Prepping || !Free)
+        {
+            shown = null;
+            Hud.Coach(null);
+        }
+        else if (Time.Real >= hops && Hud.ShownControl(shown!.Value.Button) is { } button)
+        {
+            hops = Time.Real + HopsEvery;
+            Juice.Squash(button, 0.14f, 0.5f);
+        }
+    }
 }
+
+/// A place that a new shop didn't have before: the cat says something about its button, or there is a line in the morning's note.
+public readonly record struct NewPlace(string What, int Day, string? Button = null, string? Says = null, string? Note = null);

@@ -20,8 +20,6 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public const string LicensesTold = "licenses";
     public const string NotebookTold = "notebook";
     public const string CalendarTold = "calendarhint";
-    public const string SeasonTold = "season";
-    public const string MailTold = "shopwindow";
 
     /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
@@ -31,8 +29,6 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         ("staff", "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
-        (SeasonTold, "Season", "Mevsim kartın doldukça hediye gelir", 15, shop => shop.SeasonStamps.Open),
-        (MailTold, "Mail", "Posta kutusunda her gün bir hediye var", 15, shop => shop.FreeGifts.Shown),
         ("projecthint", "Tasks", "Mahalle projeleri açıldı: park, fıskiye, fener yaptırabilirsin", 0, shop => shop.Projects.Next != null),
         (CalendarTold, "Clock", "Takvim için saate dokun", 25, shop => shop.State.Day > 2),
     ];
@@ -54,7 +50,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Time.Real < next) return;
         next = Time.Real + Every;
         if (!Shop.Day.Working || Shop.Guided || !Hud.Root.ActiveInTree) return;
-        if (!Shop.Roaming && !AtIdleTill || Hud.Telling || Shop.Garden.Telling) return;
+        if (!Shop.Roaming && !AtIdleTill || Hud.Telling || Hud.Coaching || Shop.Garden.Telling) return;
         if (AtIdleTill)
         {
             if (!Shop.TillView.HintHeight() && !Shop.ShelfView.Hint()) Shop.QuietMoment.Hint();

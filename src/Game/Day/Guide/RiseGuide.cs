@@ -37,7 +37,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 
         if (showUntil < 0)
         {
-            if (Hud.Telling || Shop.Levels.Waiting > 0) return;            // one thing at a time
+            if (Hud.Telling || Hud.Coaching || Shop.Levels.Waiting > 0) return;            // one thing at a time
             showUntil = Time.Real + ShowFor;
             State.Once(DayMark + State.Day);
         }

@@ -7,7 +7,6 @@ namespace Pennyway;
 /// Always it lies in here while pennants hang in its place.
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
-    const int FirstDays = 5;
     const float FromEdge = 412;                                           // canvas units, left of the purse
     const float Size = 84;                                                // canvas units
     const float Inner = 62;                                               // canvas units, of the three dots or the goal
@@ -60,7 +59,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 
     void Lay()
     {
-        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.State.Day > FirstDays, Time.Real >= until);
+        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.State.Day >= FirstLooks.DayOf(FirstLooks.Pocket), Time.Real >= until);
         var cleared = Shop.Joy.Pennants;
         if (worn == Worn && (!worn || shut == Shut) && cleared == Cleared) return;
         (Worn, Shut, Cleared) = (worn, worn && shut, cleared);

@@ -33,7 +33,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     bool DailyWaits => Daily is { IsUnlocked: true, CanClaim: true };
 
-    public bool HasWheel => wheel is { IsEnabled: true, IsUnlocked: true };
+    public bool HasWheel => wheel is { IsEnabled: true, IsUnlocked: true } && Shop.FirstLooks.Came(FirstLooks.Wheel);
     public bool WheelWaits => HasWheel && wheel!.HasFreeSpin;
     public string UntilWheel => Loc.Format("spin.next", NumberFormat.Duration(wheel!.TimeUntilFreeSpin.TotalSeconds));
 
@@ -93,7 +93,6 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         Sounds.Click();
         Card.Show();
         State.Once(Seen);
-        State.Once(Hints.MailTold);
     }
 
     /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.

@@ -7,7 +7,6 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 {
     const int SeasonPoints = 120;                                         // for a challenge met
     const int DaysInWeek = 7;
-    public const int GoalFromDay = 4;                                     // the first days have enough to tell
     const float PaperAfter = 4;                                           // seconds into the week's first morning
     const int MostClippings = 3;                                          // headlines
     const int GardenLevel = 3;                                            // from which pots can be asked for
@@ -54,7 +53,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         int key = ISOWeek.GetYear(today) * 100 + ISOWeek.GetWeekOfYear(today);
         if (Week.key < key) Begin(key);
         else if (Week.key > key) Week.key = key;                          // a clock put right takes nothing of what was reached
-        if (Week.target < 1 && State.Day >= GoalFromDay && !Shop.Guided) SetGoal(DaysLeft(today.DayOfWeek));
+        if (Week.target < 1 && Shop.FirstLooks.Came(FirstLooks.WeekGoal) && !Shop.Guided) SetGoal(DaysLeft(today.DayOfWeek));
         State.MarkDirty();
     }
 

@@ -40,7 +40,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
             Challenge(news, week, challenge);
             Rule(news, 3);
         }
-        Filling(Line(news, Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), PlainText).Rect, 76);
+        if (next != "") Filling(Line(news, Tr.F("Bu haftanın hedefi: <b>{0}</b>", next), PlainText).Rect, 76);
         Foot(page, Tr.Get(pinned == null ? "Kapat" : "Panoya as"), pinned == null ? Palette.Ink : Palette.Coral, pinned);
     }
 

@@ -150,7 +150,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), 40, MoneyIn).Bold = true;
         if (week.target < 1)
         {
-            Line(column, Tr.F("{0}. günde başlar", LocalPaper.GoalFromDay), 30, SoftInk);
+            Line(column, Tr.F("{0}. günde başlar", FirstLooks.DayOf(FirstLooks.WeekGoal)), 30, SoftInk);
             return;
         }
         string challenge = LocalPaper.Challenge(week);

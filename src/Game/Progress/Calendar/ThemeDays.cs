@@ -6,9 +6,7 @@ namespace Pennyway;
 /// or the paper's critic.
 public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 {
-    const int FirstPlanned = 9;                                           // day
     const int EveryDays = 5;                                              // from one planned day to the next
-    const int FirstMarket = 8;                                            // day
     const int TripLevel = 2;
     const int CriticLevel = 4;
 
@@ -37,6 +35,8 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! Saat 11 ile 13 arası {0} müşteriye yetiş; şekerleme bol olsun", 12, 6000, "Okul gezisi: çocukların resmi"),
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: raflar dolu, puan yüksek olsun", 3, 15000, ""),
     };
+
+    static int First => FirstLooks.DayOf(FirstLooks.ThemeDay);
 
     bool classHere, classLeaving;
     readonly HashSet<Shopper> pupils = [];                                // in the shop with the class, and still to pay
@@ -81,7 +81,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     /// Market days are known only once they have begun.
     public ShopEvent Planned(int day)
     {
-        if (day < FirstPlanned || (day - FirstPlanned) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
+        if (day < First || (day - First) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
         if (day / EveryDays % 2 == 1 && Progress.Level >= CriticLevel) return ShopEvent.Critic;
         return Progress.Level >= TripLevel ? ShopEvent.SchoolTrip : ShopEvent.None;
     }
@@ -100,7 +100,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         var now = Time.Utc().ToLocalTime();
         int week = ISOWeek.GetYear(now) * 100 + ISOWeek.GetWeekOfYear(now);
         if (now.DayOfWeek is not (DayOfWeek.Saturday or DayOfWeek.Sunday) || week == Data.pazarWeek) return false;
-        if (State.Day < FirstMarket || Shop.Guided) return false;
+        if (State.Day < First || Shop.Guided) return false;
         if (!Catalog.Products.Exists(product => product.Storage == StorageKind.Fresh && Shop.ProductOpen(product))) return false;
         Data.pazarWeek = week;
         return true;

@@ -4,7 +4,6 @@ namespace Pennyway;
 /// to mail and season card. The mailbox leads here.
 public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 8;                                                // the shop's
     const int CashADay = 2;                                               // times
     const int LeastCash = 5000;                                           // cents
     const int CashStep = 500;                                             // cents
@@ -13,7 +12,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     KeptSection<FreeGiftsSave>? kept;
     FreeGiftsCard? card;
 
-    public bool Shown => State.Day >= FromDay && !Shop.Guided;
+    public bool Shown => Shop.FirstLooks.Came(FirstLooks.Gifts) && !Shop.Guided;
 
     public int Cash => Math.Max(LeastCash, State.UsualTakings / (CashShare * CashStep) * CashStep);
     public int CashLeft => Math.Max(0, CashADay - Shop.Favours.CashTaken);

@@ -12,7 +12,7 @@ sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
 
     public Sprite? Ready => any ? pill.Ready : null;
 
-    public void Step() => pill.SetShown(any && !Hud.Coaching && Shop.FirstLooks.Came(FirstLooks.Dream));
+    public void Step() => pill.SetShown(any && Shop.FirstLooks.Came(FirstLooks.Dream));
 
     public void Show(Goal dream, float fill, string value)
     {

@@ -6,7 +6,6 @@ namespace Pennyway;
 /// and each brings a gift.
 public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 {
-    const int FromDay = 4;                                                // the shop's
     const int DayClosed = 40;                                             // points
     const int EachStar = 20;                                              // points
     const int FirstClose = 60;                                            // points, once each of the player's own days
@@ -40,7 +39,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     MarketSave Data => State.Data;
     static DateTime Now => Time.Utc().ToLocalTime();
 
-    public bool Open => State.Day >= FromDay && !Shop.Guided;
+    public bool Open => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;
     public int Points => Data.seasonPoints;
     public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
     /// The way to the next stamp.
@@ -190,7 +189,6 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         Roll();
         Sounds.Click();
         Card.Show();
-        State.Once(Hints.SeasonTold);
     }
 
     /// Coins fly from where the button stands.

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The day's small tasks, the neighbours' longer quests, and how much of each is fair to ask.
 public static class TaskTable
 {
-    public const int TasksFromDay = 2;                                    // day
-    public const int QuestsFromDay = 3;                                   // day
+    public static int TasksFromDay => FirstLooks.DayOf(FirstLooks.Tasks);
+    public static int QuestsFromDay => FirstLooks.DayOf(FirstLooks.Wish);
     public const int ContentLevel = 40;                                   // above it, levels bring gifts and master stars
 
     const int MostFallbackLevel = 30;                                     // the shop's days grow no further

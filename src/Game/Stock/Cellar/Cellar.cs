@@ -1,10 +1,9 @@
 namespace Pennyway;
 
-/// The cellar below the shop: from the second day on every carton stands there on a rack,
-/// and more room is for sale. The day goes on meanwhile.
+/// The cellar below the shop: every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.
 public sealed partial class Cellar : PlayMode, IStoreTouch
 {
-    const int FirstDay = 2;
+    const int FirstDay = 2;                                               // on which cartons go down, also before the player does
     const float UsualLift = -0.72f;                                       // metres; below the carton pile, if there is one
     const float BesideLift = 1.75f;                                       // metres right of the lift, where the view comes down
     const float BesideZone = 1.6f;                                        // right of an upper storey's first goods
@@ -34,7 +33,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override IStoreTouch Touch => this;
 
     /// The player may go down.
-    public bool Open => State.Day >= FirstDay && !Shop.Guided;
+    public bool Open => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
+
+    /// Cartons that have no room by the door are below.
+    public bool TakesCartons => State.Day >= FirstDay && !Shop.Guided;
 
     int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
     bool Inside => Shop.Mode == MarketMode.Cellar;
@@ -67,7 +69,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Camera.Roam(Camera.Snapped(from > 0 ? room.ZoneX(from) + BesideZone : room.LiftX + BesideLift));
         layer!.Veil();
         Sounds.Slide();
-        Known();
+        State.Once(Visited);
         return true;
     }
 

@@ -24,12 +24,6 @@ partial class StockPile
 
     public bool TagHit(Ray ray) => tag is { Active: true } && tagTap.Hit(ray, Reach, out _);
 
-    /// Its upper edge, while it shows.
-    public Vector3? TagTop => tag is { Active: true } shown ? shown.Position + new Vector3(0, tagSize.Y / 2, 0) : null;
-
-    /// The number is shown for a while though it is no news.
-    public void ShowRoom() => newsUntil = Time.Now + NewsStays;
-
     void BuildTag()
     {
         tag = new("RoomTag", Node) { Active = false };

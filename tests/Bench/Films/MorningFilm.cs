@@ -1,0 +1,32 @@
+/// `mornings out/ 11`: so many mornings of a new shop as a player meets them who only looks: what its note tells, and what the cat shows.
+static class MorningFilm
+{
+    const double Reads = 4;                                               // seconds until the note can be read
+    const double Longest = 40;                                            // seconds that a morning is watched
+    const double Points = 1.5;                                            // seconds until the cat's hand is there
+    const double Goes = 10;                                               // seconds until she is silent again
+
+    public static int Photograph(string folder, int mornings, int seed, string language)
+    {
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
+        Device.Language = language;
+        var robot = host.Play(null, out var hands);
+        var shop = robot.Shop;
+        var (past, clock) = (0, Time.Utc);
+        Time.Utc = () => clock().AddDays(past);
+        while (shop.State.Day < mornings)
+        {
+            robot.PlayDay();
+            past++;
+            hands.Wait(Reads);
+            host.Take(folder, $"{shop.State.Day:00} note");
+            shop.Hud.CloseModal(quiet: true);                             // a letter, or the paper
+            if (!hands.Until(() => shop.Hud.Coaching, Longest)) continue;
+            hands.Wait(Points);
+            host.Take(folder, $"{shop.State.Day:00} the cat");
+            hands.Wait(Goes);
+            host.Take(folder, $"{shop.State.Day:00} then");
+        }
+        return 0;
+    }
+}
