@@ -11,8 +11,8 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const float SneezeAfter = 0.9f;                                       // seconds
     const float SneezesApart = 180;                                       // seconds
     const float SmellsWithin = 8;                                         // metres; what the player sprays she smells anywhere
-    const float FindAfter = 5;                                            // seconds into the morning…
-    const float FindWaits = 1;                                            // … and so many more while a card is open
+    const float FindAfter = 5;                                            // seconds into the morning
+    const float FindWaits = 1;                                            // seconds more while a card is open
     const float CountOver = 0.1f;                                         // metres over her paw prints
 
     float sneezesFrom;

@@ -8,16 +8,16 @@ public sealed class CafeMeal(Shopper guest)
     const float Grasps = 0.28f;                                           // seconds until the hand is at a thing
     const float Served = SeatPlace.Serves + 0.08f;                        // seconds
     const float Raises = 0.65f;                                           // seconds from the table to the mouth
-    const float BiteOver = 0.055f;                                        // metres from the mouth up to a cake's upper edge…
-    const float BiteDeep = 0.015f;                                        // … and ahead to its near one
+    const float BiteOver = 0.055f;                                        // metres from the mouth up to a cake's upper edge
+    const float BiteDeep = 0.015f;                                        // metres from the mouth ahead to a cake's near edge
     const float SipChance = 0.35f;
     const float TalkChance = 0.5f;
     const float BeamChance = 0.4f;
     const float Silent = 25;                                              // seconds at least, from one word about the cake to the next
     const float StaysLeast = 40;                                          // seconds
     const float StaysMost = 65;                                           // seconds
-    const int Tasted = 1;                                                 // bites out of the last cake: it is too good to be over …
-    const float LastBites = 14;                                           // … until so many seconds before the guest gets up
+    const int Tasted = 1;                                                 // bites out of the last cake, which is too good to be over
+    const float LastBites = 14;                                           // seconds before leaving, when the guest finishes the last cake
 
     static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 

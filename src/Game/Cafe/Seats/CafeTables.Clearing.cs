@@ -5,8 +5,8 @@ partial class CafeTables
 {
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
     const int JanitorXp = 2;                                              // points for each table cleared
-    const float TipRead = 0.9f;                                           // seconds: nobody speaks into it…
-    const float ReadyRead = 1.8f;                                         // … nor into what the janitor says
+    const float TipRead = 0.9f;                                           // seconds to read the tip in
+    const float ReadyRead = 1.8f;                                         // seconds to read the janitor's words in
     const float Finger = 70;                                              // pixels at least
     const float FingerShare = 0.075f;                                     // of the screen's height
 

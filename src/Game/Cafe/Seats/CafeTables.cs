@@ -3,20 +3,20 @@ namespace Pennyway;
 /// Guests who stay at the café's tables: who comes up for one, who gets a place, and how long they sit.
 public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 {
-    const float Stays = 0.8f;                                             // chance that a guest eats here …
-    const float RegularStays = 0.9f;                                      // … and that a regular does
-    const int CrowdShare = 3;                                             // one in so many shoppers sits at most …
-    const int MostSeated = 8;                                             // … and so many guests in all
+    const float Stays = 0.8f;                                             // chance that a guest eats here
+    const float RegularStays = 0.9f;                                      // chance that a regular eats here
+    const int CrowdShare = 3;                                             // at most one in so many shoppers sits
+    const int MostSeated = 8;                                             // guests sit at most, however many shoppers there are
     const int Few = 2;                                                    // guests, without whom the room would look deserted
     const float FewSitOn = 30;                                            // seconds longer than others
-    const float PullEach = 0.04f;                                         // more people come for each table …
-    const float PullMost = 1.3f;                                          // … up to so many times as many
-    const float NoonFrom = 0.1f;                                          // of the day: from when on people come up to eat …
-    const float NoonTo = 0.5f;                                            // … until when …
-    const float TeaTo = 0.8f;                                             // … and until when for tea, where hardly anybody sits
+    const float PullEach = 0.04f;                                         // more people come for each table
+    const float PullMost = 1.3f;                                          // times as many people at most, however many tables there are
+    const float NoonFrom = 0.1f;                                          // of the day: from when on people come up to eat
+    const float NoonTo = 0.5f;                                            // of the day: until when they come up to eat
+    const float TeaTo = 0.8f;                                             // of the day: until when they come while hardly anybody sits
     const int Leaving = 1;                                                // whose places will be free by then
-    const float SoonestGuest = 3;                                         // seconds from one of them to the next, at least …
-    const float LatestGuest = 7;                                          // … and at most
+    const float SoonestGuest = 3;                                         // seconds at least from one guest to the next
+    const float LatestGuest = 7;                                          // seconds at most from one guest to the next
     const float LookEvery = 0.5f;                                         // seconds
     const float LeavesEvery = 5;                                          // seconds from one who gets up to the next
 

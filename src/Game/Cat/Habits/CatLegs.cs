@@ -14,8 +14,8 @@ sealed class CatLegs(MarketCat cat)
     const float MostTurn = 50;                                            // degrees from one hop to the next
     const float TurnSpeed = 450;                                          // degrees a second, on the spot
     const float ShortestHop = 0.15f;                                      // of a hop, while she still turns
-    const float HerRoom = 0.14f;                                          // metres to furniture, beside her way…
-    const float HerCorner = 0.5f;                                         // … and to the wall where her box and her post stand
+    const float HerRoom = 0.14f;                                          // metres from her way to furniture beside it
+    const float HerCorner = 0.5f;                                         // metres from her way to the wall where her box and post stand
     const float Nose = 0.2f;                                              // metres before her middle
     const float LegRoom = 0.3f;                                           // metres from her middle to whose legs they are
     const float Low = 0.05f;                                              // metres over the floor: higher up nobody walks into her
@@ -26,8 +26,8 @@ sealed class CatLegs(MarketCat cat)
     const float ChangesMind = 30;                                         // seconds at home, with people below
     const float Gathers = 0.2f;                                           // seconds in a crouch before a leap
     const float Lands = 0.1f;                                             // seconds in one after it
-    const float LeapRoom = 0.4f;                                          // metres to people beside her leap …
-    const float Paws = 0.35f;                                             // … and before her, where she stretches out to land
+    const float LeapRoom = 0.4f;                                          // metres to people beside her leap
+    const float Paws = 0.35f;                                             // metres before her, where she stretches out to land
 
     readonly List<Vector3> route = [];
 

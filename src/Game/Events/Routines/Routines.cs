@@ -6,8 +6,8 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     const int FirstDay = 2;
     const int CartonsFromLevel = 3;
     const int WindowFromLevel = 4;
-    const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself …
-    const int NightsApart = 3;                                            // … on one night in so many
+    const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself
+    const int NightsApart = 3;                                            // on one night in so many it comes down by itself
     const int TwoFromLevel = 6;                                           // jobs each morning and evening
     const int ScarceGoods = 5;                                            // kinds, one of which comes in the day's carton
     const float FallsAfter = 0.8f;                                        // seconds after the receipt

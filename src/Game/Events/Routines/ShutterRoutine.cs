@@ -9,10 +9,10 @@ sealed class ShutterRoutine : Routine
     const float WayOfScreen = 0.45f;                                      // of the screen's height
     const float RunsAlone = 0.5f;                                         // of its way: from here it goes on by itself
     const float Clicks = 12;
-    const float Sticks = 0.07f;                                           // of its way: so far it follows the finger only in part…
-    const float Stuck = 0.4f;                                             // … and this part
-    const float Runs = 7;                                                 // of its way a second…
-    const float Falls = 4.5f;                                             // … and each second more
+    const float Sticks = 0.07f;                                           // of its way: up to here it sticks
+    const float Stuck = 0.4f;                                             // of the finger's way that it follows while it sticks
+    const float Runs = 7;                                                 // of its way a second, gained each second that it rises alone
+    const float Falls = 4.5f;                                             // of its way a second, gained each second that it falls back
 
     readonly RollerShutter shutter;
     readonly Onlookers? outside;                                          // nobody, where shoppers wait already

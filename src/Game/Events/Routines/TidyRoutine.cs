@@ -9,8 +9,8 @@ sealed partial class TidyRoutine : Routine
     const float Every = 0.18f;                                            // seconds
     const float Stiff = 120;                                              // of the tower, a second
     const float Drag = 3.4f;                                              // of the tower, a second
-    const float Push = 70;                                                // degrees a second…
-    const float PushMore = 22;                                            // … and for each basket more
+    const float Push = 70;                                                // degrees a second from the first basket
+    const float PushMore = 22;                                            // degrees a second more from each basket after it
 
     static readonly Vector3 rack = GroundFloor.BasketRack;
     static readonly (Vector3, Vector3, float) near = From(new(0.16f, 0.86f, -1.45f), new(-0.02f, 0.42f, -0.05f), 38);

@@ -22,8 +22,8 @@ sealed class WindowRoutine : Routine
     const float Begins = 3.4f;                                            // seconds from the last wipe on: the player may be first
     const float Watches = 0.7f;                                           // seconds
     const float Draws = 1.9f;                                             // seconds
-    const float Invites = 3.8f;                                           // seconds that the pane waits for the player's finger …
-    const float Thinks = 4;                                               // … and for their next line
+    const float Invites = 3.8f;                                           // seconds that the pane waits for the player's finger
+    const float Thinks = 4;                                               // seconds that the pane waits for the player's next line
     const float Slowest = 34;                                             // points a second
     const float Enjoys = 1.5f;                                            // seconds
     const float Traced = 0.2f;                                            // of the breath's half: so near the child's line
@@ -48,7 +48,7 @@ sealed class WindowRoutine : Routine
     float squeakAt, lean, cleanAt, childFrom, admiredFrom, drawn, strayed, own;
     bool done;
     bool draws;                                                           // the player, with a new touch
-    bool drew;                                                            // … with an earlier one
+    bool drew;                                                            // the player, with an earlier touch
     bool mine;                                                            // the child's finger was the last one on the glass
     Vector3 last;
 

@@ -19,8 +19,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float SecondsPerGoal = 12;                                      // one shopper to serve in so many
     const int LeastGoal = 4;
     const int MostGoal = 12;
-    const float MetFactor = 1.5f;                                         // times the bonus once the goal is met…
-    const float StreakStep = 0.25f;                                       // … and so much more for each day in a row
+    const float MetFactor = 1.5f;                                         // times the bonus once the goal is met
+    const float StreakStep = 0.25f;                                       // as much more for each further day in a row
     const int LongestStreak = 5;                                          // days
     const int Shopper = 100;                                              // cents
     const int ShopperLevel = 15;                                          // cents more for each level

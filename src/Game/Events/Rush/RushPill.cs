@@ -9,10 +9,10 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
     const float Steps = 90;                                               // of the bar's way
-    const float Words = 72;                                               // canvas units: where they stand…
-    const float Least = 202;                                              // … how wide they are at least…
-    const float Most = 300;                                               // … and at most…
-    const float MostAtTill = 248;                                         // … or, there, they would cover the clock on the wall
+    const float Words = 72;                                               // canvas units from the left to the words
+    const float Least = 202;                                              // canvas units that the words take at least
+    const float Most = 300;                                               // canvas units that the words take at most
+    const float MostAtTill = 248;                                         // the same at the till, where the wall's clock is beside them
     const float Beside = 106;                                             // canvas units that the count takes
     const float ClockWide = 66;                                           // beside the bar
 

@@ -6,8 +6,8 @@ partial class Thief
     const float Tiptoe = 0.62f;                                           // metres that two of his steps cover
     const float Moving = 0.3f;                                            // metres a second from which he counts as walking
 
-    const float SackBack = 52;                                            // degrees that it leans against his back…
-    const float SackAcross = 20;                                          // … and towards its middle
+    const float SackBack = 52;                                            // degrees that it leans against his back
+    const float SackAcross = 20;                                          // degrees that it leans towards his back's middle
 
     static readonly Vector3 sackHand = new(-0.255f, 0.73f, 0.05f);        // in the body's own frame
 

@@ -8,8 +8,8 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
 {
     const float Wide = 580;                                               // canvas units
     const float Edge = 26;                                                // within the card
-    const float Above = 30;                                               // over its place…
-    const float Below = 120;                                              // … or under it, where there is no room
+    const float Above = 30;                                               // over its place
+    const float Below = 120;                                              // under its place, where there is no room above
     const float TopBar = 130;                                             // of the screen, kept free
     const float Side = 20;                                                // from the screen's edges
     const float ShortStay = 5;                                            // seconds

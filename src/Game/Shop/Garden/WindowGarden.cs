@@ -8,8 +8,8 @@ public sealed class WindowGarden : Component
     const float NearTap = 0.045f;                                         // share of the picture's height
     const float BeforeLamps = 0.74f;                                      // of the way from the eye: no lamp hides a mark
     const float MarkHigh = 0.03f;                                         // share of the picture's height
-    const float MarkLow = 0.2f;                                           // metres over the pot's foot, at least…
-    const float MarkOver = 0.03f;                                         // … and over its plant
+    const float MarkLow = 0.2f;                                           // metres over the pot's foot, at least
+    const float MarkOver = 0.03f;                                         // metres over the pot's plant
     const float PourTilt = -42;                                           // degrees
     const float PourSeconds = 0.75f;
     const float SoakAfter = 0.28f;                                        // seconds

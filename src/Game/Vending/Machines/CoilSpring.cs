@@ -4,8 +4,8 @@ namespace Pennyway;
 struct CoilSpring
 {
     const float Shortest = 0.001f;
-    const float Stiffness = 324;                                          // 18 rad/s…
-    const float Drag = 23.4f;                                             // … damped by 0.65
+    const float Stiffness = 324;                                          // 18 rad/s
+    const float Drag = 23.4f;                                             // damps 18 rad/s by 0.65
     const float Rebound = 0.3f;                                           // of its speed, off a unit
     const float StepsPerSecond = 120;
     const int MostSteps = 6;

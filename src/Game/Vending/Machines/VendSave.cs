@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class VendSave
 {
     public const string Key = "market_vending";
-    public const int CellStored = -2;                                     // the machine is in storage…
-    public const int CellGone = -3;                                       // … or sold
+    public const int CellStored = -2;                                     // the machine is in storage
+    public const int CellGone = -3;                                       // the machine was sold
 
     public int version = 1;
     public List<string> licences = [];

@@ -11,8 +11,8 @@ sealed class StoryPlay : HandPlay
     const int Hangs = 6;                                                  // days more
     const float Wide = 0.3f;                                              // metres, of one page
     const float Deep = 0.33f;                                             // metres, of one page
-    const float Stiff = 0.42f;                                            // of the turn: up to here the page wants back…
-    const float Tough = 0.6f;                                             // … and follows only so far
+    const float Stiff = 0.42f;                                            // of the turn: up to here the page wants back
+    const float Tough = 0.6f;                                             // of the finger's way that the page follows up to there
     const float Pull = 0.2f;                                              // of the screen's width turns it over
     const float RiseSeconds = 0.42f;
     const float Layered = 0.07f;                                          // seconds from one layer to the next
