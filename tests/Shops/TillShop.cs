@@ -3,20 +3,17 @@ namespace Pennyway.Tests;
 /// The whole game with the player behind a counter, who works with taps and drags only.
 sealed class TillShop : IDisposable
 {
-    readonly LiveShop shop = new(LiveShop.SaveOf(4, $$""","regulars":[{{Regulars}}],"wholesale":{"week":0,"aisle":"{{ThemeAisle}}"}"""));
+    readonly LiveShop shop = new(LiveShop.SaveOf(4, $$""","wholesale":{"week":0,"aisle":"{{ThemeAisle}}"}"""));
 
     public const string ThemeAisle = "Atıştırmalık";
     public const string OfTheme = "cereal";
-
-    /// All were here today, so that none of them joins the queue.
-    static string Regulars =>
-        string.Join(",", CatalogBuilder.Build().Regulars.Select(regular => $$"""{"id":"{{regular.Id}}","lastDay":4}"""));
 
     public TillShop()
     {
         shop.Play();
         Director.Day.Open();
         Director.People.HoldSpawns(3600);                                 // the test says who comes
+        Director.Visits.NoMore();
         shop.Service<IEconomyService>().Changed += change => { if (change.Source == "sale") Sales += change.Delta; };
         Director.TillView.Enter();
         shop.Wait(1.5f);
