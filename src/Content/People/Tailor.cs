@@ -158,8 +158,8 @@ static class Tailor
             [new(new(0, 0.425f, 0), 0.13f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f),
                 Figure.Ring(0.5f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
         bool shorts = low > 0.2f;
-        float[] heights = shorts ? [0.45f, 0.38f] : [0.45f, 0.34f, 0.25f];
-        if (low < 0.12f) heights = [.. heights, 0.18f];
+        // two rings round a knee keep it thick when it bends: a single one would be squeezed
+        float[] heights = shorts ? [0.45f, 0.38f] : p.Coarse ? [0.45f, 0.34f, 0.25f] : [0.45f, 0.34f, 0.277f, 0.223f];
         heights = [.. heights, low + 0.03f, low];
         int sides = p.Coarse || low < 0.12f ? 8 : 12;                     // who sits shows short legs from their end: round ones
         foreach (int side in Figure.Sides)

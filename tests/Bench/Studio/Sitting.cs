@@ -1,5 +1,5 @@
 /// Photographs neighbours and cat before a plain wall:
-/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|eats|sips|hems|boots|
+/// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|lows|eats|sips|hems|boots|
 /// aprons|crowd|occasions|poses|hands|balloons|umbrellas|baskets|far|straps|tops|thanks|hats|close|cat]`.
 sealed class Sitting
 {
@@ -50,6 +50,7 @@ sealed class Sitting
         new("sits", 8, SitDown) { Frames = 1 },                           // from the first step on
         new("laps", 4, SitInShirts),
         new("shorts", 4, SitInShortShorts) { Frames = 60 },
+        new("lows", 4, CrouchAndSitInTops) { Frames = 60 },               // seen from before
         new("eats", 4, Eat),                                              // hands in the lap, then at the mouth: grown, old and small
         new("sips", 4, HoldGlasses),                                      // from afar and from close by, before the body and at the mouth
         new("hems", 4, TrousersOnBentKnees) { Frames = 60 },
@@ -159,6 +160,28 @@ sealed class Sitting
                 body.Get<Animator>()!.Enabled = true;
                 body.Add(new SeatPose { Height = row == 3 ? 0.1f : CafeLayout.SeatHeight });
                 if (row == 3) PhotoStudio.DrawAsFar(body, away: 1);
+            }
+    }
+
+    /// In front of a low shelf, and on a chair.
+    void CrouchAndSitInTops()
+    {
+        string[] tops = ["Top_20", "Top_17", "Top_62", "Top_64", "Top_40", "Top_70", "Top_26", "Top_41"];
+        for (var row = 0; row < 4; row++)
+            for (var i = 0; i < tops.Length; i++)
+            {
+                string[] worn = [tops[i], row % 2 == 0 ? "Bottom_31" : "Bottom_16"];
+                var body = Stand(neighbour, i, row, i % 3 * 20 - 20, Idle, worn: worn);
+                if (row > 1)
+                {
+                    body.Get<Animator>()!.Enabled = true;
+                    body.Add(new SeatPose());
+                    continue;
+                }
+                var stance = new Stance();
+                stance.Bind(body.Get<Animator>()!);
+                stance.For(0, atOnce: true, body);
+                stance.Pose(body, 1);
             }
     }
 
