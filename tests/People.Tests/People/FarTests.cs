@@ -203,6 +203,34 @@ public class FarTests
         }
     }
 
+    [Fact]
+    public void Full_hair_passes_between_a_lifts_posts_also_with_a_child_along()
+    {
+        const float hair = 0.29f;                                         // metres from the head's middle
+        const float post = 0.335f;                                        // metres from the lift's middle to a post's side
+        using var shop = new SmallShop(goods: ["pasta", "teddy"]);
+        AddLift();
+        var shopper = shop.Send("teddy");
+        shopper.Companion = new("Child");
+        shopper.Companion.Add(new Tagalong()).Follow(shopper.Node);
+        var closest = float.PositiveInfinity;
+        for (var rides = 0; rides < 3; rides++)
+        {
+            Assert.True(shop.Until(() => shopper.Doors.AtLift, 60), shopper.Rescue.Describe());
+            Assert.True(shop.Until(() => Passes() && !shopper.Doors.AtLift, 10), shopper.Rescue.Describe());
+        }
+        Assert.True(closest >= hair, $"{closest} metres");
+
+        bool Passes()
+        {
+            var head = shopper.Node.Get<Animator>()!.Find(Bone.Head)!.Position;
+            var aside = ShopLift.All[0].AwayFrom(ShopFloors.At(shopper.Node.Position.Y), head.X);
+            var before = head.Z - Math.Clamp(head.Z, -0.605f, -0.555f);
+            closest = MathF.Min(closest, new Vector2(post - aside, before).Length());
+            return true;
+        }
+    }
+
     /// Somebody with a good in the basket and nothing to do, so far from the lift's doorstep.
     static (Shopper Shopper, Vector3 Step) PutNearLift(SmallShop shop, Vector3 away)
     {

@@ -17,6 +17,7 @@ public sealed partial class ShopLift : Component
     const float CarHalf = 0.415f;                                         // metres
     const float PostsZ = -0.8f;                                           // a head before them still touches them
     const float HalfHead = 0.2f;                                          // metres, with a hat
+    const float BehindPostsZ = -0.3f;                                     // a head behind them touches them already
     const float SillZ = -0.5f;
     const float Funnel = 1.5f;                                            // metres to a side for each metre away: so wide opens the way there
     public const float OpenTime = 0.38f;                                  // seconds
@@ -45,9 +46,12 @@ public sealed partial class ShopLift : Component
     public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Shares : 0, 0, 0);
 
     /// The same place, but between the posts: nobody walks through them, however many want to pass.
-    public Vector3 BetweenPosts(int floor, Vector3 at)
+    public Vector3 BetweenPosts(int floor, Vector3 at) => BetweenPosts(floor, at, BehindPostsZ);
+
+    /// `inside`: z of the place in the car from where on they go straight ahead.
+    Vector3 BetweenPosts(int floor, Vector3 at, float inside)
     {
-        var aside = Between + Funnel * MathF.Max(0, MathF.Max(PostsZ - at.Z, at.Z - SillZ));
+        var aside = Between + Funnel * MathF.Max(0, MathF.Max(PostsZ - at.Z, at.Z - inside));
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
     }
 
@@ -77,7 +81,7 @@ public sealed partial class ShopLift : Component
     {
         var floor = ShopFloors.At(at.Y);
         foreach (var lift in all)
-            if (at.Z > PostsZ && lift.AwayFrom(floor, at.X) < CarHalf) return lift.BetweenPosts(floor, next);
+            if (at.Z > PostsZ && lift.AwayFrom(floor, at.X) < CarHalf) return lift.BetweenPosts(floor, next, SillZ);       // a small head
         return next;
     }
 
