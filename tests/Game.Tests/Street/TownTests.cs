@@ -66,7 +66,7 @@ public class TownTests
         {
             foreach (var one in others) SpareFrame.Take(one);
             return town.Ready;
-        }, 5, "the town");
+        }, 1, "the town");
     }
 
     [Fact]

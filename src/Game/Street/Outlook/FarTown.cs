@@ -12,8 +12,8 @@ public sealed class FarTown : Component
     const float DuskTo = 290;
     const float ClearsFor = 0.35f;                                        // seconds: it does while the view glides from storey to storey
 
-    const float PieceEvery = 1 / 30f;                                     // seconds, while it is missed: long frames build several…
-    const int MostAtOnce = 8;                                             // … at most
+    const float PieceEvery = 1 / 150f;                                    // seconds, while it is missed: it stands when the view gets there
+    const int MostAtOnce = 24;                                            // pieces, in a long frame
 
     [Fresh] Outlook outlook = null!;
     [Fresh] MarketCatalog catalog = null!;
