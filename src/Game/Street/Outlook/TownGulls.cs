@@ -54,7 +54,7 @@ sealed class TownGulls : Component
             {
                 int side = k * 2 - 1;
                 arms[k].LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * (0.28f + 0.5f * up));
-                tips[k].LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * (-0.42f + 0.4f * later));
+                tips[k].LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, side * (-0.2f + 0.4f * later));
             }
         }
         if (Time.Now < nextCry) return;

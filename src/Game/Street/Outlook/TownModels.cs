@@ -230,18 +230,33 @@ static class TownModels
         }
     }
 
-    public static void GullBody(Geo g) =>
-        g.Color("FFFDF7").Lathe(default, [0, -0.26f, 0.075f, -0.08f, 0.085f, 0.06f, 0.055f, 0.2f, 0, 0.28f], 6);
+    /// Its head and its tail tell it from anything else that flies. Lying, as it flies; the beak points along +y, the back along -z.
+    public static void GullBody(Geo g)
+    {
+        g.Color("FFFDF7").Lathe(default, [0, -0.24f, 0.065f, -0.08f, 0.07f, 0.06f, 0.045f, 0.18f, 0, 0.22f], 6);
+        g.Ball(new(0, 0.23f, -0.025f), new(0.05f, 0.065f, 0.05f), 1);
+        foreach (float up in Geo.Sides)
+            g.Poly(Vector3.UnitZ * up, [new(-0.03f, -0.17f, 0), new(-0.09f, -0.36f, 0), new(0.09f, -0.36f, 0), new(0.03f, -0.17f, 0)]);
+        g.Color("F79646").Tube(new(0, 0.28f, -0.02f), new(0, 0.37f, -0.005f), 0.02f, 4, 0.006f);
+    }
 
-    /// The inner half is white, the tip grey. Lying, as the body flies; `side`: 1 for the right wing.
+    /// The inner half is white, the tip grey; thick enough to be seen from before. `side`: 1 for the right wing.
     public static void GullWing(Geo g, int side, bool tip)
     {
+        const float thick = 0.028f;                                       // metres, half of it, along the wing's bone
         g.Color(tip ? "8C93A6" : "FFFDF7");
         foreach (float up in Geo.Sides)
         {
-            Span<Vector3> outer = [new(0, 0.05f, 0), new(side * 0.46f, -0.12f, 0), new(0, -0.07f, 0)];
-            Span<Vector3> inner = [new(0, 0.12f, 0), new(side * 0.36f, 0.05f, 0), new(side * 0.36f, -0.07f, 0), new(0, -0.11f, 0)];
-            g.Poly(Vector3.UnitZ * up, tip ? outer : inner);
+            Vector3 root = new(0, 0.02f, up * thick), end = tip ? new(side * 0.46f, -0.12f, 0) : new(side * 0.36f, 0.01f, up * thick);
+            if (tip)
+            {
+                root.X = -side * 0.02f;                                   // in the inner half: no gap shows where it bends
+                g.Poly(Vector3.UnitZ * up, [root with { Y = 0.05f, Z = 0 }, end, root]);
+                g.Poly(Vector3.UnitZ * up, [root, end, root with { Y = -0.07f, Z = 0 }]);
+                continue;
+            }
+            g.Poly(Vector3.UnitZ * up, [new(0, 0.12f, 0), new(side * 0.36f, 0.05f, 0), end, root]);
+            g.Poly(Vector3.UnitZ * up, [root, end, new(side * 0.36f, -0.07f, 0), new(0, -0.11f, 0)]);
         }
     }
 
