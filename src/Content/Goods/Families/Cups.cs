@@ -69,7 +69,7 @@ static class Cups
             g.Color("ch").Strew(V(0, 0.112f, 0), V(0.04f, 0.032f, 0.04f), 10, 0.008f, 0.006f, 0.3f);
             return;
         }
-        g.Color("ch").Lathe(V(0, 0.11f, 0), [0.044f, 0, 0.045f, 0.007f, 0.039f, 0.01f, 0.038f, 0.02f, 0, 0.019f], 12);
+        g.Color("wh").Lathe(V(0, 0.11f, 0), [0.044f, 0, 0.045f, 0.007f, 0.039f, 0.01f, 0.038f, 0.02f, 0, 0.019f], 12);
     }
 
     static void Iced(Geo g, Good r)
