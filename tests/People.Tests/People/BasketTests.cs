@@ -277,4 +277,17 @@ public class BasketTests
         Assert.False(shopper.Arms.Folded);
         Assert.True(Basket().X < -0.15f, $"{Basket()}");
     }
+
+    /// A card would lie in the dark, under the shade of whoever bends down for it.
+    [Fact]
+    public void What_has_fallen_lies_over_the_shadows_on_the_floor()
+    {
+        using var shop = new PaperShop();
+        foreach (var product in PaperShop.Catalog.Products)
+        {
+            var (at, turn) = Stowed.OnFloor(product, default);
+            var top = at.Y + Vector3.Transform(product.Center, turn).Y + Maths.Reach(product.Size, Matrix4x4.CreateFromQuaternion(turn)).Y / 2;
+            Assert.True(top > BodyPool.ShadowHigh * People.BodyScale, $"{product.Id}: {top} metres");
+        }
+    }
 }
