@@ -101,7 +101,9 @@ public class FavourTests
         shop.Tap("Send");
         shop.Wait(0.5f);
         shop.Tap("Hurry");
+        var at = CardKit.ScreenRect((RectNode)World.Find("Hurry")!).Center;
         shop.Wait(0.2f);
+        Assert.True(Ui.Over(at), "a second tap would reach what stands behind the button");
         Assert.InRange(director.Deliveries.VanSecondsLeft, 0, DeliveryVan.DriveIn);
         Assert.Equal(0, director.State.Data.expressTickets);
     }
