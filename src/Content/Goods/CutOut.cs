@@ -11,8 +11,8 @@ sealed class CutOut
     const int Hole = 5;                                                   // cells of the smallest hole
     const int Ring = 16;                                                  // cells of the smallest patch that may have one
     const int Under = 2;                                                  // cells that a patch reaches under smaller ones
-    const float Alike = 0.07f;                                            // tones so close are one colour…
-    const float Woven = 0.35f;                                            // … and so close in a pattern too fine for a far view: it would get holes
+    const float Alike = 0.07f;                                            // tones so close are one colour
+    const float Woven = 0.35f;                                            // the same in a pattern so fine that from afar it would get holes
     const float Flat = 0.995f;                                            // so far the corners of a flat face look its way
     const float Lift = 0.0009f;                                           // metres that a small patch lies before a large one
     const float Tucked = 0.006f;                                          // metres that an edge under another lies behind it

@@ -9,9 +9,9 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     /// How much larger than life it is made.
     public float Scale { get; init; } = 1;
 
-    /// So many of its bites or sips are gone…
+    /// So many of its bites or sips are gone.
     public int Taken { get; init; }
-    /// … and this is only what the last of them took.
+    /// This is only what the last bite or sip took.
     public bool Morsel { get; init; }
 
     /// Of what is in it.

@@ -3,8 +3,8 @@ namespace Pennyway.Content;
 /// The recipes of all goods. A family of shapes enters itself by name and builds each of its products from the product's row.
 static class Goods
 {
-    public const int Most = 350;                                          // triangles of a product…
-    public const int MostFar = 40;                                        // … and of its coarse twin
+    public const int Most = 350;                                          // triangles of a product
+    public const int MostFar = 40;                                        // triangles of its coarse twin
     const float Plainness = 0.74f;                                        // of their height that simple forms count with before their twin is too coarse
     const float Roundness = 3;                                            // as much taller count loose goods, which are known by their outline alone
 

@@ -6,8 +6,8 @@ static class GoodsPhotos
     const int Size = 256;                                                 // pixels
     const float Lens = 20;                                                // degrees
     const float Filled = 0.84f;                                           // of the picture
-    const float Right = 28;                                               // degrees that the camera stands beside the front…
-    const float Above = 16;                                               // … and above it
+    const float Right = 28;                                               // degrees that the camera stands beside the front
+    const float Above = 16;                                               // degrees that the camera stands above the front
     const float AboveFlat = 35;                                           // the same for what lies flat
     const float Facing = 22;                                              // degrees a pack with a bent label turns towards it
     const float Shelf = 1.3f;                                             // metres: goods are lit as on a shelf

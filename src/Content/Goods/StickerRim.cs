@@ -4,8 +4,8 @@ namespace Pennyway.Content;
 static class StickerRim
 {
     const int Rim = 7;                                                    // pixels
-    const int Drop = 5;                                                   // by which the shadow lies lower…
-    const int Blur = 3;                                                   // … and is blurred, twice
+    const int Drop = 5;                                                   // by which the shadow lies lower
+    const int Blur = 3;                                                   // by which the shadow is blurred, twice
     const int Reach = Rim + 1;
     const int Disc = 2 * Reach + 1;                                       // pixels: the stamp's sides
     const float Dark = 0.25f;

@@ -3,8 +3,8 @@ namespace Pennyway.Content;
 /// How each piece of the flat's furniture is made, by its id.
 static partial class Furniture
 {
-    const float Dusk = 0.45f;                                             // share of shade at the floor…
-    const float Knee = 0.55f;                                             // … and how many metres up it reaches
+    const float Dusk = 0.45f;                                             // share of shade at the floor
+    const float Knee = 0.55f;                                             // metres up to which shade reaches
     const float LooseShare = 0.7f;                                        // how wide a trinket is at most, as a share of its table
     const float Brim = 0.1f;                                              // metres
 

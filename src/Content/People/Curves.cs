@@ -5,8 +5,8 @@ namespace Pennyway.Content.People;
 /// Soft curves through modelled corners, for who is seen so closely that straight edges would show. Folds stay folds.
 static class Curves
 {
-    const int Some = 12;                                                  // corners need one more between two, fewer need two…
-    const int Enough = 40;                                                // … and so many none
+    const int Some = 12;                                                  // so many corners need one more between two, fewer need two
+    const int Enough = 40;                                                // so many corners need none between them
     const float Little = 0.15f;                                           // metres: what is smaller looks round with fewer
     const float Fold = -0.25f;                                            // cosine of a turn that is meant to be sharp
     const float Bow = 0.2f;                                               // cosine of a round one

@@ -12,8 +12,8 @@ static class Logo
     const float Left = 82;                                             // where the letters' lines begin
     const float Top = 134;
     const float Small = 136;                                           // how high small ones are
-    const float Line = 34;                                             // how thick they are…
-    const float Apart = 41;                                            // … and how far from one to the next
+    const float Line = 34;                                             // how thick they are
+    const float Apart = 41;                                            // from one line to the next
     const float Edge = 9;                                              // the dark one
     const float Rim = 9;                                               // the pale one around all
     const float Depth = 10;                                            // by which the letters stand out

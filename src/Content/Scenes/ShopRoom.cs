@@ -109,8 +109,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         if (shines) node.Add(new ShinesBy { From = 0.19f });               // the day begins without them
     }
 
-    const float SunReach = 1.35f;                                         // how far light falls into the room, a metre of its height…
-    const float SunLean = 0.45f;                                          // … and to the side, a metre of depth
+    const float SunReach = 1.35f;                                         // how far light falls into the room, a metre of its height
+    const float SunLean = 0.45f;                                          // how far light falls to the side, a metre of depth
     const float SideNear = -2.3f;                                         // from the high windows it comes far into the aisle
     const float SideFar = -3.9f;
 
@@ -181,8 +181,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 
     void Sunbeam(Node holder, string window, int number, float a, float b, float near, float far, float high = 2.76f, bool beam = true)
     {
-        const float edge = 0.06f;                                         // metres over which it fades, before and behind…
-        const float soft = 0.13f;                                         // … and to the sides
+        const float edge = 0.06f;                                         // metres over which it fades, before and behind
+        const float soft = 0.13f;                                         // metres over which it fades, to the sides
         Color bright = beam ? new(0.48f, 0.33f, 0.15f, 0) : new(0.36f, 0.25f, 0.115f, 0), faint = new(0.04f, 0.034f, 0.02f, 0);
         Color none = new(0, 0, 0, 0);
         float middle = (a + b) / 2;

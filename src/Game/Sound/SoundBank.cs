@@ -12,8 +12,8 @@ public static partial class SoundBank
     const float SliceMs = 3;                                              // a frame's share
     const int FadeOut = 220;                                              // the last samples of a one-shot: it doesn't end in a click
     const float Peak = 0.7f;
-    const float SoftHz = 5500;                                            // from here on treble is taken back from everything…
-    const float PaperHz = 2100;                                           // … and from a bag's noise
+    const float SoftHz = 5500;                                            // from here on treble is taken back from everything
+    const float PaperHz = 2100;                                           // from here on treble is taken back from a bag's noise
 
     static readonly Dictionary<string, Banked> Bank = [];
     static readonly Queue<Job> Pending = new();

@@ -4,10 +4,10 @@ namespace Pennyway;
 /// that swings against the back and takes a little of each step. Measured on a body that stands in a T and isn't scaled yet.
 public static class Drape
 {
-    public const float Waist = 0.50f;                                     // metres: from here down cloth hangs free…
-    const float Free = 0.32f;                                             // … and from here on it swings as far as it may
-    const float Back = 0.2f;                                              // the share of the back's turns…
-    const float Thigh = 0.2f;                                             // … and of the nearer thigh's: more would tear the hem into points
+    public const float Waist = 0.50f;                                     // metres: from here down cloth hangs free
+    const float Free = 0.32f;                                             // metres: from here down it swings as far as it may
+    const float Back = 0.2f;                                              // the share of the back's turns
+    const float Thigh = 0.2f;                                             // the share of the nearer thigh's: more would tear the hem
     const float Apart = 0.11f;                                            // metres from the middle: there a thigh is the nearer one
 
     /// The shares of the back, the right thigh and the left one; the hips hold the rest.

@@ -8,8 +8,8 @@ public sealed class Fingers : Component
     public enum Grip { Loose, Pinch, Bar, Hook, Flat, Glass }
 
     const float Haste = 9;                                                // of a whole grip a second
-    const float Across = 0.5f;                                            // tangent of the angle at which a hand comes round a cup…
-    const float Raised = 0.35f;                                           // … and of the one at which it points up
+    const float Across = 0.5f;                                            // tangent of the angle at which a hand comes round a cup
+    const float Raised = 0.35f;                                           // tangent of the angle at which a hand points up
     const float MittenAcross = 1.2f;                                      // as Across, of a mitten: it can't bend, and lies before the cup
     const float Far = 0.2f;                                               // of an arm's length beyond its end: there a hand points at the cup
 

@@ -6,13 +6,13 @@ public sealed class Footing : Component
 {
     // Metres
     const float Down = 0.005f;                                            // a sole nearer to the floor than this carries weight
-    const float Farthest = 0.15f;                                         // that a foot stays behind, walking…
-    const float UnderSkirt = 0.04f;                                       // … in a long skirt, which a shin would come through…
-    const float TooFar = 0.055f;                                          // … and standing
+    const float Farthest = 0.15f;                                         // that a foot stays behind, walking
+    const float UnderSkirt = 0.04f;                                       // the same in a long skirt, which a shin would come through
+    const float TooFar = 0.055f;                                          // that it stays behind, standing
     const float Jump = 0.3f;                                              // in a frame: the body was put elsewhere
     const float StepHeight = 0.028f;
-    const float Lift = 0.02f;                                             // of a foot in the air, so that it doesn't brush the floor…
-    const float Clears = 0.02f;                                           // … if it is so far from its place
+    const float Lift = 0.02f;                                             // of a foot in the air, so that it doesn't brush the floor
+    const float Clears = 0.02f;                                           // a foot so far from its place is lifted
     const float Deepest = 0.03f;                                          // that knees give way
     const float Slack = 0.001f;                                           // no knee is ever quite straight
     const float Near = 0.0003f;                                           // a foot is in place

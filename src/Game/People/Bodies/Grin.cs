@@ -5,8 +5,8 @@ static class Grin
 {
     const float Wide = 0.064f;                                            // metres: half of a laugh
     const float High = 0.066f;                                            // metres
-    const float Corners = 0.145f;                                         // where it hangs, over the neck's joint…
-    const float Lower = 0.004f;                                           // … and so much lower if it is small, over the own lips
+    const float Corners = 0.145f;                                         // where it hangs, over the neck's joint
+    const float Lower = 0.004f;                                           // so much lower it hangs if it is small, over the own lips
 
     // Metres off the skin: everybody's own lips lie below it
     const float Rim = 0.004f;                                             // of a laugh, wider than they are

@@ -4,13 +4,13 @@ namespace Pennyway;
 sealed class HeadOutline
 {
     const int Ways = 16;                                                  // all round
-    const float Chin = 1.03f;                                             // metres over the floor, of a body that isn't scaled yet…
-    const float Brim = 1.45f;                                             // … up to the brim of a hat
-    const float Crown = 1.5f;                                             // over every cut lies only a bun or a hat…
-    const float Upright = 0.17f;                                          // … so far from the middle: a ponytail is behind it
+    const float Chin = 1.03f;                                             // metres over the floor, of a body that isn't scaled yet
+    const float Brim = 1.45f;                                             // metres over the same floor, up to the brim of a hat
+    const float Crown = 1.5f;                                             // over every cut lies only a bun or a hat
+    const float Upright = 0.17f;                                          // metres from the middle: a ponytail is farther behind
 
-    static readonly Vector3 skull = new(0, 1.235f, 0.025f);               // its middle, of such a body…
-    static readonly Vector3 overNeck = new(0, 0.28f, 0.02f);              // … and from the head's joint
+    static readonly Vector3 skull = new(0, 1.235f, 0.025f);               // its middle, of such a body
+    static readonly Vector3 overNeck = new(0, 0.28f, 0.02f);              // its middle, from the head's joint
 
     readonly float[] far = new float[Ways];                               // metres from the middle
 

@@ -8,13 +8,13 @@ namespace Pennyway;
 readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, float Share = 1)
 {
     // Heights
-    public const float Waist = 0.49f;                                     // from here down cloth lies in the lap…
-    const float Shins = 0.12f;                                            // … and from there down legs show…
-    const float ShinsOut = 0.18f;                                         // … or from there, if they lie on the seat
+    public const float Waist = 0.49f;                                     // from here down cloth lies in the lap
+    const float Shins = 0.12f;                                            // from here down legs show
+    const float ShinsOut = 0.18f;                                         // from here down they show if they lie on the seat
     const float OnSeat = 0.365f;                                          // of the hem, round the hips
     const float AtKnees = 0.33f;                                          // of the hem, in front
-    const float Short = 0.24f;                                            // what ends lower than such a skirt hangs deeper from the knees…
-    const float Hangs = 0.4f;                                             // … by this share
+    const float Short = 0.24f;                                            // what ends lower than such a skirt hangs deeper from the knees
+    const float Hangs = 0.4f;                                             // share of what it is longer, by which it hangs deeper
 
     // Half of the hips, and how square they are, seen from above
     const float Wide = 0.20f;
@@ -27,16 +27,16 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     const float Apart = 0.09f;                                            // aside to a knee's middle
     const float KneeAt = 0.19f;                                           // ahead to it
 
-    const float Behind = 0.12f;                                           // to a shirt's back, where bags begin…
-    const float Pressed = 0.27f;                                          // … that are so much thinner before an armchair's back…
-    const float OverRail = 0.105f;                                        // … or hang so much further off, behind a chair's rails
+    const float Behind = 0.12f;                                           // to a shirt's back, where bags begin
+    const float Pressed = 0.27f;                                          // share of a bag that is left before an armchair's back
+    const float OverRail = 0.105f;                                        // by which a bag hangs further off, behind a chair's rails
     const float PastRails = 0.7f;                                         // of the way there: from here on they are behind the rails
     const float SlipsOff = 0.2f;                                          // of the way there: by then their straps are off the shoulders
 
     // Of a chair's upper rail, as somebody on the chair has it behind them
     const float Rail = 0.84f;                                             // its upper edge, over the floor of who stands
-    const float AtRail = 0.2f;                                            // from the hips' middle to it…
-    const float InBag = 0.26f;                                            // … and into a bag that hangs there
+    const float AtRail = 0.2f;                                            // from the hips' middle to it
+    const float InBag = 0.26f;                                            // from the hips' middle into a bag that hangs there
 
     const float Between = 0.025f;                                         // how deep cloth sinks between the knees
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing

@@ -11,8 +11,8 @@ static class OutfitMerge
     const float Knee = 0.25f;                                             // metres over the floor
     const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low hide ankles too
     const float InCloth = 0.7f;                                           // of a leg or an arm that hides: a bent one would come through
-    const float Arms = 0.78f;                                             // metres over the floor: they are stretched out over it…
-    const float ArmHigh = 0.862f;                                         // … at this height
+    const float Arms = 0.78f;                                             // metres over the floor: over that height lie stretched arms
+    const float ArmHigh = 0.862f;                                         // metres over the floor: the middle of stretched arms
     const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
     const float Waistband = 0.48f;                                        // metres over the floor: from here up nobody sees what a top lies over
     const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
@@ -238,8 +238,8 @@ static class OutfitMerge
         const float Arm = 0.44f;                                          // metres, with the hand
         const float Hand = 0.035f;                                        // metres, half of it
         const float Close = 0.14f;                                        // radians that any arm hangs out
-        const float Low = 0.38f;                                          // metres over the floor: there hands swing…
-        const float High = 0.52f;                                         // … up to there
+        const float Low = 0.38f;                                          // metres over the floor: from there on hands swing
+        const float High = 0.52f;                                         // metres over the floor: up to there hands swing
         float wide = 0;
         foreach (var at in positions) if (at.Y is > Low and < High) wide = MathF.Max(wide, MathF.Abs(at.X));
         return MathF.Max(0, MathF.Asin((wide + Hand - Shoulder) / Arm) - Close);

@@ -6,13 +6,13 @@ public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
     const float DoorStepZ = -1;
-    const float WayOut = -1.5f;                                           // z: so far riders go straight on…
-    const float HalfWay = 0.5f;                                           // … and need so many metres to either side
+    const float WayOut = -1.5f;                                           // z: so far riders go straight on
+    const float HalfWay = 0.5f;                                           // metres that riders need to either side of that way
     const float InsideZ = -0.14f;
     const float Between = 0.01f;                                          // metres off the middle, between the posts: full hair just fits
-    const float Shares = 0.13f;                                           // metres off the middle: inside, who has a child or a dog along…
-    const float Beside = 0.22f;                                           // … and the child, on the other side…
-    const float ChildZ = -0.28f;                                          // … and nearer to the door
+    const float Shares = 0.13f;                                           // metres off the middle: inside, who has a child or a dog along
+    const float Beside = 0.22f;                                           // metres off the middle: the child, on the other side
+    const float ChildZ = -0.28f;                                          // z of the child inside: nearer to the door
     const float DoorHalf = 0.6f;                                          // metres, with its posts
     const float CarHalf = 0.415f;                                         // metres
     const float PostsZ = -0.8f;                                           // a head before them still touches them

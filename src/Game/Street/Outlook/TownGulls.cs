@@ -4,8 +4,8 @@ namespace Pennyway;
 sealed class TownGulls : Component
 {
     const float FirstCry = 5;                                             // seconds
-    const float CryFrom = 7;                                              // seconds at least from one to the next…
-    const float CryTo = 16;                                               // … and at most
+    const float CryFrom = 7;                                              // seconds at least from one to the next
+    const float CryTo = 16;                                               // seconds at most from one to the next
     static readonly (Vector3 Middle, float Wide, float Pace, float Start)[] rounds =
     [
         (new(-3.5f, 13.6f, 16), 5, 0.30f, 0.4f), (new(4, 12.8f, 24), 8, -0.22f, 2.1f), (new(-10, 15, 30), 9, 0.18f, 4.2f),

@@ -3,8 +3,8 @@ namespace Pennyway;
 /// A second camera that films the town for a card: a slow glide, fifteen pictures a second, and one film for all postcards.
 public sealed class Postcard : Component
 {
-    const int Low = 360;                                                  // pixels high at least…
-    const int High = 540;                                                 // … and at most; half the screen's shorter side
+    const int Low = 360;                                                  // pixels high at least
+    const int High = 540;                                                 // pixels high at most; half the screen's shorter side
     const float Rate = 15;                                                // pictures a second
     const float GlidesFor = 10;                                           // seconds
     const float Sideways = 1.4f;                                          // metres

@@ -6,8 +6,8 @@ namespace Pennyway;
 /// The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.
 public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(kit)
 {
-    const float LowestSeen = 3.4f;                                        // metres: the street itself stays out…
-    const float SmallestSeen = 0.115f;                                    // … and what is smaller than a hand
+    const float LowestSeen = 3.4f;                                        // metres: the street itself stays out
+    const float SmallestSeen = 0.115f;                                    // metres: what is smaller than a hand stays out
 
     static readonly Vector3[] eyesAbove =
         [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];

@@ -11,12 +11,12 @@ public sealed class WindowGlimpse : Component
     const float FrontHigh = 2.3f;
     const float TransomHigh = 2.82f;
 
-    // where eyes can be: along the shop…
+    // where eyes can be along the shop
     const float EyeFrom = -7;
     const float EyeTo = 13;
     const float EyeStep = 1.25f;
 
-    // … in the free view, and in close-ups, which never look up at the transoms
+    // where eyes can be in the free view, and in close-ups, which never look up at the transoms
     static readonly (float Y, float Z)[] eyes = [(2.3f, -4.5f), (2.3f, -6.2f), (3.3f, -10.6f), (3.3f, -7.5f)];
     static readonly (float Y, float Z)[] near = [(1.9f, -3.1f), (2.75f, -3.2f)];
 

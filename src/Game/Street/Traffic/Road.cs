@@ -18,8 +18,8 @@ public sealed partial class Road
     const float VanLane = 3.2f;                                           // metres before the shop
     const float InLane = 0.6f;                                            // metres to its side
     const float VanLength = 2.7f;                                         // metres
-    const float VanFrom = -19;                                            // x from which it drives up…
-    const float VanUntil = 1;                                             // … and where it stands at most
+    const float VanFrom = -19;                                            // x from which it drives up
+    const float VanUntil = 1;                                             // x where it stands at most
 
     readonly Node street;
     readonly MarketCatalog catalog;

@@ -8,8 +8,8 @@ public sealed partial class StreetLife : Component
     public const float RoadMid = 3.94f;
     public const float KerbFar = 5.38f;
     public const float RoadTop = -0.095f;                                 // below the pavement
-    internal const float FromX = -24;                                     // where traffic enters…
-    internal const float ToX = 28;                                        // … and leaves
+    internal const float FromX = -24;                                     // where traffic enters
+    internal const float ToX = 28;                                        // where traffic leaves
 
     /// Free of kerb, crates and flowers.
     public static readonly (float From, float To) NearPavement = (0.75f, 2.2f);

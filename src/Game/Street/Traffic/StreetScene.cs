@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The street before the shop: what drives and walks there, and who stops at the door.
 public sealed class StreetScene(MarketDirector shop) : Feature(shop), IKerb
 {
-    const int NewUntil = 10;                                              // the last day on which the shop is the talk of the street…
-    const int SeenUntil = 30;                                             // … and on which neighbours come in to see it
+    const int NewUntil = 10;                                              // the last day on which the shop is the talk of the street
+    const int SeenUntil = 30;                                             // the last day on which neighbours come in to see it
 
     StreetLife life = null!;
 

@@ -6,10 +6,10 @@ namespace Pennyway;
 /// Their meshes change once, when the season does.
 static class Frost
 {
-    const float LiesFrom = 0.45f;                                         // how far a face must look up for the first snow…
-    const float LiesFull = 0.7f;                                          // … and for all of it
+    const float LiesFrom = 0.45f;                                         // how far a face must look up for the first snow
+    const float LiesFull = 0.7f;                                          // how far a face must look up for all of the snow
     const float Thick = 0.92f;                                            // of a face's own colour goes under
-    const float Painted = 0.62f;                                          // … and of a painted one
+    const float Painted = 0.62f;                                          // of a painted face's colour goes under
 
     const float Watery = 0.25f;                                           // red beside blue: only the sea has so little
 

@@ -12,8 +12,8 @@ public sealed partial class ShopLight : Component
     const float CellarHour = 12.5f;                                       // the cellar is lit like noon
     const float LampKey = 0.78f;                                          // weakest key light under the shop's lamps
     const float RainIndoor = 0.6f;                                        // how far rain brings the indoor light in
-    const float DayLamps = 0.35f;                                         // lamp level with the switch on…
-    const float RainLamps = 0.6f;                                         // … and what full rain adds
+    const float DayLamps = 0.35f;                                         // lamp level with the switch on
+    const float RainLamps = 0.6f;                                         // what full rain adds to that level
     const float SwitchSpeed = 2.5f;                                       // of the whole way a second
     const float VistaSpeed = 1.6f;                                        // of the whole way a second
     const float BurstTime = 2.4f;                                         // seconds

@@ -7,8 +7,8 @@ public sealed partial class SkyDecor : Component
     const int BackClouds = 5;                                             // of all clouds
     const int Clouds = 10;
     const float Push = 5.3f;                                              // how much further away the back sky stands
-    const float LowClouds = 30;                                           // metres up, seen from above…
-    const float CloudsShrink = 0.55f;                                     // … and their size there
+    const float LowClouds = 30;                                           // metres up, seen from above
+    const float CloudsShrink = 0.55f;                                     // size of clouds seen from above, to that from the street
     const float LowSunSize = 1.4f;                                        // seen from above, to that from the street
     const float HaloSize = 5.5f;                                          // to the sun's
     const float WrapMin = -24;                                            // metres along the street

@@ -6,8 +6,8 @@ public static class Umbrellas
     const int Panels = 8;
     const float LeansBack = 4;                                            // degrees
     const float LeansOver = 8;                                            // degrees, to cover the head
-    static readonly Vector3 grip = new(0.3f, 0.62f, 0.22f);               // metres from the feet: the stick passes beside the head…
-    const float BrimY = 1.14f;                                            // … and here a hat's brim
+    static readonly Vector3 grip = new(0.3f, 0.62f, 0.22f);               // metres from the feet: the stick passes beside the head
+    const float BrimY = 1.14f;                                            // metres from the feet to a hat's brim
     const float Air = 0.03f;                                              // metres between them
 
     const float Rim = 0.52f;                                              // metres from the stick
