@@ -54,10 +54,12 @@ partial class StaffCard
         });
     }
 
-    /// What there is to learn, or else what they are like.
+    /// What there is to learn, and how often, or else what they are like.
     static void Remark(RectNode person, StaffSave member)
     {
-        if (Staff.Spendable(member) > 0) Say("<b>" + Tr.Get("Bir özelliği geliştir!") + "</b>", UIKit.Deep(Palette.Coral));
+        var points = Staff.Spendable(member);
+        var times = points > 1 ? " ×" + Number(points) : "";
+        if (points > 0) Say($"<b>{Tr.Get("Bir özelliği geliştir!")}{times}</b>", UIKit.Deep(Palette.Coral));
         else if (Staff.KnowsAll(member)) Say(Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk);
         else if (member.Character != "") Say(member.Character, SoftInk);
 
