@@ -138,7 +138,10 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         return (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
     }
 
-    string SavedFor(Goal goal) => $"{Money.Whole(Math.Min(Spare, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
+    /// Else who has the money in the purse would wonder.
+    string SavedFor(Goal goal) => Spare < goal.Cost && Shop.Purse.CanAfford(goal.Cost)
+        ? Tr.Get("Akşama ödeme var")
+        : $"{Money.Whole(Math.Min(Spare, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
     /// Others are celebrated by whoever brings them: once is enough.
     static bool HasItsOwnMoment(GoalKind kind) => kind is not (GoalKind.Unit or GoalKind.Decor or GoalKind.Upgrade or GoalKind.Stock);
