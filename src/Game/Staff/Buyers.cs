@@ -12,8 +12,8 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     const float HoldEvery = 180;                                          // seconds between two words about what keeps the clerk
     const int ClerkLines = 4;                                             // products in one call
     const int NamesListed = 3;
-    const int ManagerShare = 3;                                           // so many parts of the purse…
-    const int ManagerOf = 5;                                              // … of so many
+    const int ManagerShare = 3;                                           // parts of the purse that the manager may spend
+    const int ManagerOf = 5;                                              // parts that the whole purse has
     const int LeastManagerXp = 10;
 
     Staff Staff => Shop.Staff;

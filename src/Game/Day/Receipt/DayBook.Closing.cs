@@ -12,9 +12,9 @@ partial class DayBook
     const string StockShown = "stock_shown";                              // the goods' worth on a receipt that was written, in cents
     const float NewestDay = 0.3f;                                         // its share in the usual takings
     const int SmallBonus = 2000;                                          // cents
-    const int FewBonusCoins = 4;                                          // fly for a small one…
+    const int FewBonusCoins = 4;                                          // fly for a small bonus
     const int MostBonusCoins = 10;
-    const int CentsPerCoin = 500;                                         // … and so many cents in each for a larger one
+    const int CentsPerCoin = 500;                                         // in each coin that flies for a larger bonus
 
     /// The receipt waits for a free screen.
     public bool Due { get; private set; }

@@ -15,7 +15,7 @@ sealed class Receipt
     const float PrintEvery = 0.08f;                                       // seconds from row to row
     const float RowSeconds = 0.12f;
     const float Pitch = 1.3f;                                             // of rows, in heights of their letters
-    const float Closest = 1.1f;                                           // … on a long receipt
+    const float Closest = 1.1f;                                           // of rows on a long receipt, in heights of their letters
     const int Remark = 88;                                                // percent of a row's letters
 
     static readonly Color Paper = Color.Hex("#FFFEF8");

@@ -12,8 +12,8 @@ public sealed record HandGoal(Goal Goal, Action Go)
 public sealed partial class HandGoals(MarketDirector shop)
 {
     const int FirstDay = 2;                                               // the shop's
-    const int ManyWaiting = 4;                                            // people, from whom on a till wants help …
-    const int FewWaiting = 2;                                             // … and until whom it still does
+    const int ManyWaiting = 4;                                            // people in line, from whom on a till wants help
+    const int FewWaiting = 2;                                             // people in line: with fewer it no longer wants any
     const int LeftPacked = 7;                                             // days
 
     readonly HashSet<ProductDefinition> shown = [];                       // on any shelf, when last looked; kept, for it is long

@@ -6,16 +6,16 @@ namespace Pennyway;
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
     const float Hangs = 4.6f;                                             // seconds, for a name and its reason
-    const float ReadFor = 6.5f;                                           // seconds, for a level's new things while the shop runs on …
-    const float Hurried = 3;                                              // … and while the receipt waits
+    const float ReadFor = 6.5f;                                           // seconds, for a level's new things while the shop runs on
+    const float Hurried = 3;                                              // seconds, for a level's new things while the receipt waits
     const float Soonest = 1;                                              // seconds before a tap ends it
     const float Glance = 2;                                               // seconds before anything is read
     const float Spans = 0.64f;                                            // of the picture's width
     const float High = 0.68f;                                             // of half its height over its middle
     const float Sag = 0.055f;                                             // of the string's length
     const float Flags = 0.052f;                                           // of the string's length
-    const float SpansOver = 0.5f;                                         // the same where somebody speaks below …
-    const float HighOver = 1;                                             // … clear of her stars and of the purse
+    const float SpansOver = 0.5f;                                         // of the picture's width, where somebody speaks below
+    const float HighOver = 1;                                             // of half the picture's height: clear of a speaker's stars
     const float Glides = 0.4f;                                            // metres a second from which the view moves
     const float Still = 0.15f;                                            // seconds without a move
     const float FirstBuyer = 3.6f;                                        // seconds until she has spoken

@@ -9,10 +9,10 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
     const float High = 136;                                               // canvas units
     const float Stage = 150;                                              // canvas units
     const float Gap = 20;                                                 // canvas units
-    const float Narrow = 380;                                             // canvas units, of the words at least …
-    const float Wide = 900;                                               // … and at most
-    const float Under = -338;                                             // canvas units from the top: below the pennants …
-    const float OverString = -12;                                         // … and over them where a face looks out from under them
+    const float Narrow = 380;                                             // canvas units, of the words at least
+    const float Wide = 900;                                               // canvas units, of the words at most
+    const float Under = -338;                                             // canvas units from the top: below the pennants
+    const float OverString = -12;                                         // canvas units from the top: over the pennants, clear of a face
     const float Falls = 0.45f;                                            // seconds
     const float After = 0.25f;                                            // seconds
     const float Leaves = 0.3f;                                            // seconds

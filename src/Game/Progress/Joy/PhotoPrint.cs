@@ -12,8 +12,8 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
     const float Lasts = 2.3f;                                             // seconds
     const float Leaves = 0.4f;                                            // seconds
     const float Tilt = -3;                                                // degrees
-    const float SmallAtTill = 0.72f;                                      // of its size: it fits between the clock and the register…
-    static readonly Vector2 atTill = new(74, 0);                          // … which have their middle here, in canvas units
+    const float SmallAtTill = 0.72f;                                      // of its size: it fits between the clock and the register
+    static readonly Vector2 atTill = new(74, 0);                          // canvas units: between the clock and the register
     static readonly Vector2 size = new(1000, 690);                        // canvas units
     static readonly Vector2 picture = new(932, 524);                      // canvas units
 

@@ -9,8 +9,8 @@ partial class Staff
     const int FewestPoints = 3;                                           // to share out among the skills
     const int MostPoints = 5;
     const int MostTries = 20;
-    const int DearerUpTo = 4;                                             // stockers; each makes the next one dearer…
-    const float DearerEach = 0.15f;                                       // … by this much of the wage
+    const int DearerUpTo = 4;                                             // stockers; each makes the next one dearer
+    const float DearerEach = 0.15f;                                       // of the wage, for each stocker there is
     const int WageStep = 50;                                              // cents
 
     static readonly string[] characters =

@@ -8,8 +8,8 @@ sealed class ApronField
     const float Spacing = 0.02f;                                          // metres
     const int Columns = 25;
     const int Bins = 48;                                                  // heights by which triangles are found
-    const float Hips = 0.6f;                                              // metres: below them cloth hangs…
-    const float Draws = 0.01f;                                            // … and comes back to the legs by so much a row
+    const float Hips = 0.6f;                                              // metres: below them cloth hangs
+    const float Draws = 0.01f;                                            // metres a row by which hanging cloth comes back to the legs
     const float Nothing = float.NegativeInfinity;
 
     readonly float[,] depth;

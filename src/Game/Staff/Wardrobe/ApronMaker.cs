@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Cuts aprons to fit: thin slabs of cloth laid over whatever the body wears, moving with the clothes below.
 public static class ApronMaker
 {
-    const float KneeFoot = 0.28f;                                         // metres: how low the body is measured…
-    const float ShinFoot = 0.12f;                                         // … for a long apron
+    const float KneeFoot = 0.28f;                                         // metres: how low the body is measured
+    const float ShinFoot = 0.12f;                                         // metres: how low the body is measured for a long apron
     const float Clear = 0.007f;                                           // metres further out, over the coarser clothes seen from afar
 
     const float Gathers = 0.7f;                                           // how much closer rows lie at the round corners above and below
@@ -12,9 +12,9 @@ public static class ApronMaker
     const float HipsY = 0.46f;                                            // metres: where the next part of the body takes hold
     const float SpineY = 0.58f;                                           // metres
     const float ChestY = 0.72f;                                           // metres
-    const float Soft = 0.04f;                                             // metres over which one hold passes into the next…
-    const float LegsFrom = 0.12f;                                         // … down to the legs…
-    const float Wide = 0.14f;                                             // … and from leg to leg
+    const float Soft = 0.04f;                                             // metres over which one hold passes into the next
+    const float LegsFrom = 0.12f;                                         // metres over which the hips pass into the legs
+    const float Wide = 0.14f;                                             // metres over which one leg passes into the other
     const float Behind = 0.62f;                                           // share of a thigh's movement that its ties make
 
     static readonly List<Vector3> positions = [];

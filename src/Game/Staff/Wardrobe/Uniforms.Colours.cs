@@ -5,8 +5,8 @@ namespace Pennyway;
 partial class Uniforms
 {
     const int Size = 128;                                                 // pixels, of the palette
-    const int Band = 40;                                                  // rows of stripes, dark to light, twice…
-    const int Cells = 80;                                                 // … then cells from this row on
+    const int Band = 40;                                                  // rows of stripes, dark to light; there are two such bands
+    const int Cells = 80;                                                 // the row from which on there are cells
 
     static readonly OrderedDictionary<int, int> stripes = [];
 

@@ -4,10 +4,10 @@ namespace Pennyway;
 partial class Crew
 {
     const int FirstDay = 2;                                               // on the first day nobody asks for anything
-    const float BoxAfter = 4;                                             // seconds of idleness until a picture shows what is missing…
-    const float BoxEvery = 7;                                             // … and from one to the next
-    const float WordAfter = 6;                                            // seconds until somebody says so…
-    const float WordEvery = 90;                                           // … and until anybody does again
+    const float BoxAfter = 4;                                             // seconds of idleness until a picture shows what is missing
+    const float BoxEvery = 7;                                             // seconds from one picture of what is missing to the next
+    const float WordAfter = 6;                                            // seconds of idleness until somebody says what is missing
+    const float WordEvery = 90;                                           // seconds until anybody says again what is missing
     const float WordSeconds = 2.6f;
 
     float nextWord;

@@ -5,8 +5,8 @@ partial class Crew
 {
     const float TidyReach = 6;                                            // metres: how far a unit may be
     const float TidyStep = 0.2f;                                          // metres: how far the next one to the right is at least
-    const float HandLow = 0.45f;                                          // metres above the floor from which goods are tidied standing up…
-    const float HandHigh = 1.25f;                                         // … up to here
+    const float HandLow = 0.45f;                                          // metres above the floor from which goods are tidied standing up
+    const float HandHigh = 1.25f;                                         // metres above the floor up to which goods are tidied standing up
 
     /// At the cartons' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
     static readonly Vector3[] pileSteps = [new(0.66f, 0, -0.52f), new(-0.05f, 0, -0.85f), new(0.55f, 0, -1.15f)];

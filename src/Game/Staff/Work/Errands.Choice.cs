@@ -3,16 +3,16 @@ namespace Pennyway;
 /// Which errand a stocker takes next: the most that people miss, for the least time.
 partial class Errands
 {
-    const float EmptyWorth = 1.5f;                                        // more than 1 for each unit, in a bare compartment…
-    const float LowWorth = 0.6f;                                          // … in a low one…
-    const float NewWorth = 1.5f;                                          // … or of goods without a place
+    const float EmptyWorth = 1.5f;                                        // more than 1 for each unit, in a bare compartment
+    const float LowWorth = 0.6f;                                          // more than 1 for each unit, in a low compartment
+    const float NewWorth = 1.5f;                                          // more than 1 for each unit, of goods without a place
     const float LaterStops = 0.5f;                                        // what a unit counts that goes to a further compartment
     const float EmptiedWorth = 0.25f;                                     // for each unit when the last carton goes
     const float PileSeconds = 1.2f;                                       // picking a carton up and turning round
     const float SmallTrip = 8;                                            // seconds of a way beyond which small gaps wait
     const float NearPile = 3;                                             // metres from the pile, likewise
-    const float PatienceMost = 20;                                        // seconds of idleness before they are filled all the same…
-    const float PatienceLeast = 6;                                        // … by the most careful
+    const float PatienceMost = 20;                                        // seconds of idleness before small gaps are filled all the same
+    const float PatienceLeast = 6;                                        // seconds of idleness before the most careful fill small gaps
     const float CrowdedSeconds = 3;                                       // seconds lost where somebody stands
     const float ShoulderSeconds = 1.5f;                                   // seconds lost beside somebody
     const float Shoulder = 1.5f;                                          // metres: so near is beside

@@ -6,8 +6,8 @@ namespace Pennyway;
 /// so nobody searches the shop alone and no two do the same.
 public sealed partial class Errands(Crew room)
 {
-    const float FreshFor = 0.5f;                                          // seconds between two looks at the shelves after a change…
-    const float StaleAfter = 2;                                           // … and without one
+    const float FreshFor = 0.5f;                                          // seconds between two looks at the shelves after a change
+    const float StaleAfter = 2;                                           // seconds between two looks at the shelves without a change
     const float LowFill = 0.25f;                                          // of what fits
     const float AsideFirst = 30;                                          // seconds
     const float AsideMost = 240;                                          // seconds

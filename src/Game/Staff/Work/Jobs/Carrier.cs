@@ -5,8 +5,8 @@ public abstract class Carrier(Worker worker) : Job(worker)
 {
     const float ArmLength = 0.4f;                                         // metres
     const float ShopperPatience = 3;                                      // seconds
-    const float OverBoard = 0.03f;                                        // metres that goods rise at least on their way to a shelf…
-    const float OverRim = 0.12f;                                          // … and into a freezer or a bin
+    const float OverBoard = 0.03f;                                        // metres that goods rise at least on their way to a shelf
+    const float OverRim = 0.12f;                                          // metres that goods rise at least into a freezer or a bin
     const float HalfTurned = 30;                                          // degrees: the room sees what the right hand does
     const int DoorEvery = 4;                                              // units for which a cooler's door stays open
     const int FruitlessMost = 3;                                          // trips in a row, then the product waits

@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class Cashier(Worker worker) : Job(worker)
 {
     const float AtSpot = 0.1f;                                            // metres from the place: as good as there
-    const float SettleReach = 0.6f;                                       // metres that others may push a settled cashier…
-    const float StaysAside = 8;                                           // … who takes the place after so many seconds, if it is free
+    const float SettleReach = 0.6f;                                       // metres that others may push a settled cashier
+    const float StaysAside = 8;                                           // seconds until a cashier pushed aside comes back, if it is free
     const float ScanSeconds = 0.8f;                                       // with one thing
     const float GlassAhead = 0.2f;                                        // metres, seen from who stands half turned there
     const float BeltAhead = 0.25f;                                        // metres, from the glass

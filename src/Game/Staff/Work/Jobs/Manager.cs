@@ -14,8 +14,8 @@ public sealed class Manager(Worker worker) : Overseer(worker)
     const float WordLasts = 9;                                            // seconds that a note is remembered
     const float PraiseChance = 0.3f;                                      // of a word about full shelves
     const float SameStorey = 1000;                                        // outweighs every line elsewhere
-    const float SeesEnough = 1.5f;                                        // seconds without getting closer: then it is seen from there…
-    const float SeesTill = 1.9f;                                          // … if the till is so near, in metres
+    const float SeesEnough = 1.5f;                                        // seconds without getting closer: then a look from there will do
+    const float SeesTill = 1.9f;                                          // metres: the furthest from which a till is seen past its line
     const int EveningLooks = 2;
 
     Func<bool>? called;
