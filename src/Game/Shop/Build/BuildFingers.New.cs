@@ -50,9 +50,7 @@ partial class BuildFingers
             Refuse(Tr.Get("Bu katta yer kalmadı"));
             return;
         }
-        var ghost = new Node("Ghost", Grid.Node).Add(new Unit { Floor = Grid.Floor });
-        ghost.Build(kind, StoreGrid.CellWidthOf(kind), Shop.Catalog, paint, tier);
-        if (ghost.Hit.Alive) ghost.Hit.Enabled = false;
+        var ghost = Grid.OnTrial("Ghost", kind, paint, tier);
         var stands = from != OutOfTray;
         var taken = new Load(ghost, at) { New = true, Stored = row, From = from, Anchored = stands, DropArmed = true };
         Pick(taken, stands ? Grid.PositionOf(kind, from).X : LaneX(at, kind));

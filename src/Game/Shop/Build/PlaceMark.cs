@@ -54,10 +54,7 @@ sealed class PlaceMark(MarketDirector shop)
         bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
         if (!empty) return;
-        sample = new("PlaceSample", shop.Grid.Node);
-        var unit = sample.Add(new Unit { Floor = shop.Grid.Floor });
-        unit.Build(kind, StoreGrid.CellWidthOf(kind), shop.Catalog, 0, 0);
-        if (unit.Hit.Alive) unit.Hit.Enabled = false;
+        sample = shop.Grid.OnTrial("PlaceSample", kind).Node;
     }
 
     static float High(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);

@@ -114,6 +114,15 @@ partial class StoreGrid
 
     public void TryPaint(Unit? unit, int paid = 0) => (Trying, TryingPaid) = (unit, unit.Alive ? paid : 0);
 
+    /// One that stands nowhere yet, on the storey in view.
+    public Unit OnTrial(string name, UnitKind kind, int paint = 0, int tier = 0)
+    {
+        var unit = new Node(name, Node).Add(new Unit { Floor = Floor });
+        unit.Build(kind, CellWidthOf(kind), Catalog, paint, tier);
+        if (unit.Hit.Alive) unit.Hit.Enabled = false;
+        return unit;
+    }
+
     internal Unit Create(UnitKind kind, int cell, int paint, int tier, int floor)
     {
         var place = new Node("Unit", Node) { Position = PositionOf(kind, cell, floor) };         // what stands on top depends on it
