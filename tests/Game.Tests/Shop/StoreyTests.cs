@@ -145,6 +145,27 @@ public class StoreyTests
     }
 
     [Fact]
+    public void A_new_shelf_beside_stationery_is_as_it_was_on_trial_until_its_goods_come()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(40, """
+            ,"level":15,"floors":2,"fixtures":[{"fixture":"toy_shelf","cell":1,"floor":1,"atWall":true,"sections":[{"product":"notebook"},{"product":"pencils"}]}]
+            """));
+        shop.Play();
+        var (grid, catalog) = (shop.Director.Grid, shop.Director.Catalog);
+        var kind = catalog.Unit("toy_shelf")!;
+        grid.Floor = 1;
+        var trial = grid.OnTrial("Trial", kind, grid.PositionOf(kind, 2));
+        var bought = grid.Place(kind, 2)!;
+        Assert.Equal(Looks(trial), Looks(bought));
+
+        bought.Sections[0].Assign(catalog.Product("notebook"));
+        Assert.Equal(grid.Shelves[0].Sign, bought.Sign.Speaker);
+
+        static (Color, string, bool, bool, Vector2) Looks(Unit unit) =>
+            (unit.Colour, unit.Sign.Text, unit.Sign.Blank, unit.Sign.Shown, unit.Sign.Size);
+    }
+
+    [Fact]
     public void An_arrow_tells_of_goods_upstairs_that_a_phone_order_waits_for()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(40, """

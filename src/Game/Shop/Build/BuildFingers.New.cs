@@ -45,13 +45,14 @@ partial class BuildFingers
 
     void Ghost(UnitKind kind, UnitSave? row, int paint, int tier, Vector2 at, int from = OutOfTray)
     {
-        if (Grid.FirstFree(kind, Grid.Floor) < 0)
+        var free = Grid.FirstFree(kind, Grid.Floor);
+        if (free < 0)
         {
             Refuse(Tr.Get("Bu katta yer kalmadı"));
             return;
         }
-        var ghost = Grid.OnTrial("Ghost", kind, paint, tier);
         var stands = from != OutOfTray;
+        var ghost = Grid.OnTrial("Ghost", kind, Grid.PositionOf(kind, stands ? from : free), paint, tier);
         var taken = new Load(ghost, at) { New = true, Stored = row, From = from, Anchored = stands, DropArmed = true };
         Pick(taken, stands ? Grid.PositionOf(kind, from).X : LaneX(at, kind));
         ghost.Body.LocalRotation = Held;

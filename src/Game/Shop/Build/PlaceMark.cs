@@ -13,6 +13,7 @@ sealed class PlaceMark(MarketDirector shop)
     Material? bright;
     UnitKind? shown;
     bool onTrial;                                                         // it isn't bought yet
+    Vector3 stands;                                                       // where it is tried
 
     /// Once a frame. `place`: where the unit stands or would stand.
     /// `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.
@@ -24,13 +25,12 @@ sealed class PlaceMark(MarketDirector shop)
             sample?.Active = false;
             return;
         }
-        if (kind != shown || empty != onTrial || !frame.Alive) Make(kind, empty);
+        if (kind != shown || empty != onTrial || !frame.Alive || empty && place != stands) Make(kind, place, empty);
         frame!.Position = place with { Z = place.Z - kind.Depth - 0.03f };
         frame.Rotation = hangs ? BuildFingers.Held : Quaternion.Identity;
         frame.Active = true;
         bright!.Tint = refused ? EditLayer.Refused : EditLayer.Chosen;
         sample?.Active = true;
-        sample?.Position = place;
     }
 
     /// A finger means the unit that stands there on trial.
@@ -44,17 +44,17 @@ sealed class PlaceMark(MarketDirector shop)
 
     public void Nod() => Juice.Squash(sample, 0.07f, 0.3f, Vector3.One);
 
-    void Make(UnitKind kind, bool empty)
+    void Make(UnitKind kind, Vector3 place, bool empty)
     {
         Clear();
-        (shown, onTrial) = (kind, empty);
+        (shown, onTrial, stands) = (kind, empty, place);
         bright ??= new("PlaceFrame", Look.Glass);
         var (wide, high) = (StoreGrid.CellWidthOf(kind) * kind.Width, High(kind));
         frame = Geo.Shared($"PlaceFrame {wide:0.00} {high:0.00}", shop.Grid.Node, geo => Rim(geo, wide, high));
         bright.OnTop = empty;                                             // a place to be found shows through what stands before it
         frame.Get<MeshRenderer>()!.Materials = [bright];
         if (!empty) return;
-        sample = shop.Grid.OnTrial("PlaceSample", kind).Node;
+        sample = shop.Grid.OnTrial("PlaceSample", kind, place).Node;
     }
 
     static float High(UnitKind kind) => kind.Height + (StoreGrid.InMiddle(kind) ? 0 : SignRoom);

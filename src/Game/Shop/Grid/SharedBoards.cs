@@ -30,7 +30,8 @@ public sealed class SharedBoards(StoreGrid grid)
         foreach (var unit in Along(grid.Middles[floor]))
         {
             if (unit.Sections.Count == 0) continue;
-            var repeats = spoke != null && unit.CenterX - spoke.CenterX < Apart && unit.Sign.Text == spoke.Sign.Text;
+            var repeats = spoke != null && unit.CenterX - spoke.CenterX < Apart
+                && !unit.Sign.Blank && unit.Sign.Text == spoke.Sign.Text;
             unit.Sign.Under(repeats ? spoke!.Sign : null);
             if (!repeats) spoke = unit;
         }
@@ -49,7 +50,12 @@ public sealed class SharedBoards(StoreGrid grid)
     static bool Alike(Unit left, Unit right) =>
         right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Kind)
         && left.Kind.Storage == right.Kind.Storage
-        && left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey;
+        && left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey
+        && !Undecided(left) && !Undecided(right);
+
+    /// Nothing has its place there yet, and its player has called it nothing: a neighbour's board would speak of goods that it isn't for.
+    static bool Undecided(Unit unit) =>
+        unit.Sign.Name.Length == 0 && !unit.Sign.CategoryChosen && unit.Sections.TrueForAll(static section => section.Product == null);
 
     /// Cuts the chain so that as few boards as possible say what most labels under them are about.
     void Cut()

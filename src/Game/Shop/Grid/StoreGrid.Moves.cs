@@ -114,12 +114,13 @@ partial class StoreGrid
 
     public void TryPaint(Unit? unit, int paid = 0) => (Trying, TryingPaid) = (unit, unit.Alive ? paid : 0);
 
-    /// One that stands nowhere yet, on the storey in view.
-    public Unit OnTrial(string name, UnitKind kind, int paint = 0, int tier = 0)
+    /// One that stands nowhere yet, on the storey in view: as it will look at that place once it is bought.
+    public Unit OnTrial(string name, UnitKind kind, Vector3 place, int paint = 0, int tier = 0)
     {
-        var unit = new Node(name, Node).Add(new Unit { Floor = Floor });
+        var unit = new Node(name, Node) { Position = place }.Add(new Unit { Floor = Floor });
         unit.Build(kind, CellWidthOf(kind), Catalog, paint, tier);
         if (unit.Hit.Alive) unit.Hit.Enabled = false;
+        if (unit.Sign.MayShare) unit.Sign.Under(null);
         return unit;
     }
 
