@@ -207,18 +207,21 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         if (Stage.Showing)
         {
             Celebrate(Stage.Room);
-            ExplainVariety();
+            if (AnotherBringsNothing) ExplainVariety();
         }
         foreach (var gift in Flat.TakeGifts())
             Hud.Toast(Tr.F(Stage.Showing ? "Hediye: {0} eşyalarının arasında" : "Evine hediye geldi: {0} seni bekliyor", gift.Name));
         Redraw();
     }
 
-    /// As soon as another one of a kind promises nothing.
-    void ExplainVariety()
+    /// Of the kind that was just put down.
+    bool AnotherBringsNothing => Flat.Item(Stage.Hands.Piece) is { } item
+        && Catalog.Furniture.Any(other => other.Kind == item.Kind && other.Price > 0 && Flat.Gain(Stage.Room, other) == 0);
+
+    /// Once: others of its kind promise less than before, or nothing.
+    public void ExplainVariety()
     {
-        if (Flat.Item(Stage.Hands.Piece) is not { } item || Flat.Save.Hinted(VarietyHint)) return;
-        if (Catalog.Furniture.Any(other => other.Kind == item.Kind && other.Price > 0 && Flat.Gain(Stage.Room, other) == 0)) TellVariety();
+        if (!Flat.Save.Hinted(VarietyHint)) TellVariety();
     }
 
     public void TellVariety()

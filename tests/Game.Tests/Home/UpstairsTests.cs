@@ -386,6 +386,25 @@ public class UpstairsTests
     }
 
     [Fact]
+    public void The_first_time_a_card_promises_less_its_reason_is_told()
+    {
+        using var shop = BelowTheFlat(level: 12);
+        const string Reason = "Çeşit konfor getirir: aynı türün ikincisi daha az sayılır";
+        var (home, plant) = (shop.Director.Home, shop.Director.Catalog.Piece("plant_ficus")!);
+        Assert.True(home.Enter());
+        shop.Wait(1);
+        shop.Tap("HomeKind_Plant");
+        shop.Wait(0.5f);
+        var promised = home.Flat.Gain(HomeRooms.Living, plant);
+        home.Flat.Give(plant);
+        Assert.True(home.Stage.Hands.Place(plant));
+        Assert.InRange(home.Flat.Gain(HomeRooms.Living, plant), 1, promised - 1);
+        shop.Until(Told, 10, "the reason");
+
+        bool Told() => shop.Director.Hud.Toasts.Shown?.Find<Label>()?.Text == Reason;
+    }
+
+    [Fact]
     public void A_flat_that_can_t_be_is_told()
     {
         using var shop = BelowTheFlat(level: 12);

@@ -48,6 +48,7 @@ sealed class HomeTray : HudPart
 
     readonly List<HomeItem> cards = [];
     readonly Dictionary<int, (string Shows, RectNode Face)> made = [];
+    readonly Dictionary<HomeItem, int> promised = [];                     // the comfort that cards last showed for this room
 
     RectNode? heads;
     string headsShow = "", cardsShow = "";
@@ -85,6 +86,7 @@ sealed class HomeTray : HudPart
     public void Begin()
     {
         (armed, kind, room) = (null, null, home.Stage.Room);
+        promised.Clear();
         Choose(Waits ? Mine : room, null);
         (open, away) = (Flat.Save.visits <= 1, false);
         Slide(open ? 0 : Folded);
@@ -98,6 +100,7 @@ sealed class HomeTray : HudPart
         if (room != home.Stage.Room)
         {
             room = home.Stage.Room;
+            promised.Clear();
             if (shelf >= 0) Choose(room, null);
         }
         Heads();
@@ -191,8 +194,10 @@ sealed class HomeTray : HudPart
         {
             var item = cards[i];
             if (pitch * (i + 1) < from || pitch * i > to) continue;
-            bool afford = Shop.Purse.CanAfford(item.Price);
-            var shows = $"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)} {Flat.Gain(room, item)}";
+            var (afford, gain) = (Shop.Purse.CanAfford(item.Price), Flat.Gain(room, item));
+            if (gain < promised.GetValueOrDefault(item) && item.Kind == Hands.Item?.Kind) home.ExplainVariety();
+            promised[item] = gain;
+            var shows = $"{Flat.Spare(item)} {afford} {armed == item.Id} {Flat.Takes(room, item)} {gain}";
             if (made.TryGetValue(i, out var old) && old.Shows == shows) continue;
             old.Face.IfAlive?.Destroy();
             made[i] = (shows, Card(item, pitch * i + Rim, pitch - Gap));
