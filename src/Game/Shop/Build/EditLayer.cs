@@ -19,9 +19,10 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     const float BlockFoot = 22;
     const float DoneHigh = 112;
     const float SideHigh = 136;
-    const float SideWide = (BlockWide - 2 * BlockGap) / 3;
     const float SideRow = BlockFoot + DoneHigh + BlockGap;
     const float UndoRow = SideRow + SideHigh + 6 * BlockGap;
+
+    const int GearFrom = TillGear.ScannerGunLevel - 1;                    // one level before there is a first tool to buy
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     public static readonly Color Refused = new(0.93f, 0.52f, 0.47f);
@@ -30,7 +31,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     readonly List<(UnitKind Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
     readonly List<(UnitKind Kind, Node Face)> unpictured = [];
-    RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone, side;
+    RectNode? layer, unitTray, unitRow, dragCard, sellTarget, buildDone, side, gear;
     ScrollView? unitScroll;
     Image? dragPicture;
     bool dragHidden;
@@ -51,7 +52,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         side = UIBuild.Anchor(Row(layer, BlockGap), new(1, 0), new(-40, SideRow), new(BlockWide, SideHigh));
         Side("Plan", "plan", "Plan", Palette.Sky, () => Shop.Plan.Open());
         Side("Decor", "flower", "Süsle", Palette.Mint, () => Shop.Decorating.Open());
-        Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
+        gear = Side("Gear", "scanner", "Aletler", Palette.Lilac, () => Shop.TillGear.Card.Show());
         Hint = HintLine(layer, Tr.Get("Bir rafı sürükleyip yeşil bir yere bırak")).Node.Parent;
         if (UIKit.Kit != null) AlongFoot(UIKit.Dock(layer).Rect, DockInset, DockInset, DockRight, DockTop);
 
@@ -204,6 +205,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         coinsShown = -1;
         UnitCards(Shop.Grid.Floor);
         side!.Active = !Teaching;
+        gear!.Active = Shop.Progress.Level >= GearFrom;
         RefreshStoredTray(false);
     }
 
@@ -349,9 +351,6 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     }
 
     /// Beside the tray, for those who know their way round the shop already.
-    void Side(string name, string icon, string text, Color colour, Action tap)
-    {
-        var button = UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42);
-        Sized(button.Rect, SideWide, SideHigh);
-    }
+    RectNode Side(string name, string icon, string text, Color colour, Action tap) =>
+        Filling(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42).Rect);
 }
