@@ -156,8 +156,8 @@ public sealed class MarketTutorial
             else if (stage.CartTooDear) stage.Point(stage.OnScreen("Minus"));
             else stage.PointFromLeft("Send");                             // above it stand the boxes of the last good
         }
-        else if (mode != MarketMode.Roam) Clear();
-        else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki koli ısmarla.", stage.OnScreen("Order"));
+        else if (mode is not (MarketMode.Roam or MarketMode.Shelf)) Clear();
+        else Say("Rafa ürün lazım. Toptancı'ya dokun, bir iki koli ısmarla.", WayTo("Order"));
     }
 
     void Van(MarketMode mode)
