@@ -97,15 +97,11 @@ partial class CartonRow
             Write(Tr.Get("Bu raf dolu"), 1);
             return;
         }
-        if (state.Pile.Count == 0)
-        {
-            Write(Tr.Get("Depo boş: Toptancı'dan sipariş ver"), 1);
-            return;
-        }
         var category = hiddenBySign > 0 ? ShelfSigns.FilterOf(shelf) : null;
         var strange = category == null ? Stranger() : null;
         var orderable = ShelfView.ShelfOrderShown(shelf!, catalog, state.Day);
         var text = category != null ? Tr.F("Depoda {0} kolisi yok", category.Name) : Tr.Get("Depoda bu rafa uygun koli yok");
+        if (state.Pile.Count == 0) text = Tr.Get(orderable ? "Depo boş" : "Depo boş: Toptancı'dan sipariş ver");
         if (category != null) text += $"\n<size=75%>{Tr.Get("Tabelayı değiştirince öbür ürünler de çıkar")}</size>";
         if (strange != null && shop.Alive)
             text += $"\n<size=75%>{Tr.F("Son gelen koli {0}, yeri: {1}", strange, shop.ShelfView.HomeOf(strange))}</size>";
