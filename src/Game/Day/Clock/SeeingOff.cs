@@ -4,10 +4,10 @@ namespace Pennyway;
 /// but for whoever waves goodbye.
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
-    const float Swift = 4;                                                // times the usual pace, while the player looks on…
-    const float Brisk = 2;                                                // … and while the hands are busy
-    const float Changes = 5;                                              // of that a second, upwards…
-    const float Calms = 20;                                               // … and downwards
+    const float Swift = 4;                                                // times the usual pace, while the player looks on
+    const float Brisk = 2;                                                // times the usual pace, while the player's hands are busy
+    const float Changes = 5;                                              // of the usual pace that it grows in a second
+    const float Calms = 20;                                               // of the usual pace that it falls in a second
     const float LooksOn = 2;                                              // seconds without a touch
 
     float touched, pace = 1;

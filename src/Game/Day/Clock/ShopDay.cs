@@ -3,12 +3,12 @@ namespace Pennyway;
 /// The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.
 public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 {
-    const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early…
-    const float Unread = 0.5f;                                            // … once its hint can have been read
-    const float GuidedHold = 2.5f;                                        // seconds until the first shopper comes in, on the guided day…
-    const float OpeningHold = 8;                                          // … and on all others
-    const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing…
-    const float ServedIn = 9;                                             // …and the seconds that each takes before
+    const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early
+    const float Unread = 0.5f;                                            // seconds before a second tap counts: its hint wants to be read
+    const float GuidedHold = 2.5f;                                        // seconds until the first shopper comes in, on the guided day
+    const float OpeningHold = 8;                                          // seconds until the first shopper comes in, on all other days
+    const int SeenOffAlone = 3;                                           // shoppers whom one pair of hands still serves after closing
+    const float ServedIn = 9;                                             // seconds that a shopper takes one pair of hands
     const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const string TapAgain = "Erken kapatmak için bir daha dokun";
@@ -173,7 +173,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         GoOn(served, goal, DayPhase.Trading);
     }
 
-    /// …or its evening.
+    /// An evening that was under way when the game ended goes on behind closed doors.
     public void GoOnClosed(int served, int goal)
     {
         Seconds = Length;

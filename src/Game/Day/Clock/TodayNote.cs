@@ -7,8 +7,8 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 3;                                              // the rest stands in the calendar
     const float ShownAfter = 1.2f;                                        // seconds of the morning
-    const float Settles = 4;                                              // seconds that the note stays…
-    const float EachLine = 3.5f;                                          // … and for each line
+    const float Settles = 4;                                              // seconds that the note stays, besides those for its lines
+    const float EachLine = 3.5f;                                          // seconds that it stays for each line
 
     public const string Paid = "cash_medium";                             // money came: never the line that is left out
     const string Promise = "book";                                        // somebody comes for what was put aside

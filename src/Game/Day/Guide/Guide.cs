@@ -9,8 +9,8 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
     public const float Beside = 0.4f;                                     // metres beside it
     const float ViewEdge = 0.08f;                                         // of the screen's width
     const float GuideAt = 0.62f;                                          // where on the screen a shown place comes to stand
-    const float BuildAt = 0.56f;                                          // … while furnishing
-    const float BesidePile = 0.12f;                                       // … and the cartons beside it
+    const float BuildAt = 0.56f;                                          // where a shown place comes to stand while furnishing
+    const float BesidePile = 0.12f;                                       // where the cartons come to stand beside a shown place
     const float LastSeenAt = 0.88f;                                       // the rightmost that is still seen well
     const float TillAt = 0.3f;                                            // the till, with the first shelf beside it
 

@@ -28,13 +28,13 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         new(0.6f, 1.5f, -3.4f), new(-0.7f, 1.5f, -3.4f), new(1.8f, 1.5f, -3), new(-1.8f, 1.5f, -3),
         new(0.3f, 2.5f, -2.9f),                                           // looks over low units
     ];
-    const float LookEvery = 0.2f;                                         // seconds, while somebody passes before the lens …
-    const float ClearsWithin = 4;                                         // … and at most
+    const float LookEvery = 0.2f;                                         // seconds from look to look, while somebody passes by
+    const float ClearsWithin = 4;                                         // seconds that a passer-by before the lens is waited for
     const float Smiles = 2.4f;                                            // seconds, for the photograph
     const float Turns = 1;                                                // seconds until the face shows
 
-    const float ComesWithin = 20;                                         // seconds: for whoever belongs into it and is on the way …
-    const float SettlesDown = 1.2f;                                       // … until they are at rest there
+    const float ComesWithin = 20;                                         // seconds that whoever belongs into it is waited for
+    const float SettlesDown = 1.2f;                                       // seconds from their coming until they are at rest there
 
     /// `Print`: it was taken elsewhere, and the player has seen it.
     readonly record struct Shot(DiaryEntry Page, PhotoSubject? Subject, RenderTexture? Print = null);

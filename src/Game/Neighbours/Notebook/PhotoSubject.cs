@@ -14,7 +14,7 @@ public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, floa
     /// Null when nobody is there any more.
     public static PhotoSubject? Of(Node? who, float size = 1) => who.Alive ? new(who.Position, who, size) : null;
 
-    /// …or has left in the meantime.
+    /// As it is by now. Null when they have left in the meantime.
     public PhotoSubject? Now => Who switch
     {
         null => this,

@@ -7,8 +7,8 @@ sealed class Stocktaker : CellarHand
     const float FromWall = 1.9f;                                          // metres from what stands at the end
     const float Strides = 0.8f;                                           // metres a second
     const float Between = CellarStore.Pitch / 2;                          // metres: stands before a column's middle, or where two meet
-    const int Places = 2;                                                 // to and fro between so many…
-    const int Furthest = 8;                                               // … out of the first ones
+    const int Places = 2;                                                 // spots that the clerk goes to and fro between
+    const int Furthest = 8;                                               // spots from the left among which these are looked for
     const float WriteBeat = 7;                                            // radians a second
     const float TakeUp = 3;                                               // of the gesture a second
 

@@ -15,8 +15,8 @@ static class BirdPerch
     const float Dome = 0.17f;                                             // metres, where its roof begins
     const float Top = 0.265f;                                             // metres
     const int Bars = 10;
-    const int DoorFrom = 7;                                               // the first bar that is left out…
-    const int DoorTo = 8;                                                 // … and the last
+    const int DoorFrom = 7;                                               // the first bar that is left out
+    const int DoorTo = 8;                                                 // the last bar that is left out
 
     public static Vector3 OnRod => Place(rod);
     public static Vector3 InCage => Place(cage + new Vector3(0, 0.028f, 0));

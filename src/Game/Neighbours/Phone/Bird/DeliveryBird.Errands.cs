@@ -12,8 +12,8 @@ partial class DeliveryBird
     const float HighestFlight = 2.65f;                                    // metres over the floor: ceilings begin there
     const float LiftHigh = 1.35f;                                         // metres over the lift's floor
     const float DoorTime = 0.3f;                                          // seconds
-    const float RideTime = 0.95f;                                         // seconds…
-    const float PerStorey = 0.25f;                                        // … and more for each storey
+    const float RideTime = 0.95f;                                         // seconds in the lift, besides those for the storeys
+    const float PerStorey = 0.25f;                                        // seconds in the lift for each storey
 
     /// From where it lets things drop.
     public static Vector3 OverCrate => OrderStool.Opening + new Vector3(0, 0.42f, 0);

@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class DeliveryRider(PhoneOrders phone) : Walker
 {
     const float Brisk = 1.2f;                                             // of a usual walk
-    const float LongestErrand = 110;                                      // seconds until he gives up …
-    const float LongestWay = 40;                                          // … and then until he is gone
+    const float LongestErrand = 110;                                      // seconds until he gives up
+    const float LongestWay = 40;                                          // seconds until he is gone, once he leaves
     const float LongestWait = 12;                                         // seconds at the counter
     const float LaneWait = 14;                                            // seconds at the street's end
     const float EndX = 26;                                                // metres: the street's end
