@@ -112,7 +112,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (!today) Patch(letter, "Peg", CounterWood, size / 2 - 8, 0, 16, 36, 6);
         if (taken) Tick(letter, size / 2, size / 2 + 12, 54);
         letter.LocalRotation = Maths.Euler(0, 0, today ? 0 : (day * 5 % 7 - 3) * 1.2f);
-        Line(column, Tr.F("{0}. hediye", day + 1), 30, today ? null : SoftInk, Align.Center).Bold = today;
+        Line(column, Number(day + 1), 30, today ? null : SoftInk, Align.Center).Bold = today;
         if (today) Hud.Pop(letter, 0.4f);
     }
 
