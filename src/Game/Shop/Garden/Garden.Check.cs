@@ -12,7 +12,7 @@ partial class Garden
 
     public override IEnumerable<Finding> Check()
     {
-        if (Open == 0) yield break;
+        if (Open == 0 || Shop.Joy.Pennants) yield break;                  // what hangs there to celebrate goes again
         List<MeshRenderer> all = [];
         World.Gather(all);
         var near = all.FindAll(part => InWay(part, window.Node.Position.Z));
