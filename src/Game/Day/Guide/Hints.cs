@@ -155,7 +155,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             return (Tr.F("Kasada {0} kişi bekliyor: <b>Hızlı kasa</b> kur", waiting), "Edit");
         return Shop.Hiring.MoreTillsAdvice(waiting);
 
-        bool MayBuy(int level, int cents) => Progress.Level >= level && Shop.Purse.CanAfford(cents);
+        bool MayBuy(int level, int cents) => Progress.Level >= level && Shop.Stock.CanSpare(cents);
     }
 
     /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
