@@ -7,19 +7,19 @@ partial class MarketHud
 {
     const float CardPop = 0.35f;                                          // seconds
     const float CloseSeconds = 0.18f;
-    const float OpenScale = 0.6f;                                         // of its size, from which a card pops up…
-    const float CloseScale = 0.9f;                                        // … and to which it shrinks as it goes
-    const float TurnLeast = 0.85f;                                        // a card that takes another's place comes from no smaller…
-    const float TurnMost = 1.1f;                                          // … and no larger than so many times its size
-    const float CardRim = 6;                                              // canvas units, of a card without the kit's panel…
-    const float CardLipHeight = 16;                                       // … at its foot
+    const float OpenScale = 0.6f;                                         // of its size, from which a card pops up
+    const float CloseScale = 0.9f;                                        // of its size, to which a card shrinks as it goes
+    const float TurnLeast = 0.85f;                                        // of its size, at least, as it takes another card's place
+    const float TurnMost = 1.1f;                                          // of its size, at most, as it takes another card's place
+    const float CardRim = 6;                                              // canvas units, of a card without the kit's panel
+    const float CardLipHeight = 16;                                       // canvas units, at the foot of a card without the kit's panel
 
     public static readonly Color DimColour = new(0.24f, 0.18f, 0.22f, 0.45f);
 
     CardKeys keys = null!;
     RectNode? modal;
-    RectNode?[] unseen = [];                                              // of the display, while a card is about the shop's looks…
-    Action? viewEnds;                                                     // … and what leads back from them
+    RectNode?[] unseen = [];                                              // of the display, while a card is about the shop's looks
+    Action? viewEnds;                                                     // leads back from the shop's looks
     (RectNode? Card, int Frame) left;                                     // closed last: what opens in the same frame takes its place
     (Vector2 Size, bool Left) replaced;                                   // the card that the newest took the place of
     readonly List<Button> pressable = [];

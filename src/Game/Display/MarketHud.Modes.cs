@@ -3,8 +3,8 @@ namespace Pennyway;
 /// One layer for each mode, and how a layer comes in.
 partial class MarketHud
 {
-    const float Stagger = 0.035f;                                         // seconds between a layer's things…
-    const float LastStart = 0.2f;                                         // … and the latest one's
+    const float Stagger = 0.035f;                                         // seconds between a layer's things
+    const float LastStart = 0.2f;                                         // seconds after which a layer's last thing starts
     const float SlideSeconds = 0.38f;
     const float SlideOvershoot = 0.9f;
     const float SlideBeyond = 80;                                         // canvas units beyond the edge, from which a thing slides in

@@ -3,9 +3,9 @@ namespace Pennyway;
 /// The strip across a card's top, with its icon and title.
 static partial class CardKit
 {
-    const float StripHeight = 106;                                        // canvas units…
-    const float StripInset = 16;                                          // … from the card's edges
-    const float CrossRoom = 80;                                           // … that a title leaves to the card's cross
+    const float StripHeight = 106;                                        // canvas units
+    const float StripInset = 16;                                          // canvas units from the card's edges to its strip
+    const float CrossRoom = 80;                                           // canvas units that a title leaves to the card's cross
 
     public static RectNode Header(RectNode card, string? icon, string title, Color colour)
     {

@@ -4,8 +4,8 @@ namespace Pennyway;
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
-    public const float DoubleTap = 0.4f;                                  // seconds that a new card is deaf…
-    public const float Question = 0.6f;                                   // … and a question, as long as the slowest double click
+    public const float DoubleTap = 0.4f;                                  // seconds that a new card is deaf
+    public const float Question = 0.6f;                                   // seconds that a question is deaf, as the slowest double click
 
     /// The second tap of a quick finger was meant for what opened the card, or for the shop if it opened by itself.
     /// Cards that pop up are deaf by themselves; who builds one anew in place of another, or asks whether the player is sure, says so here.

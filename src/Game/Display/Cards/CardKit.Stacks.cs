@@ -7,7 +7,7 @@ static partial class CardKit
     public const float StackGap = 16;                                     // canvas units
     public const float FactHigh = 98;                                     // canvas units
     const float BodySide = 36;                                            // canvas units from the card's edges
-    const float BodyTop = 146;                                            // … with room for its ribbon
+    const float BodyTop = 146;                                            // canvas units from the card's top, with room for its ribbon
     const float BodyFoot = 36;
     const float LeastText = 0.62f;                                        // of a text's size
 

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.
 static partial class ListKit
 {
-    public const float WellBeyond = 12;                                   // canvas units that the sunken ground reaches beyond the list…
-    public const float WellInset = 16;                                    // … and keeps from the card's sides
+    public const float WellBeyond = 12;                                   // canvas units that the sunken ground reaches beyond the list
+    public const float WellInset = 16;                                    // canvas units between the sunken ground and the card's sides
     public const float ListInset = 30;                                    // canvas units between the list and the card's sides
     const float MarkInset = 19;                                           // canvas units
     const float Ring = 4;                                                 // canvas units around a chosen cell

@@ -5,11 +5,11 @@ namespace Pennyway;
 /// The column of department buttons down a card's left side: one for each storey, and one for the vending machines.
 static class StoreyRail
 {
-    const float Left = 30;                                                // canvas units, of the column…
+    const float Left = 30;                                                // canvas units, of the column
     const float Top = 142;
     const float Wide = 240;
     const float High = 784;
-    const float Gap = 12;                                                 // … and between its buttons
+    const float Gap = 12;                                                 // canvas units between the column's buttons
     const float Highest = 204;                                            // canvas units, of a button
     static readonly Color RailShut = Color.Hex("#E2D6CB");
 

@@ -5,12 +5,12 @@ static class HandMotion
 {
     public const float Size = 150;                                        // canvas units
 
-    const float Near = 10;                                                // canvas units between fingertip and target, at least…
-    const float Bob = 22;                                                 // … and more by up to so many
+    const float Near = 10;                                                // canvas units between fingertip and target, at least
+    const float Bob = 22;                                                 // canvas units by which the hand moves away from there and back
     const float LowPart = 0.25f;                                          // of the screen: there the hand points down from above
     const float SidePart = 0.12f;                                         // of the screen, at its left: there it comes from the right
-    const float TopPart = 0.92f;                                          // of the screen: news hang below, so it comes from the right …
-    const float HandsRoom = 0.8f;                                         // … where it has room, as a share of the screen's width
+    const float TopPart = 0.92f;                                          // of the height: news hang below, so it comes from the right
+    const float HandsRoom = 0.8f;                                         // of the width: beyond that it has no room at the right
     const float Rim = 0.42f;                                              // of a control's height, from its middle
     const float IntoSide = 0.04f;                                         // of a control's width
     const float IntoPicture = 0.12f;                                      // of its height

@@ -5,8 +5,8 @@ namespace Pennyway;
 public sealed class LazyGrid
 {
     const float LeastMargin = 60;                                         // canvas units, made beyond each edge of the window
-    const float UnlaidWindow = 1200;                                      // canvas units, of a window that has no size yet…
-    const float UnlaidRoom = 600;                                         // … and what it may scroll in it
+    const float UnlaidWindow = 1200;                                      // canvas units, of a window that has no size yet
+    const float UnlaidRoom = 600;                                         // canvas units that show of a list whose window has no size yet
 
     readonly Vector2 cell, spacing;
     readonly int columns;

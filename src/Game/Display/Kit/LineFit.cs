@@ -4,8 +4,8 @@ namespace Pennyway;
 /// All live ones are looked at once a frame, right before canvases are drawn; a steady label costs a few comparisons.
 public sealed class LineFit : Component
 {
-    const float LineFloor = 0.6f;                                         // of the label's own size, at least, for one line…
-    const float WrapFloor = 0.7f;                                         // … and for a text that wraps
+    const float LineFloor = 0.6f;                                         // of the label's own size, at least, for one line
+    const float WrapFloor = 0.7f;                                         // of the label's own size, at least, for a text that wraps
     const float Slack = 1.25f;                                            // a wrapped text may be this much higher than its box
 
     static readonly List<LineFit> live = new(256);

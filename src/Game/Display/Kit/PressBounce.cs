@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class PressBounce : Component, IPress
 {
     const float Sink = 7;                                                 // canvas units, by which the face sinks
-    const float Pressed = 0.96f;                                          // of its size, under the finger…
-    const float Popped = 0.88f;                                           // … and from which it pops back
+    const float Pressed = 0.96f;                                          // of its size, under the finger
+    const float Popped = 0.88f;                                           // of its size, from which it pops back
     const float PopSeconds = 0.22f;
 
     public RectNode? Face;

@@ -5,8 +5,8 @@ namespace Pennyway;
 /// Builds every element of the interface: panels, texts, candy buttons and badges.
 public static class UIBuild
 {
-    public const float Lip = 10;                                          // canvas units that the lip shows below a candy face…
-    public const float Rim = 4;                                           // … and on the other sides
+    public const float Lip = 10;                                          // canvas units that the lip shows below a candy face
+    public const float Rim = 4;                                           // canvas units that the lip shows on a candy face's other sides
 
     /// Sprite of every plain panel and font of every text; the HUD sets them once. Without them panels are flat rectangles.
     public static Sprite? Rounded;

@@ -8,8 +8,8 @@ public static partial class UIKit
     public static readonly Color SlotTint = Color.Hex("F1DFC6");
     static readonly Color TabInk = Color.Hex("8A5E3E");
 
-    public const float RibbonBand = 0.775f;                               // of a ribbon's height…
-    public const float RibbonTail = 0.475f;                               // … by which each tail sticks out
+    public const float RibbonBand = 0.775f;                               // of a ribbon's height that its band takes
+    public const float RibbonTail = 0.475f;                               // of a ribbon's height, by which each tail sticks out
     const float PillWidth = 1100;                                         // canvas units, at most, of a pill with one line
 
     static readonly Color DropShade = new(0.22f, 0.12f, 0.16f);

@@ -7,8 +7,8 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
     public const float BarTop = 34;                                       // canvas units from the layer's top
     public const float BarHeight = 80;                                    // canvas units
-    const float ClockWidth = 380;                                         // canvas units, at least…
-    const float ClockStep = 20;                                           // … and wider by steps of
+    const float ClockWidth = 380;                                         // canvas units, at least
+    const float ClockStep = 20;                                           // canvas units by which the clock grows for a wider text
     const float DayWidth = 226;
     const float DayEndWidth = 280;
     const float GoalWidth = 340;

@@ -6,11 +6,11 @@ namespace Pennyway;
 public sealed class Docks(MarketDirector shop) : HudPart(shop)
 {
     const float OutCheckEvery = 1;                                        // seconds
-    const float DockEdge = 32;                                            // canvas units from a side to its first button…
-    const float DockGap = 11;                                             // … between two buttons…
-    const float DockFoot = 28;                                            // … and under them
-    const float TrayEdge = 18;                                            // canvas units from a side to the tray…
-    const float TrayFoot = 16;                                            // … and under it
+    const float DockEdge = 32;                                            // canvas units from a side to its first button
+    const float DockGap = 11;                                             // canvas units between two buttons
+    const float DockFoot = 28;                                            // canvas units under the buttons
+    const float TrayEdge = 18;                                            // canvas units from a side to the tray
+    const float TrayFoot = 16;                                            // canvas units under the tray
     const float BesideGap = 22;                                           // canvas units
     static readonly Vector2 DockSize = new(146, 148);
 

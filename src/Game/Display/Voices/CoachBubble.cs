@@ -16,8 +16,8 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 
     public const float Width = 1180;                                      // canvas units
     public const float Height = 150;                                      // canvas units
-    public const float High = -128;                                       // canvas units under the upper edge…
-    public const float Low = -250;                                        // … and while the hand points up there
+    public const float High = -128;                                       // canvas units under the upper edge
+    public const float Low = -250;                                        // canvas units under the upper edge while the hand is there
 
     RectNode? bubble;
     Label? label, nameTag;

@@ -9,7 +9,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     const float LeaveSeconds = 0.14f;
     const float Bob = 8;                                                  // canvas units, up and down
     const float Edge = 20;                                                // canvas units from the screen's edge
-    const float Width = 490;                                              // canvas units…
+    const float Width = 490;                                              // canvas units
     const float Narrow = 200;                                             // canvas units, at least
     const float Low = 98;                                                 // canvas units high, at least
     const float Rim = 6;                                                  // canvas units
@@ -22,8 +22,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     const float TailAside = 8;                                            // canvas units
     const float Thing = 50;                                               // canvas units that a thing reaches down from the place named
     const float UnderRow = 240;                                           // canvas units from the top: what hangs there is told from below
-    const float StripEdge = 130;                                          // canvas units, of the buttons along the screen's sides…
-    const float PastStrip = 92;                                           // … and from their middle to the bubble
+    const float StripEdge = 130;                                          // canvas units from the screen's sides: buttons stand there
+    const float PastStrip = 92;                                           // canvas units from a side button's middle to the bubble
     const float Worth = 0.3f;                                             // of a face: less is no reason to move
     const float News = 10;                                                // faces, that other news weighs as much as
     const float Button = 100;                                             // faces: none is ever covered

@@ -6,16 +6,16 @@ namespace Pennyway;
 /// Below, a block is a control's rectangle in the safe area: x from its middle, y from its lower edge.
 partial class Toasts
 {
-    const float Foot = 34;                                                // canvas units to the lower edge…
-    const float HighFoot = 24;                                            // … and to the upper one when it hangs there…
-    const float OnCard = 2;                                               // … while a card is open…
-    const float UnderTitle = 296;                                         // … and while the title screen shows
+    const float Foot = 34;                                                // canvas units to the lower edge
+    const float HighFoot = 24;                                            // canvas units to the upper edge when it hangs there
+    const float OnCard = 2;                                               // canvas units to the upper edge while a card is open
+    const float UnderTitle = 296;                                         // canvas units to the upper edge while the title screen shows
     const float Gap = 10;                                                 // canvas units beyond a control that it moves past
     const float PadX = 60;                                                // canvas units beside the text, both together
     const float Narrowest = 460;                                          // canvas units
     const float Side = 24;                                                // canvas units left free at the sides
-    const float Line = 56;                                                // canvas units, how high one line is…
-    const float Lines = 116;                                              // … and two
+    const float Line = 56;                                                // canvas units, how high one line is
+    const float Lines = 116;                                              // canvas units, how high two lines are
     const float Every = 0.25f;                                            // seconds between two looks at a layout that stays the same
     const int Passes = 6;                                                 // past controls that it would lie on
 

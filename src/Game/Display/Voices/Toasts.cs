@@ -10,12 +10,12 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     const int Waiting = 3;                                                // at most
     const float PopSeconds = 0.25f;
     const float LeaveSeconds = 0.16f;                                     // within the time that it shows
-    const float Leap = 0.05f;                                             // of the screen's height: further, and it goes out of sight…
-    const float Rest = 0.15f;                                             // … for so many seconds
-    const float Base = 1.6f;                                              // seconds that it shows…
-    const float EachLetter = 0.025f;                                      // … and more for each letter…
-    const float Least = 2;                                                // … but at least…
-    const float Most = 3.2f;                                              // … and at most
+    const float Leap = 0.05f;                                             // of the screen's height: further, and it goes out of sight
+    const float Rest = 0.15f;                                             // seconds out of sight between two places far apart
+    const float Base = 1.6f;                                              // seconds that it shows, whatever it says
+    const float EachLetter = 0.025f;                                      // seconds more for each letter
+    const float Least = 2;                                                // seconds that it shows at least
+    const float Most = 3.2f;                                              // seconds that it shows at most
     const float Read = 1;                                                 // seconds after which nothing is lost if it goes
     const float Repeat = 2.2f;                                            // seconds that the text that shows stays when posted again
 

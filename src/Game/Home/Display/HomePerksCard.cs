@@ -31,8 +31,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     /// A bonus, in a room of the doll's house.
     readonly record struct Perk(Thanks Says, string Wall, string Title, int Level)
     {
-        public required string Worth { get; init; }                       // in a number …
-        public required string Gives { get; init; }                       // … and in words
+        public required string Worth { get; init; }                       // what it brings, in a number
+        public required string Gives { get; init; }                       // what it brings, in words
         public required string Raise { get; init; }                       // how it gets larger
         public int Room { get; init; }                                    // that it belongs to; −1: any
         public required Func<HomeItem, bool> Belongs { get; init; }       // the player's things that show it

@@ -12,10 +12,10 @@ partial class Flat
 {
     public const int LastTier = 12;
 
-    const float Fade = 0.75f;                                             // of a piece's points for each better one of its kind…
-    const float LeastShare = 0.05f;                                       // … but never less
-    const int KindPoints = 2;                                             // for each kind beyond the first…
-    const int MostKinds = 6;                                              // … up to so many
+    const float Fade = 0.75f;                                             // of a piece's points for each better one of its kind
+    const float LeastShare = 0.05f;                                       // of a piece's points, however many better ones there are
+    const int KindPoints = 2;                                             // for each kind beyond the first
+    const int MostKinds = 6;                                              // kinds beyond the first that bring points
 
     const float Full = 0.45f;                                             // of a room's floor: the rest is needed to walk
 

@@ -5,9 +5,9 @@ public sealed partial class Flat
 {
     const float SellShare = 0.7f;                                         // of what the shop takes for it
     const int Settled = 6;                                                // own pieces in a room of an older flat: all was unpacked
-    const int StyleShare = 4;                                             // a coat costs a quarter of what the shop pays…
-    const int StyleStep = 50;                                             // … in steps of so many cents…
-    const int LeastForStyle = 500;                                        // … and at least so many
+    const int StyleShare = 4;                                             // a coat costs a quarter of what the shop pays
+    const int StyleStep = 50;                                             // cents from one price of a coat to the next
+    const int LeastForStyle = 500;                                        // cents that a coat costs at least
 
     readonly HomeSave save;
     readonly MarketCatalog catalog;

@@ -13,8 +13,8 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
 {
     const float Awake = 3.5f;                                             // seconds after a stroke
     const float CareFor = 3.2f;                                           // seconds that she washes or stretches
-    const float CareFrom = 7;                                             // seconds at least between…
-    const float CareTo = 15;                                              // … and at most
+    const float CareFrom = 7;                                             // seconds at least between two washes or stretches
+    const float CareTo = 15;                                              // seconds at most between two washes or stretches
     const float AroundHer = 0.06f;                                        // metres that a finger may miss her
     const float SoftHeight = 0.44f;                                       // metres: of seats and beds
     const float BenchHeight = 0.43f;                                      // metres

@@ -44,8 +44,8 @@ sealed class HomeEye
     float ledAt;
     bool thrown;
     Eased zoom;
-    Eased away;                                                           // metres from which all shows that must…
-    Eased rise;                                                           // … and up; other bars of the display ask for others
+    Eased away;                                                           // metres back: all shows that must
+    Eased rise;                                                           // metres up: no bar of the display covers it
     float glide = 1;
     (Vector3 At, Quaternion Turn) from;                                   // where a glide began
     (int Width, int Height, float Low, float High) fitted;

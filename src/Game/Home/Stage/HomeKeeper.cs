@@ -20,14 +20,14 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     const float HandHaste = 7;                                            // a second
     const float Within = 0.6f;                                            // metres from her to a cat that she can reach
     const float BesideCat = 0.34f;                                        // metres
-    const float AtEdge = 0.1f;                                            // metres from the seat's edge: her legs hang before it…
-    const float Deep = 0.43f;                                             // … and where they have to lie on it
+    const float AtEdge = 0.1f;                                            // metres from the edge of a seat before which her legs hang
+    const float Deep = 0.43f;                                             // metres from the edge of a seat on which her legs have to lie
     const float Sunk = 0.11f;                                             // metres from her soles up to a cushion: her knees come up
     const float OnSeat = 0.012f;                                          // metres, of her shadow
     const float OnCushion = 0.04f;                                        // the same, over its round top
     const float Spreads = 1.5f;                                           // of its size elsewhere, or her skirt would hide it
-    const float Toes = 0.15f;                                             // metres before the edge…
-    const float Feet = 0.22f;                                             // … and from the middle to either side, with some air
+    const float Toes = 0.15f;                                             // metres from the seat's edge to her toes
+    const float Feet = 0.22f;                                             // metres from her middle to each side of her feet, with air
 
     // The best first: how high one sits, and how far before the piece's middle the seat ends, in metres.
     static readonly (string Id, float High, float Front)[] seats =

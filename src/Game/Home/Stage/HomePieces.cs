@@ -6,8 +6,8 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
     const float Gone = 0.16f;                                             // seconds
     const float Popped = 0.32f;                                           // seconds
-    const float OnRugs = 0.03f;                                           // metres that a shadow lies over the floor…
-    const float OnTops = 0.012f;                                          // … or over a table
+    const float OnRugs = 0.03f;                                           // metres that a shadow lies over the floor
+    const float OnTops = 0.012f;                                          // metres that a shadow lies over a table
     const float RugBehind = 0.6f;                                         // metres, when a finger is over it and something else
     const float OnTopBefore = 0.3f;                                       // metres, when a finger is over it and what it stands on
 

@@ -4,8 +4,8 @@ namespace Pennyway;
 partial class ShelfFingers
 {
     const float HoldToStock = 0.2f;                                       // seconds
-    const float Cadence = 0.18f;                                          // seconds between two units…
-    const float LeastCadence = 0.09f;                                     // … also after a slow frame
+    const float Cadence = 0.18f;                                          // seconds between two units
+    const float LeastCadence = 0.09f;                                     // seconds between two units at least, also after a slow frame
     const float SlideCadence = 0.108f;                                    // seconds, on to the next compartment
     const float SlopInches = 0.1f;
     const float SlopPixels = 16;

@@ -5,8 +5,8 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 1;                                            // seconds of real time
     const float Glides = 0.6f;                                            // seconds
-    const float GlideAfter = 0.04f;                                       // seconds between one unit and the next…
-    const float LastAfter = 0.4f;                                         // … and no later than this
+    const float GlideAfter = 0.04f;                                       // seconds between one unit and the next
+    const float LastAfter = 0.4f;                                         // seconds after which the last one sets off at the latest
     const float PopHigh = 1.2f;                                           // metres
 
     ShortenTag? tag;

@@ -6,8 +6,8 @@ public sealed partial class ShopEntrance : Component
     const float Opening = 0.66f;                                          // metres
     const float Slide = 0.31f;                                            // metres
     public const float Height = 2.05f;                                    // metres
-    const float WayOut = 1.3f;                                            // metres before the wall and behind it: so far people go straight on…
-    const float HalfWay = 0.5f;                                           // … and need so many metres to either side
+    const float WayOut = 1.3f;                                            // metres to both sides of the wall: so far people go straight on
+    const float HalfWay = 0.5f;                                           // metres to either side of the door's middle that they need there
     const float OpenTime = 0.35f;                                         // seconds
     const float ShutTime = 0.4f;                                          // seconds
     const float FollowTime = 0.1f;                                        // seconds

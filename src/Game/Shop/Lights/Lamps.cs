@@ -8,8 +8,8 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     const int CentsPerHour = 30;
     const int MostHints = 5;                                              // in a player's life
     const float Dims = 2.5f;                                              // a second
-    const float Shuttered = 0.5f;                                         // of full dusk, behind the shutter…
-    const float Follows = 6;                                              // … which it follows so fast a second
+    const float Shuttered = 0.5f;                                         // of full dusk: so dark it gets behind the shutter
+    const float Follows = 6;                                              // of full dusk a second: so fast the light follows the shutter
     const float SwitchScale = 1.6f;
     const float Reach = 40;                                               // metres that a tap carries
     const float LampHigh = 2.3f;                                          // metres

@@ -9,9 +9,9 @@ public sealed class ExtraTill
     const float LineZ = 0.72f;                                            // metres behind the counter, where the queue runs
     const float LineStep = 0.62f;                                         // metres from one place to the next
     const float LineBody = 0.3f;                                          // metres of room around it
-    const float Beside = 0.36f;                                           // metres: over the register the next one is seen waiting…
-    const float PastCounter = 0.93f;                                      // … on the other side, where the board would cut the face, out of the view
-    const float Close = -0.05f;                                           // metres, where there is no room for that
+    const float Beside = 0.36f;                                           // metres to the second in line, seen waiting over the register
+    const float PastCounter = 0.93f;                                      // metres to the other side, where the board would cut the face
+    const float Close = -0.05f;                                           // metres, where a line has no room on either side
     static readonly Vector2 NextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes

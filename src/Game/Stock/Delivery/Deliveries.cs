@@ -6,9 +6,9 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     const float FirstDelay = 5;                                           // seconds until the very first van sets out
     const float ClosedDelay = 3;                                          // while the shop is closed
     const float OpenDelay = 16;                                           // while shoppers are in
-    const float PullUpLate = 25;                                          // seconds after which something went wrong: on the road…
-    const float LandLate = 45;                                            // … while the cartons come in…
-    const float KerbLongest = 330;                                        // … and at the kerb
+    const float PullUpLate = 25;                                          // seconds on the road: later, something went wrong
+    const float LandLate = 45;                                            // seconds while cartons come in: later, something went wrong
+    const float KerbLongest = 330;                                        // seconds at the kerb: later, something went wrong
     const float WorthAHurry = 6;                                          // seconds it takes at least
     const float LaneFreeIn = 14;
     const float WaitsForLane = 20;

@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class Cart(Ordering ordering)
 {
     public const int MostOfOne = 20;                                      // cartons of one product
-    const int ReserveShare = 10;                                          // a tenth of the purse stays in it…
-    const int MostReserve = 2000;                                         // … but never more cents
+    const int ReserveShare = 10;                                          // a tenth of the purse stays in it
+    const int MostReserve = 2000;                                         // cents that stay in the purse at most
 
     readonly OrderedDictionary<ProductDefinition, int> boxes = [];
     readonly HashSet<string> unseen = [];                                 // kept goods that can't be ordered yet
