@@ -154,7 +154,7 @@ static class Tailor
     {
         float tuck = p.Coarse ? 0.02f : 0;                               // a coarse seat hides deeper under its coarse shirt
         p.In(cloth, Trunk);
-        p.Loft(14, End.Cap, End.Open, Up,
+        p.Loft(12, End.Cap, End.Open, Up,
             [new(new(0, 0.425f, 0), 0.13f, 0.046f, 2.3f), new(new(0, 0.45f, 0), 0.172f - tuck, 0.102f - tuck / 2, 2.3f),
                 Figure.Ring(0.5f, 0.002f - tuck), Figure.Ring(0.53f, 0.002f - tuck)]);
         bool shorts = low > 0.2f;
