@@ -22,6 +22,7 @@ sealed class TillShop : IDisposable
     public MarketDirector Director => shop.Director;
     public Checkout Till => Director.Till;
     public HeadlessHost Host => shop.Host;
+    public string? Toast => shop.Toast;
     public long Sales { get; private set; }                               // cents that came into the wallet
 
     /// Packs of pasta on the shelf and in the storeroom.

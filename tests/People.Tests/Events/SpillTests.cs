@@ -35,6 +35,38 @@ public class SpillTests
         Assert.False(spill.Alive);
     }
 
+    /// Whoever serves alone doesn't see it; a janitor needs no word from the player.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void What_falls_while_the_player_serves_is_told_between_two_shoppers(bool janitor)
+    {
+        using var shop = new TillShop();
+        var (director, told) = (shop.Director, Tr.Get("Yere bir şey döküldü: silersen bahşiş var"));
+        if (janitor) director.Staff.Members.Add(new() { role = StaffRole.Janitor, name = "Deniz" });
+        var shopper = shop.Bring(1);
+        shop.Until(() => director.Spills.TryOne(SpillKind.Juice), "a spill");
+        shop.Wait(4);
+        Assert.NotEqual(told, shop.Toast);
+        shopper.Rescue.Abandon("the test took it away");
+        var heard = shop.Host.Until(() => shop.Toast == told, 8, 1 / 30f);
+        Assert.Equal(!janitor, heard);
+    }
+
+    [Fact]
+    public void Nobody_is_sent_to_a_spill_that_went_with_the_day()
+    {
+        using var shop = new TillShop();
+        var (director, told) = (shop.Director, Tr.Get("Yere bir şey döküldü: silersen bahşiş var"));
+        var shopper = shop.Bring(1);
+        shop.Until(() => director.Spills.TryOne(SpillKind.Juice), "a spill");
+        shopper.Rescue.Abandon("the test took it away");
+        director.Day.Close();
+        shop.Until(() => director.Day.AfterHours, "the evening");
+        shop.Wait(0.5f);
+        Assert.Empty(director.Spills.Field.Spills);
+        for (var i = 0; i < 10; i++, shop.Wait(0.5f)) Assert.NotEqual(told, shop.Toast);
+    }
+
     [Fact]
     public void Spills_fall_by_themselves_while_people_shop_and_are_gone_in_the_evening()
     {

@@ -88,7 +88,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// What it asked for is done or over.
     public void Unsay(string text)
     {
-        var waited = queue.RemoveAll(other => other.Text == text) > 0;
+        var waited = later.Remove(text) | queue.RemoveAll(other => other.Text == text) > 0;
         if (!waited && pill is { Alive: true, Active: true } && label!.Text == text) EndSoon();
     }
 

@@ -106,6 +106,7 @@ partial class Spills
         if (janitor != null) tip = Money.Rounded(tip * SmileShare(janitor.Data), TipStep);
         Shop.Purse.Earn(tip, MoneyReason.Spill, spill.Center);
         Shop.Report(Deeds.Spill);
+        if (Field.Spills.Count == 0) Hud.Toasts.Unsay(Tr.Get(News));
         WorldFx.Float(Tr.F("+{0} bahşiş", Money.Format(tip)), spill.Center + new Vector3(0, 0.52f, 0), new(0.95f, 0.7f, 0.25f), size: 0.8f);
         Progress.Add(1);
         if (Time.Now - spill.Born <= CrewSave.QuickWipe) Tally().spillsQuick++;

@@ -21,6 +21,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float BesideDoor = 0.65f;                                       // metres
     const float BeforeDoor = 1;                                           // metres
 
+    const string News = "Yere bir şey döküldü: silersen bahşiş var";
+
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 
     readonly List<float> times = [];
@@ -63,7 +65,9 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Shop.Day.Working)
         {
             times.Clear();
-            if (Field.Spills.Count > 0) Field.FadeAll();
+            if (Field.Spills.Count == 0) return;
+            Field.FadeAll();
+            Hud.Toasts.Unsay(Tr.Get(News));
             return;
         }
         if (plannedDay != State.Day) Plan();
@@ -162,14 +166,21 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         look.Falls?.Invoke(Sounds);
         if (culprit.Alive && Vector3.Distance(culprit.Node.Position, place) < 2.6f)
             People.Say(culprit, Shop.Sayings.Answer(ChatLines.Clumsy), 1.4f);
-        if (inView && State.Once("spill")) Explain(spill);
+        if (!inView) TellUnseen();
+        else if (State.Once("spill")) Explain(spill);
+    }
+
+    /// Whoever serves has their back to it, and in the evening it is gone.
+    void TellUnseen()
+    {
+        if (!Shop.Staff.Works(StaffRole.Janitor)) Hud.ToastLater(Tr.Get(News));
     }
 
     void Explain(Spill spill)
     {
         Shop.Later(0.7f, () =>
         {
-            Hud.Toast(Tr.Get("Yere bir şey döküldü: silersen bahşiş var"));
+            Hud.Toast(Tr.Get(News));
             if (spill.Alive) spill.Wiggle();
         });
         Shop.Later(1.8f, () => { if (spill.Alive) spill.Wiggle(); });
