@@ -24,7 +24,7 @@ public sealed record GrownShop
     static readonly string[] told =
     [
         "rise_done", "floorarrows", "licenses", "notebook", "staff", "season", "shopwindow", "projecthint", "calendarhint",
-        "phone", "phoneorder", "spill", "thief", "acts", "mail", "postman", "bowl", "rack_16", "radio", "window",
+        "phone", "phoneorder", "spill", "acts", "mail", "postman", "bowl", "rack_16", "radio", "window",
         "cellar_hint", "cellar_way", "cellar_way2", "cellar_in", "bird_offer_16", "timer_tip", "rain_light_tip",
         "label", "sign_category", "sign_name", "gardenbasket", "garden_moved_16", "edit_longpress_16", "sow",
     ];

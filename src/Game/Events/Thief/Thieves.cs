@@ -120,7 +120,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Warning);
         People.Signs.NameTag(who.Node, "!", Palette.Coral, Color.White);
         Shop.Photos.TakeAhead(Pages, PhotoSubject.Of(who.Node));
-        Hud.Toast(Tr.Get(State.Once("thief") ? "Hırsız! Üstüne dokun, torbasındakileri kurtar" : "Hırsız geldi! Üstüne dokun"));
+        Hud.Toast(Tr.Get("Hırsız! Üstüne dokun, torbasındakileri kurtar"));
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) People.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
 
