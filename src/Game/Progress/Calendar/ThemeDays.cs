@@ -32,7 +32,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     static readonly Dictionary<ShopEvent, Theme> themes = new()
     {
         [ShopEvent.Pazar] = new("Semt pazarı", Palette.Mint, "Bugün semt pazarı var! Sokak kalabalık, herkes manav peşinde: 30 taze ürün sat", 30, 10000, "Semt pazarı: tezgâhlar doldu taştı"),
-        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! Saat 11 ile 13 arası {0} müşteriye yetiş; şekerleme bol olsun", 12, 6000, "Okul gezisi: çocukların resmi"),
+        [ShopEvent.SchoolTrip] = new("Okul gezisi", Palette.Sky, "Okul gezisi geliyor! Saat 11 ile 13 arası gelen {0} müşteriye yetiş; şekerleme bol olsun", 12, 6000, "Okul gezisi: çocukların resmi"),
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: raflar dolu, puan yüksek olsun", 3, 15000, ""),
     };
 
@@ -130,7 +130,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     string Asks(Theme theme)
     {
         var plain = Today == ShopEvent.SchoolTrip && !SellsSweets;
-        return Tr.F(plain ? "Okul gezisi: saat 11 ile 13 arası {0} müşteriye yetiş" : theme.Morning, Data.eventTarget);
+        return Tr.F(plain ? "Okul gezisi: saat 11 ile 13 arası gelen {0} müşteriye yetiş" : theme.Morning, Data.eventTarget);
     }
 
     // What is done for it ---------------------------------------------------------------------------------------------
