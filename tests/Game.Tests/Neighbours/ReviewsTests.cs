@@ -77,6 +77,27 @@ public class ReviewsTests
         Assert.All(notes, note => Assert.True(note.Note.stars < 5 || ReviewReasons.Plus(note.Note.reason)));
     }
 
+    /// The wholesaler refuses what has no place on a shelf.
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_morning_sends_nobody_to_buy_what_no_shelf_can_take(bool room)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves + ""","licenses":["snacks"]"""));
+        shop.Play();
+        var director = shop.Director;
+        var cereal = director.Catalog.Product("cereal")!;
+        Assert.True(director.ProductOpen(cereal));
+        if (room)
+        {
+            var shelf = director.Catalog.Units.First(kind => kind.Keeps(cereal));
+            director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        }
+        for (var i = 0; i < ReviewReasons.AdviceAt; i++) director.Reviews.Write(2, ReviewReasons.Missing, cereal, $"Student:{i}");
+        director.State.NextDay();
+        director.Reviews.Morning();
+        Assert.Equal(room, director.TodayNote.Lines.Any(row => row.Line.Contains("eli boş", StringComparison.Ordinal)));
+    }
+
     /// One in neither list would never be shown, and a complaint in the wrong one is counted as praise.
     [Fact]
     public void Every_reason_is_either_praise_or_a_complaint()

@@ -26,7 +26,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// By name, what most people looked for in vain. Null: all of it is here by now, or on its way.
+    /// By name, what most people looked for in vain. Null: all of it is here by now, on its way, or has no place on a shelf.
     string? StillMissing()
     {
         var missed = Book.recent.Where(note => note.reason == ReviewReasons.Missing && note.day == Book.day)
@@ -37,7 +37,8 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         return gone == null ? null : Tr.F("Dün {0} arayan eli boş döndü: bugün hazır olsun", gone);
 
         bool StillGone(ProductDefinition? product) =>
-            product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0;
+            product != null && Shop.ProductOpen(product) && Grid.InShop(product) == 0 && Shop.Orders.Pending(product) == 0
+            && (Shop.Stock.Of(product).Room > 0 || Shop.Storeroom.IsPlaceLeft(product));
     }
 
     /// What helps against a complaint; nobody is told to hire whom the shop can't have yet.
