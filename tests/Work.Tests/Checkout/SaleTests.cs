@@ -418,6 +418,20 @@ public class SaleTests
     }
 
     [Fact]
+    public void The_scanner_gun_lies_on_the_counter_while_it_is_switched_on()
+    {
+        using var shop = new TillShop();
+        var gear = shop.Director.State.Activities;
+        foreach (var on in (bool[])[false, true, false, true])
+        {
+            (gear.scannerGun, gear.scannerGunOn) = (true, on);
+            shop.Wait(0.2f);
+            Assert.Equal(on, shop.Till.Node.Child("HandScanner") is { ActiveInTree: true });
+        }
+        Assert.Equal(shop.Till.Counter.GunRest!.Position, shop.Till.Node.Child("HandScanner")!.Position);
+    }
+
+    [Fact]
     public void Goods_left_on_the_belt_are_in_the_shop_again_after_the_last_shopper()
     {
         using var shop = new TillShop();

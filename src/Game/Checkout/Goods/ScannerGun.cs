@@ -24,14 +24,6 @@ public sealed class ScannerGun(Checkout till)
     bool On => till.Shop is { TillGear.ScannerGunOn: true };
     bool Usable => On && !till.AutoServe && till.View.Alive;
 
-    public void HideIfOff()
-    {
-        if (On || gun is not { Alive: true, Active: true }) return;
-        Sweeping = false;
-        gun.Active = false;
-        if (shadow.Alive) shadow.Active = false;
-    }
-
     public bool Start(int index, Vector2 at)
     {
         if (!Usable) return false;
@@ -71,6 +63,7 @@ public sealed class ScannerGun(Checkout till)
     /// Everything the finger passed is scanned, one after the other, also once it is lifted.
     public void Step()
     {
+        if (gun.Alive ? gun.Active != On : On && till.Counter.GunRest.Alive) LieOrGo();
         if (due.Count == 0 || Time.Now < nextScan) return;
         var next = due[0];
         due.RemoveAt(0);
@@ -165,6 +158,19 @@ public sealed class ScannerGun(Checkout till)
 
     // The prop. It may fail; scanning goes on. ----------------------------------------------------------------------------
 
+    /// It lies on the counter while it is switched on.
+    void LieOrGo() => Prop(() =>
+    {
+        Sweeping = false;
+        if (On && !gun.Alive && Checkout.Catalog is { } catalog && till.Counter.GunRest is { Alive: true } rest)
+        {
+            Build(catalog);
+            (gun!.LocalPosition, gun.LocalRotation) = (rest.LocalPosition, rest.LocalRotation);
+        }
+        if (gun.Alive) gun.Active = On;
+        if (shadow.Alive) shadow.Active = On;
+    });
+
     void Raise(Vector2 at) => Prop(() =>
     {
         if (!gun.Alive && Checkout.Catalog is { } catalog) Build(catalog);
@@ -218,8 +224,8 @@ public sealed class ScannerGun(Checkout till)
 
     void Build(MarketCatalog catalog)
     {
-        gun = new("ScannerGun", till.Node);
-        Geo.Shared("ScannerGun", gun, g =>
+        gun = new("HandScanner", till.Node);
+        Geo.Shared("HandScanner", gun, g =>
         {
             g.Skin = new(catalog.Paint(Color.White));
             g.Color(new Color(0.98f, 0.95f, 0.9f)).Box(new(0, 0.03f, 0.005f), new(0.056f, 0.046f, 0.1f), 0.016f);

@@ -11,7 +11,6 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
 
     public bool Press(Vector2 at)
     {
-        till.Gun.HideIfOff();
         if (!till.View.Alive) return false;
         Rays.All(till.View.RayAt(at), Reach, pressed);
         if (till.Payment.Press(at, pressed)) return true;
