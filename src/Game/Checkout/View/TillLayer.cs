@@ -22,9 +22,12 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public RectNode Face => face;
     public Label? Hint => hint;
 
-    /// Of the screen's height: up to where its line at the upper edge leaves room.
-    public float RoomBelowHint =>
-        hint?.Node.Parent is RectNode { ActiveInTree: true } pill ? ScreenRect(pill).Y / Screen.Height : 1;
+    /// Of the screen's height: up to where its line at the upper edge leaves room, or a message there.
+    public float RoomBelowHint => MathF.Min(Below(hint?.Node.Parent as RectNode), Below(Hud.Toasts.Shown));
+
+    static float Below(RectNode? pill) =>
+        pill is { Alive: true, ActiveInTree: true } && ScreenRect(pill).Y / Screen.Height is > 0.5f and var foot ? foot : 1;
+
     public RectNode? GiveButton => giveButton;
     public RectNode? Keypad => keypad;
 
