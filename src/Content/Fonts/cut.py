@@ -9,7 +9,7 @@ import subprocess
 FACES = "/usr/share/fonts/opentype/noto/NotoSansCJK-{}.ttc"
 MARKS = "、。・ー～〜…—‥「」『』【】〈〉《》〔〕！？：；，．（）％＋－／＝　"
 
-here = pathlib.Path(__file__).parent
+here = pathlib.Path(__file__).resolve().parent
 names = next(here.parents[1].rglob("PeopleNames.cs")).read_text()
 
 

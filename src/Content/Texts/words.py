@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Lists the Chinese words and the Japanese phrases of the tables, at whose ends lines may break; run it when texts have been added. Needs Debian's packages libicu and mecab-jumandic-utf8."""
+"""Lists the Chinese words and the Japanese phrases of the tables, at whose ends lines may break; run it when texts have been added. Needs Debian's packages libicu, mecab and mecab-jumandic-utf8."""
 import csv
 import ctypes
 import ctypes.util
