@@ -2,17 +2,17 @@ using static Pennyway.Worker.Activity;
 
 /// `loiter 10`, with `--grown` or `--from saves/30.json`:
 /// tells of everybody who stands on one spot for long without a reason, and who is near.
-/// A line, a seat, a counter and a post are reasons; a chat and a look round may last longer.
+/// A line, a seat, a counter and a post are reasons. A chat between two stops the clock; whatever else one does there, it runs on.
 sealed class Loiterers(ShopRobot robot)
 {
     const float Long = 20;                                                // seconds
-    const float Leisurely = 40;                                           // seconds, while somebody chats or looks round
+    const float Leisurely = 40;                                           // seconds, for who looks round where nobody sees it
     const float Step = 0.25f;                                             // metres: whoever goes less far stands
     const float Near = 0.9f;                                              // metres
 
     static readonly Worker.Activity[] onTheWay = [Arriving, ToTill, ToPile, ToShelf, CartonBack, ToSpill, ToTable, Leaving];
 
-    readonly record struct Stand(Vector3 At, float Since, bool Leisurely, bool Told);
+    readonly record struct Stand(Vector3 At, float Seconds, float Last, bool Told);
 
     readonly Dictionary<Walker, Stand> stands = [];
     int told;
@@ -38,14 +38,16 @@ sealed class Loiterers(ShopRobot robot)
 
     Stand Look(Walker who)
     {
-        var fresh = new Stand(who.Node.Position, Time.Now, AtLeisure(who), Told: false);
+        var fresh = new Stand(who.Node.Position, Seconds: 0, Time.Now, Told: false);
         var stand = stands.GetValueOrDefault(who, fresh);
-        if (Vector3.Distance(fresh.At, stand.At) > Step || HasReason(who) || stand.Leisurely != fresh.Leisurely)
+        if (Vector3.Distance(fresh.At, stand.At) > Step || HasReason(who))
         {
-            if (stand.Told) Console.WriteLine($"    {who.Node.Name} went on after {Time.Now - stand.Since:0} s");
+            if (stand.Told) Console.WriteLine($"    {who.Node.Name} went on after {stand.Seconds:0} s");
             return fresh;
         }
-        if (stand.Told || Time.Now - stand.Since <= (stand.Leisurely ? Leisurely : Long)) return stand;
+        var since = Talks(who) ? 0 : Time.Now - stand.Last;
+        stand = stand with { Seconds = stand.Seconds + since, Last = Time.Now };
+        if (stand.Told || stand.Seconds <= (StrollsUnseen(who) ? Leisurely : Long)) return stand;
         Tell(who);
         return stand with { Told = true };
     }
@@ -61,19 +63,25 @@ sealed class Loiterers(ShopRobot robot)
         Console.WriteLine($"day {robot.Shop.State.Day} {hour:0.0}h  {Name(who)} at {at.X:0.0} {at.Y:0} {at.Z:0.0}{string.Concat(others)}");
     }
 
-    static bool AtLeisure(Walker who) =>
-        who is Shopper shopper && (shopper.Around.Lingers || shopper.Around.Strolls || shopper.Chat.On || shopper.Leisure.PassesBy);
+    static bool Talks(Walker who) => who is Shopper shopper && shopper.People.Meetings.Of(shopper) is { Clock: > 0 };
+
+    static bool StrollsUnseen(Walker who) =>
+        who is Shopper shopper && !shopper.People.Limelight.Seen(shopper)
+            && (shopper.Around.Done || shopper.Around.Lingers || shopper.Chat.On || shopper.Leisure.PassesBy);
 
     static bool HasReason(Walker who) => who switch
     {
         Shopper shopper => shopper.Rescue.InAnyLine() || shopper.Meal.Seat != null || shopper.Corner.Stays || shopper.Order.AtBar
-            || shopper.Doors.Riding || AwaitsDrink(shopper),
+            || shopper.Doors.Riding || AwaitsDrink(shopper) || PicksUp(shopper),
         Worker worker => !onTheWay.Contains(worker.Doing),
         _ => true,
     };
 
     static bool AwaitsDrink(Shopper shopper) =>
         shopper.Order.Ordered && shopper.Rescue.Doing.Contains(nameof(DrinkOrder), StringComparison.Ordinal);
+
+    /// What fell out of the basket.
+    static bool PicksUp(Shopper shopper) => shopper.Rescue.Doing.Contains(nameof(ShoppersGoods.DropBasket), StringComparison.Ordinal);
 
     static string Name(Walker who) => who switch
     {
