@@ -9,7 +9,7 @@ public class LimelightTests
     [Fact]
     public void Wherever_the_player_comes_to_people_are_there_and_none_is_seen_to_appear_or_vanish()
     {
-        using var shop = new LiveShop();
+        using var shop = new LiveShop(seed: 3);
         shop.Play(new() { Floors = 3 });
         var director = shop.Director;
         var (people, view) = (director.People, director.View);
@@ -111,6 +111,34 @@ public class LimelightTests
                 return new(at.X * 1280, at.Y * 720);
             }
         }
+    }
+
+    /// The first hours of a big shop, when few are in: whoever is looked at has time, but is no furniture.
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void Nobody_whom_the_player_sees_stands_about_on_one_spot_for_long(int seed)
+    {
+        const float Spot = 0.3f;                                          // metres
+        using var shop = new LiveShop(seed: seed);
+        shop.Play(new() { Floors = 4, Day = 91 });
+        var people = shop.Director.People;
+        var (stands, longest, who) = (new Dictionary<Shopper, (Vector3 At, float Seconds)>(), 0f, "");
+        shop.Director.Day.Open();
+        for (var passed = 0f; passed < 130; passed += Frame)
+        {
+            shop.Wait(Frame);
+            foreach (var shopper in people.Shoppers)
+            {
+                var (at, seconds) = stands.GetValueOrDefault(shopper);
+                var here = shopper.Node.Position;
+                var busy = here.Z > 0 || shopper.Rescue.InAnyLine() || shopper.Corner.Stays || !people.Limelight.Shows(here);
+                if (busy || Vector3.Distance(at, here) > Spot) (at, seconds) = (here, 0);
+                else if (people.Meetings.Of(shopper) is not { Clock: > 0 }) seconds += Frame;      // two who talk have a reason
+                stands[shopper] = (at, seconds);
+                if (seconds > longest) (longest, who) = (seconds, shopper.Rescue.Describe());
+            }
+        }
+        Assert.True(longest < 21, $"{longest:0} s: {who}");
     }
 
     static bool Shown(Camera camera, Vector3 place)

@@ -76,7 +76,7 @@ public sealed class Leisure(Shopper shopper)
     }
 
     /// On such a way, with time to spare.
-    public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate;
+    public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate && !shopper.Around.Outstays;
 
     /// Has been kept from paying for so long that the player must look at somebody else.
     public bool KeptLong => Late > LongestKept;
@@ -96,7 +96,7 @@ public sealed class Leisure(Shopper shopper)
     }
 
     /// On the way, and would talk to somebody.
-    public bool MayMeet => (shopper.Around.Lingers || !PassesBy) && shopper.Chat.PossibleAgain;
+    public bool MayMeet => (shopper.Around.Lingers || !PassesBy) && !shopper.Around.Outstays && shopper.Chat.PossibleAgain;
 
     /// Has looked round already, where the player was.
     public bool SkipsLook()
@@ -181,7 +181,8 @@ public sealed class Leisure(Shopper shopper)
             var greets = Dice.Free.Value() < GreetsChance;
             yield return shopper.Around.Stop(greets, there: shopper.Around.PlaceFor(stops++));
         }
-        while (shopper.People.Limelight.Keeps(shopper) && !shopper.People.FreeFloor.Covered(shopper) && lost + Time.Now - since < MostLate);
+        while (!shopper.Around.Outstays && shopper.People.Limelight.Keeps(shopper) && !shopper.People.FreeFloor.Covered(shopper)
+            && lost + Time.Now - since < MostLate);
         late += Time.Now - since;
         (PassesBy, Goal, shopper.TurnBack) = (false, goal, null);
     }

@@ -33,7 +33,10 @@ public sealed class LookAround(Shopper shopper)
     const float ShortWait = 2;                                            // in a long line, from one place to the next, unseen…
     const float LongWait = 5;                                             // … at most
 
+    const float LongEnough = 14;                                          // seconds that somebody stays in one place where the player looks
+
     const float Step = 0.3f;                                              // metres: on the same place
+    const float Nearby = 1;                                               // metres: still about it
 
     public StaffWord Word { get; } = new(shopper);
 
@@ -55,9 +58,13 @@ public sealed class LookAround(Shopper shopper)
     /// Where somebody is missed.
     public Vector3? Next { get; set; }
 
+    /// Has been in one place for so long that the player would wonder: it is time to go on, or to stand somewhere else.
+    public bool Outstays => Time.Now - cameAt > LongEnough && People.Limelight.Seen(shopper);
+
     bool putsOff;                                                         // the line is long
     float nextLook, goesOn;
-    Vector3 chosen;
+    Vector3 chosen, spot;
+    float cameAt;                                                         // to that spot
     bool greeted;                                                         // aloud
     bool called;
 
@@ -108,7 +115,7 @@ public sealed class LookAround(Shopper shopper)
             (Strolls, putsOff) = (upstairs || longLine, longLine);
             if (!longLine && (Awaits(till!) || stops >= StopsBeforePaying(upstairs) || People.MostShoppers <= Guided)) break;
             yield return shopper.Chat.WithNeighbour(begins: true);
-            var movesOn = stops % MovesOn == 1 && (longLine || People.Limelight.Seen(shopper));
+            var movesOn = Outstays || stops % MovesOn == 1 && (longLine || People.Limelight.Seen(shopper));
             yield return Stop(greets: false, there: movesOn ? Elsewhere() ?? BeforeShelf() : null);
         }
         Strolls = Done = putsOff = false;
@@ -127,7 +134,7 @@ public sealed class LookAround(Shopper shopper)
     }
 
     /// Null: where one stands.
-    public Vector3? PlaceFor(int stop) => stop % MovesOn == 1 ? Elsewhere(seen: true) : null;
+    public Vector3? PlaceFor(int stop) => Outstays || stop % MovesOn == 1 ? Elsewhere(seen: true) : null;
 
     /// On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
     Vector3? Elsewhere(bool seen = false)
@@ -203,6 +210,12 @@ public sealed class LookAround(Shopper shopper)
 
     bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < Step && People.FreeFloor.Suits(shopper);
 
+    /// In each frame of the visit.
+    public void Mind()
+    {
+        if (Vector3.Distance(spot, shopper.Node.Position) > Nearby) (spot, cameAt) = (shopper.Node.Position, Time.Now);
+    }
+
     /// In each frame of a wait.
     public void PassTheTime()
     {
@@ -238,7 +251,7 @@ public sealed class LookAround(Shopper shopper)
 
     IEnumerator Look(bool greets)
     {
-        if (People.FreeFloor.InTheWay(shopper))                           // all places are taken
+        if (Outstays || People.FreeFloor.InTheWay(shopper))               // it was long enough, or all places are taken
         {
             yield return Wait.Seconds(Pause);
             yield break;
@@ -271,7 +284,7 @@ public sealed class LookAround(Shopper shopper)
         while (Time.Now < goes && !called && InTime && shopper.Leisure.Hurries) yield return null;
     }
 
-    bool HasTimeToLook => !called && !shopper.Leisure.Hurries && !shopper.Leisure.Awaited;
+    bool HasTimeToLook => !called && !Outstays && !shopper.Leisure.Hurries && !shopper.Leisure.Awaited;
 
     /// To somebody near, or with a smile to the player.
     void LookUp()

@@ -6,7 +6,7 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     public const float Apart = 0.3f;                                      // metres from the middle
     const float Behind = 0.08f;                                           // so much further back stands the one on the left
     const float WaitsAlone = 11;                                          // seconds
-    const float Longest = 25;                                             // seconds
+    const float Longest = 15;                                             // seconds
 
     readonly float since = Time.Now;
     float began = -1;

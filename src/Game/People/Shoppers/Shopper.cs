@@ -145,6 +145,7 @@ public sealed partial class Shopper : Walker
     {
         WatchExit();
         step.Mind();
+        Around.Mind();
         Umbrella?.Mind();
         Hands.Mind();
         Lent.Mind();

@@ -293,7 +293,7 @@ public sealed class Limelight(People shop)
         foreach (var shopper in shop.Shoppers)
         {
             if (!shopper.Alive || shopper == but || talks && !shopper.Leisure.MayMeet) continue;
-            if ((shopper.Around.HasTime || shopper.Leisure.MayStop) && now.Shows(shopper.Node.Position, 0)) return shopper;
+            if ((shopper.Around.HasTime || shopper.Leisure.MayStop) && Shows(shopper.Node.Position)) return shopper;
         }
         return null;
     }
