@@ -174,7 +174,7 @@ public sealed class Picking(Shopper shopper)
         else if (Dice.Free.Value() < 0.25f) shopper.Hearts(1, 0.09f);
 
         if (dropped || shopper.Carried.Count < 2 || Dice.Free.Value() >= shopper.People.DropChance * (shopper.Vip ? 0.25f : 1)) yield break;
-        if (!shopper.Goods.RoomToDrop) yield break;
+        if (!shopper.Goods.RoomToDrop || !shopper.People.Limelight.Seen(shopper)) yield break;      // what nobody sees doesn't happen
         dropped = true;
         yield return Wait.Seconds(0.3f);
         yield return shopper.Goods.DropBasket();
