@@ -302,6 +302,23 @@ public sealed class WalkTests : IDisposable
         Assert.InRange((person.Node.Position - target).Length(), 0, onTarget ? 0.6f : 0.05f);
     }
 
+    /// Between two people, close beside a flower stand.
+    [Fact]
+    public void No_way_round_people_leads_so_close_past_furniture_that_nobody_gets_on()
+    {
+        FloorBlocks.Add(world, new(new(6.2f, 0.25f, -2.45f), new(1.6f, 0.5f, 0.7f)), wallBehind: false);
+        At(6.44f, -1.89f);
+        At(7.48f, -1.94f);
+        var (person, way) = (At(7.1007f, -2.1098f), new List<Vector3>());
+        Assert.True(FloorBlocks.Detour(person.Node, new(6.06f, 0, -0.95f), way));
+        var from = person.Node.Position;
+        foreach (var corner in way)
+        {
+            for (var share = 0f; share <= 1; share += 0.05f) Assert.False(FloorBlocks.Blocked(Vector3.Lerp(from, corner, share), Walker.Shoulder - 0.001f));
+            from = corner;
+        }
+    }
+
     [Fact]
     public void A_walk_that_cannot_arrive_gives_up_but_time_spent_talking_does_not_count()
     {

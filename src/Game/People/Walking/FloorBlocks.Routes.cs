@@ -44,8 +44,10 @@ partial class FloorBlocks
             if (block.InRow || !OnFloor(block, from.Y)) continue;
             if (block.Seats) sights.Add(block.Area with { Y = block.Area.Y - BeforeSeats, Height = BeforeSeats });
             // Whoever stands at a unit, or walks up to it, isn't led round it.
-            var by = MathF.Min(MathF.Min(Gap(block.Area, from), Gap(block.Area, to)) - 0.02f, Margin);
+            var gap = MathF.Min(Gap(block.Area, from), Gap(block.Area, to));
+            var by = MathF.Min(gap - 0.02f, Margin);
             if (by < 0) continue;
+            if (gap > Walker.Shoulder) by = MathF.Max(by, Walker.Shoulder);      // nor so close past it that no step gets through
             grown.Add(Grow(block.Area, by));
             grownWallBehind.Add(block.WallBehind);
         }

@@ -167,7 +167,7 @@ partial class Walker
     }
 
     bool RoundsCorner(int leg, float distance) =>
-        distance < (roundPeople ? NearCorner : Passed) || !roundPeople && FloorBlocks.Open(Node.Position, route[leg + 1]);
+        distance < Passed || (!roundPeople || distance < NearCorner) && FloorBlocks.Open(Node.Position, route[leg + 1]);
 
     /// `spent`: of the time that the way may take.
     bool GivesUp(Vector3 target, float ahead, float spent)
