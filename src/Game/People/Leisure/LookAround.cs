@@ -72,7 +72,7 @@ public sealed class LookAround(Shopper shopper)
     public IEnumerator ComeIn()
     {
         if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.CartUser) yield break;
-        if (shopper.Regular == null && !People.Calm && Dice.Free.Value() >= ComesChance) yield break;
+        if (shopper.Regular == null && (People.Limelight.Full || !People.Calm && Dice.Free.Value() >= ComesChance)) yield break;
         yield return Word.Have();
         if (Word.Had) yield break;
         yield return Stop(greets: shopper.Regular != null || Dice.Free.Value() < GreetsChance);

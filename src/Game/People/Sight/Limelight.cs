@@ -94,7 +94,11 @@ public sealed class Limelight(People shop)
         while (missing-- > 0 && Free(atOnce) is { } shopper && Bring(shopper, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
+    /// More people are in the picture than there is room for: who comes in goes on to where nobody stands.
+    public bool Full => On && full;
+
     /// What stands in the picture comes first on a list, the nearest of it before the rest: there is less walking to and fro.
+    /// While the picture is full it is what stands elsewhere on that storey.
     public void Sort(List<ProductDefinition> wants, int from, List<Section> found, Vector3 near)
     {
         if (!On) return;
@@ -106,11 +110,14 @@ public sealed class Limelight(People shop)
             {
                 var place = section.Node.Position;
                 var far = MathF.Abs(place.X - near.X);
-                if (far < least && WillShow(place)) (next, least) = (i, far);
+                if (far < least && ComesFirst(place, near)) (next, least) = (i, far);
             }
         }
         (wants[from], wants[next]) = (wants[next], wants[from]);
     }
+
+    bool ComesFirst(Vector3 place, Vector3 near) =>
+        full ? !WillShow(place) && ShopFloors.At(place.Y) == ShopFloors.At(near.Y) : WillShow(place);
 
     Checkout? TillInPicture()
     {

@@ -157,8 +157,9 @@ public sealed partial class Crew(MarketDirector director)
     {
         const float Step = 0.5f;                                          // metres
         const float FromPile = 1.3f;                                      // metres
+        const float FromDoor = 5.5f;                                      // metres: there people come in
         const float FromPost = 0.4f;                                      // metres
-        const int Tries = 8;
+        const int Tries = 12;
         var floor = ShopFloors.At(worker.Node.Position.Y);
         var (low, high) = WallUnits(floor);
         var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
@@ -167,7 +168,7 @@ public sealed partial class Crew(MarketDirector director)
 
         bool InTheWay(float x)
         {
-            if (MathF.Abs(x - PileAt(floor).X) < FromPile) return true;
+            if (MathF.Abs(x - PileAt(floor).X) < FromPile || floor == 0 && MathF.Abs(x - ShopDoor.DoorX) < FromDoor) return true;
             for (var post = 0; post < RearLine; post++) if (MathF.Abs(AislePost(post, floor, out _).X - x) < FromPost) return true;
             foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(floor) - x) < ClearOfLift) return true;
             return false;

@@ -8,7 +8,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     const float SlowestCount = 2;                                         // seconds from one count to the next
     const float CountGain = 0.375f;                                       // seconds less for each point of speed
 
-    static readonly Vector3 desk = new(2.2f, 0, -0.95f);                  // from the cartons, behind the end of the line
+    static readonly Vector3 desk = new(6, 0, -0.95f);                     // from the cartons, past those who come in
 
     float countAt;
     bool due;
