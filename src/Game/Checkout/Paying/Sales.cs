@@ -24,6 +24,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     readonly List<ProductDefinition> wishable = [];
     float nextDemandRefresh;
+    int tipToldOn;                                                        // the day on which the player last read where tips come from
 
     public override void Start() => People.Exited += TipForFiveStars;
 
@@ -131,6 +132,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         WorldFx.Float(Tr.F("+{0} bahşiş", sum), feet + BeforeDoor, TipInk, Catalog.Font, 0.8f);
         CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
         var doorInView = Shop.Mode == MarketMode.Roam;
-        if (!doorInView) Shop.Book.Chips.Earned(Tr.F("Çıkarken bahşiş: +{0}", sum));
+        if (doorInView) return;
+        Shop.Book.Chips.Earned(tipToldOn == State.Day ? Tr.F("+{0} bahşiş", sum) : Tr.F("Çıkarken bahşiş: +{0}", sum));
+        tipToldOn = State.Day;
     }
 }
