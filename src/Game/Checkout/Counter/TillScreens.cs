@@ -3,9 +3,9 @@ namespace Pennyway;
 /// The three small screens of a counter: what was scanned, what is owed, and the card terminal's.
 public sealed class TillScreens(Checkout till)
 {
-    const float RegisterFlash = 1.3f;                                     // seconds that a word stands on the register…
-    const float PosFlash = 0.9f;                                          // … on the terminal while somebody pays…
-    const float PosFlashIdle = 1.2f;                                      // … and between two shoppers
+    const float RegisterFlash = 1.3f;                                     // seconds that a word stands on the register
+    const float PosFlash = 0.9f;                                          // seconds that it stands on the terminal while somebody pays
+    const float PosFlashIdle = 1.2f;                                      // seconds that it stands on the terminal between two shoppers
     const float Enlarged = 1.28f;                                         // times its size
     const int LargePercent = 150;                                         // of its letters on the terminal
     const string Red = "#D9534A";

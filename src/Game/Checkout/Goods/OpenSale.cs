@@ -7,8 +7,8 @@ public sealed class OpenSale(Checkout till)
     const float AskAfter = 0.1f;                                          // seconds after the last scan
 
     readonly HashSet<Node> underWay = [];                                 // off the belt, not counted yet
-    readonly List<ProductDefinition> rung = [];                           // scanned, and not paid for yet…
-    readonly List<int> prices = [];                                       // … and what each of them costs, in cents
+    readonly List<ProductDefinition> rung = [];                           // scanned, and not paid for yet
+    readonly List<int> prices = [];                                       // what each unit that was scanned costs, in cents
     float lastProgress;
 
     public int Total { get; internal set; }

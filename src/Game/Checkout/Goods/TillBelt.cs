@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class TillBelt(Checkout till)
 {
     const int Most = 5;                                                   // further back they would lie behind the register
-    const float Pitch = 0.19f;                                            // metres from unit to unit…
-    const float Longest = 0.17f;                                          // … and a longer one shrinks
+    const float Pitch = 0.19f;                                            // metres from unit to unit
+    const float Longest = 0.17f;                                          // metres: a longer unit shrinks
     const float EasyToTap = 0.15f;                                        // metres; smaller goods are this large to a finger
     const float LayEvery = 0.22f;                                         // seconds
     const float GlideSeconds = 0.26f;

@@ -6,9 +6,9 @@ static class Banknotes
     public const int Dollar = 100;                                        // cents
     const int MostNotes = 5;                                              // in one hand
     const int MostShown = 6;
-    const float NextDollar = 0.2f;                                        // odds, each from the one before: to the dollar above…
-    const float NextFive = 0.4f;                                          // … to five dollars…
-    const float NextNote = 0.55f;                                         // … the next larger note
+    const float NextDollar = 0.2f;                                        // odds, each from the one before: to the dollar above
+    const float NextFive = 0.4f;                                          // odds that it is five dollars
+    const float NextNote = 0.55f;                                         // odds that it is the next larger note
 
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];

@@ -37,8 +37,8 @@ public sealed class CardReader(Checkout till)
     /// Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.
     public float Touch(Shopper shopper, Node held)
     {
-        const float Shown = 0.55f;                                        // seconds until the hand goes…
-        const float Goes = 0.5f;                                          // … and that it takes
+        const float Shown = 0.55f;                                        // seconds until the hand goes
+        const float Goes = 0.5f;                                          // seconds that the hand takes
         Tween.After(Shown, Reach, held);
         return Shown + Goes;
 

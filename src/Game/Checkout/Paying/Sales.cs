@@ -4,9 +4,9 @@ namespace Pennyway;
 public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
     public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
-    public const int TipStep = 25;                                        // cents; a tip is so many of these steps…
-    public const int FewestTips = 2;                                      // … from two…
-    public const int MostTips = 12;                                       // … to twelve
+    public const int TipStep = 25;                                        // cents; every tip is so many of these steps
+    public const int FewestTips = 2;                                      // steps in the smallest tip
+    public const int MostTips = 12;                                       // steps in the largest tip
     const float RatingInertia = 25;                                       // visits that weigh as much as the new one
     const float WishShare = 0.5f;
     const int WishesPerDay = 3;

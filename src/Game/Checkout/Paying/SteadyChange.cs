@@ -3,9 +3,9 @@ namespace Pennyway;
 /// A finger that stays on a compartment of the drawer lays piece after piece, as long as the next one isn't too much.
 public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 {
-    const float First = 0.5f;                                             // seconds until a second piece follows…
-    const float Next = 0.13f;                                             // … and each after it
-    const float Sure = 0.1f;                                              // … of which no frame counts for more: a tap in a long one is no hold
+    const float First = 0.5f;                                             // seconds until a second piece follows
+    const float Next = 0.13f;                                             // seconds from the second piece on to each after it
+    const float Sure = 0.1f;                                              // seconds that a frame counts at most: a long tap is no hold
     const int Alike = 3;                                                  // taps on the same compartment after which the player hears of it
 
     int before;                                                           // cents on the dish when the finger came down

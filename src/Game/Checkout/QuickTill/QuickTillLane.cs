@@ -9,13 +9,13 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
     public const int Line = 4;                                            // shoppers
     public const float LineStep = 0.65f;                                  // metres
 
-    const float BodyLeft = -1;                                            // metres: the cabinet, from its place…
-    const float BodyRight = 0.42f;                                        // … to here
+    const float BodyLeft = -1;                                            // metres: the cabinet, from its place
+    const float BodyRight = 0.42f;                                        // metres from its place to the cabinet's right end
     const float LineLength = 2.25f;                                       // metres
     const float Around = 0.3f;                                            // metres kept free
     const float LaneStart = -0.201f;                                      // metres along the shop
-    const float First = 0.8f;                                             // metres: where places are looked for…
-    const float Step = 0.25f;                                             // … and how finely
+    const float First = 0.8f;                                             // metres: where places are looked for
+    const float Step = 0.25f;                                             // metres from one such place to the next
     const float Apart = 1.75f;                                            // metres between places that are offered
     const float Same = 0.01f;                                             // metres
 

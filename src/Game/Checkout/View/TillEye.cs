@@ -7,9 +7,9 @@ public sealed class TillEye(Checkout till)
     public const float DrawerFov = 54;                                    // degrees
     const float LookRise = 0.3f;                                          // metres over the belt, from the highest view: whole heads
     const float ViewRise = 0.55f;                                         // metres, from the lowest view to the highest
-    const float LookFar = 2.16f;                                          // metres to what is looked at, when the pose doesn't tell…
-    const float LeastFar = 0.5f;                                          // … because that is too near…
-    const float MostFar = 6;                                              // … or too far
+    const float LookFar = 2.16f;                                          // metres to what is looked at, when the pose doesn't tell
+    const float LeastFar = 0.5f;                                          // metres: what is nearer is too near
+    const float MostFar = 6;                                              // metres: what is farther is too far
     const float PastDisplay = 31.2f * MathF.PI / 180;                     // from its edge to the middle of the picture: it stays outside
 
     public static readonly Vector3 HeadAt = new(0, 1.05f, 0);             // of whoever stands there

@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class TillFingers(Checkout till) : IStoreTouch
 {
     public const float Reach = 20;                                        // metres
-    const float NearMiss = 0.18f;                                         // of the screen's height: from one unit on the belt to the next…
-    const float AlongBelt = 0.65f;                                        // … and to the fourth, while they all move up
+    const float NearMiss = 0.18f;                                         // of the screen's height: from one unit on the belt to the next
+    const float AlongBelt = 0.65f;                                        // the same to the fourth unit, while they all move up
 
     readonly List<RayHit> pressed = [];
 

@@ -69,10 +69,10 @@ public static class Bundle
         const float Leans = 12;                                           // degrees
         const float Air = 0.05f;                                          // metres between string and hair
         const float BehindEar = 108;                                      // degrees from where the face looks
-        const float Beside = 90;                                          // degrees from where the body looks, at least…
-        const float Behind = 150;                                         // … and at most
-        const float AtThumb = 0.028f;                                     // metres from the middle of the fist: there a string comes out…
-        const float OffSleeve = 0.02f;                                    // … and so far outside, clear of the sleeve above
+        const float Beside = 90;                                          // degrees from where the body looks, at least
+        const float Behind = 150;                                         // degrees from where the body looks, at most
+        const float AtThumb = 0.028f;                                     // metres from the middle of the fist: there a string comes out
+        const float OffSleeve = 0.02f;                                    // metres outside the fist, clear of the sleeve above
         const float Settles = 0.15f;                                      // seconds
         const float Radian = MathF.PI / 180;
 

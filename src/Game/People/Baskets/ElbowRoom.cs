@@ -10,9 +10,9 @@ sealed class ElbowRoom(Shopper shopper, int side)
     const float Reach = 0.9f;                                             // metres: nobody farther away matters
     const float Half = 0.135f;                                            // metres, of a grown-up's upper arm, and of the forearm
 
-    // Metres, half of…
-    const float Trunk = 0.23f;                                            // … a neighbour with the legs of a step
-    const float Small = 0.17f;                                            // … a child's head
+    // Half widths, in metres
+    const float Trunk = 0.23f;                                            // a neighbour with the legs of a step
+    const float Small = 0.17f;                                            // a child's head
     const float Knee = 0.07f;
     const float Hem = 0.2f;                                               // of the own skirt, round the body
 
@@ -28,8 +28,8 @@ sealed class ElbowRoom(Shopper shopper, int side)
     const float Woven = 1.6f;                                             // their basket or bag
 
     // In metres that things overlap
-    const float Effort = 0.03f;                                           // what a way costs…
-    const float Habit = 0.015f;                                           // … and a change of it
+    const float Effort = 0.03f;                                           // what a way costs
+    const float Habit = 0.015f;                                           // what a change of the way costs
 
     /// What both halves of a left arm lean out of their way: right, up, ahead. The last one holds it before the body.
     static readonly Vector3[] ways =

@@ -4,8 +4,8 @@ namespace Pennyway;
 static class Handhold
 {
     const int Ways = 32;                                                  // all round a good
-    const float Palm = 0.021f;                                            // metres from the middle of a hand to what it holds…
-    const float Half = 0.022f;                                            // … and to its upper edge
+    const float Palm = 0.021f;                                            // metres from the middle of a hand to what it holds
+    const float Half = 0.022f;                                            // metres from the middle of a hand to its upper edge
     const float High = 0.24f;                                             // of a good's height: also from behind it, a hand is seen below
     const float Deep = 0.25f;                                             // of its depth: what reaches far ahead hides more of a face
 

@@ -4,10 +4,10 @@ namespace Pennyway;
 public sealed class LentBasket(Shopper shopper)
 {
     const float ReachesFrom = 0.4f;                                       // metres before the stack
-    const float ThrowsFrom = 1.9f;                                        // metres from the crate…
-    const float Passed = 0.05f;                                           // … past the nearest point
-    const float DoorZ = -0.5f;                                            // there it is thrown at the latest…
-    const float FromDoor = 2.6f;                                          // … from so many metres
+    const float ThrowsFrom = 1.9f;                                        // metres from the crate
+    const float Passed = 0.05f;                                           // metres past the point that is nearest to the crate
+    const float DoorZ = -0.5f;                                            // there it is thrown at the latest
+    const float FromDoor = 2.6f;                                          // metres from the crate, from which it is thrown before the door
     public const float Passes = 0.36f;                                    // seconds from where it stood until the left hand has it
     const float Pocketed = 0.25f;                                         // seconds until the right hand has put change or card away
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);

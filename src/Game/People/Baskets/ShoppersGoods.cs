@@ -231,8 +231,8 @@ public sealed class ShoppersGoods(Shopper shopper)
     // Clumsy moments ---------------------------------------------------------------------------------------------
 
     const float BasketLies = 0.24f;                                       // metres around it, with its bow
-    static readonly Vector3 basketFalls = new(-0.28f, 0, 0.12f);          // beside the left foot…
-    static readonly (Vector3 At, float Around)[] falls =                  // … and what was in it on the other side
+    static readonly Vector3 basketFalls = new(-0.28f, 0, 0.12f);          // beside the left foot
+    static readonly (Vector3 At, float Around)[] falls =                  // the basket, and what was in it on the other side
         [(basketFalls - new Vector3(0.12f, 0, 0), 0.42f), (new(0.3f, 0, 0.2f), 0.36f)];
 
     /// Nothing would fall on somebody's feet.
@@ -302,8 +302,8 @@ public sealed class ShoppersGoods(Shopper shopper)
     void SlipOut(Node item, ProductDefinition product, Node ground, int place, int count)
     {
         const float OffFeet = 0.27f;                                      // metres from the body's middle
-        const float Hindmost = 5;                                         // degrees ahead of the right foot…
-        const float Foremost = 50;                                        // … as far as the shelf
+        const float Hindmost = 5;                                         // degrees ahead of the right foot
+        const float Foremost = 50;                                        // degrees ahead of the right foot, as far as the shelf
         const float Apart = 0.08f;                                        // metres that every other thing falls farther
         const float Slips = 0.14f;                                        // seconds until it is past the body
 

@@ -11,11 +11,11 @@ static class FreeAir
     const float Top = 0.86f;                                              // of the picture's height: above it the display lies
 
     // What a place costs
-    const float Hides = 10;                                               // a head that it hides…
-    const float Over = 1.5f;                                              // … or that it hangs over
+    const float Hides = 10;                                               // a head that it hides
+    const float Over = 1.5f;                                              // a head that it hangs over
     const float Touches = 0.3f;                                           // other words, stars or a board, however little
-    const float Aside = 0.5f;                                             // each metre to a side of the usual one…
-    const float Up = 1;                                                   // … and above or below it
+    const float Aside = 0.5f;                                             // each metre to a side of the usual one
+    const float Up = 1;                                                   // each metre above or below the usual one
     const float Cut = 5;                                                  // under a button
     const float High = 40;                                                // each picture's height above the top
     const float Moves = 0.5f;                                             // what another must be better by once the words hang there
@@ -25,8 +25,8 @@ static class FreeAir
     [
         (0, 0, 0),                                                        // over the head
         (0.5f, 0, 0),                                                     // half beside it
-        (1, 0.06f, 0),                                                    // wholly to one side…
-        (1, 0.33f, -0.24f),                                               // … and as low as the face
+        (1, 0.06f, 0),                                                    // wholly to one side
+        (1, 0.33f, -0.24f),                                               // wholly to one side, as low as the face
         (0, 0, 0.15f),
         (0.5f, 0, 0.15f),
         (1, 0.06f, 0.15f),

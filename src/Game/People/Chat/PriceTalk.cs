@@ -4,8 +4,8 @@ namespace Pennyway;
 public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
 {
     // Chances
-    const float HeartChance = 0.4f;                                       // to be glad of a bargain…
-    const float CheapWord = 0.4f;                                         // … and to say so
+    const float HeartChance = 0.4f;                                       // to be glad of a bargain
+    const float CheapWord = 0.4f;                                         // to say that one is glad of it
     const float PaysDear = 0.5f;                                          // to take it all the same
     const float VipPaysDear = 0.85f;
 

@@ -7,8 +7,8 @@ public sealed class ShoppingLists(People people)
     const float AnyProduct = 0.12f;                                       // chance to want something that may not be on the shelves
     const float LikedAisle = 3;                                           // times as appealing
     const float HotInRain = 2.5f;                                         // times
-    const float WaitSpan = 150;                                           // seconds: a product that nobody wanted for so long…
-    const float WaitPull = 3;                                             // … is drawn so many times as often
+    const float WaitSpan = 150;                                           // seconds: what nobody wanted for so long is drawn more often
+    const float WaitPull = 3;                                             // times as often such a product is drawn
     const float Fill = 1;                                                 // people on a storey that halve its pull
     const float Watched = 2;                                              // times as much draws the storey that the player looks at
 

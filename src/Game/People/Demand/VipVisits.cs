@@ -3,8 +3,8 @@ namespace Pennyway;
 /// VIPs: well dressed, and out to buy half the shop.
 public sealed class VipVisits(People people)
 {
-    const int LeastWorth = 10000;                                         // cents: a basket is worth so much…
-    const int Units = 20;                                                 // … and then nothing new is added beyond so many things
+    const int LeastWorth = 10000;                                         // cents that a basket is worth at least
+    const int Units = 20;                                                 // things at most in a basket that is worth so much
     const int MostUnits = 30;
     const int MostOfOne = 3;
 

@@ -10,11 +10,11 @@ public sealed class CornerStay(Shopper shopper)
     const float Longest = 60;                                             // seconds
     internal const float Height = 0.1f;                                   // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
-    const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle…
-    const float ToFriend = 0.75f;                                         // … and to somebody there
+    const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle
+    const float ToFriend = 0.75f;                                         // tangent of the angle that one turns to somebody there
     const float Takes = 0.3f;                                             // seconds until the hand is at the tray…
     const float Pours = 0.4f;                                             // seconds for half a glass
-    const float Brings = 0.5f;                                            // … and from there
+    const float Brings = 0.5f;                                            // seconds from the tray or back to it
     const float Turn = 7;                                                 // seconds that one of two tells something
     const float Beat = 1.7f;                                              // seconds that the other looks on
 

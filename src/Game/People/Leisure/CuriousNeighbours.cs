@@ -5,8 +5,8 @@ namespace Pennyway;
 /// They buy nothing, queue nowhere and count as nobody's shoppers.
 public sealed class CuriousNeighbours(People shop)
 {
-    const int Most = 3;                                                   // of them at a time…
-    const int InAll = 6;                                                  // … and with those who stay in a corner
+    const int Most = 3;                                                   // of them at a time
+    const int InAll = 6;                                                  // of them at a time, with those who stay in a corner
     const int Company = 6;                                                // people in the shop: with so many they only come for a corner
     const float Soonest = 4;                                              // seconds from one to the next
     const float Latest = 9;                                               // seconds

@@ -26,12 +26,12 @@ public sealed class LookAround(Shopper shopper)
 
     // Seconds
     const float LongestStroll = 100;                                      // that a long line is put off
-    const float ShortLook = 30;                                           // that a look at a new shop takes…
-    const float LongLook = 110;                                           // … at most
+    const float ShortLook = 30;                                           // that a look at a new shop takes
+    const float LongLook = 110;                                           // that a look at a new shop takes at most
     const float LongestStop = 20;                                         // from which on one is called nowhere else
     const float Pause = 1;                                                // where nobody looks
-    const float ShortWait = 2;                                            // in a long line, from one place to the next, unseen…
-    const float LongWait = 5;                                             // … at most
+    const float ShortWait = 2;                                            // in a long line, from one place to the next, unseen
+    const float LongWait = 5;                                             // in a long line, from one place to the next, unseen, at most
 
     const float LongEnough = 14;                                          // seconds that somebody stays in one place where the player looks
 

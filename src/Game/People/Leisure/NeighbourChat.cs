@@ -15,10 +15,10 @@ public sealed class NeighbourChat(Shopper guest)
     const float Later = 0.25f;                                            // seconds that the guest laughs and waves after the host
     const float Again = 15;                                               // seconds from one meeting to the next
     const float StepsUp = 4;                                              // seconds that somebody may still stand in between
-    const float Short = 0.1f;                                             // metres from the place that nobody minds…
-    const float Far = 0.6f;                                               // … and from which on something else leads away
-    const float Tells = 0.5f;                                             // chance to hear a word of it…
-    const float Greets = 0.3f;                                            // … or at least a greeting; the others chat too low
+    const float Short = 0.1f;                                             // metres from the place that nobody minds
+    const float Far = 0.6f;                                               // metres from the place, from which on something else leads away
+    const float Tells = 0.5f;                                             // chance to hear a word of it
+    const float Greets = 0.3f;                                            // chance to hear at least a greeting; the others chat too low
     const float OutToRoom = 48;                                           // degrees that both turn to the room
     const float Minds = 0.3f;                                             // how far heads bow to what is shown
     const float ShakeHigh = 0.04f;                                        // metres

@@ -5,8 +5,8 @@ public sealed class Opinion(Shopper shopper)
 {
     const float FullStars = 5.35f;                                        // before anything is said against it
     const float MostMissed = 4;                                           // stars less for who finds nothing of what they want
-    const float Dim = 0.25f;                                              // gloom that costs half a star…
-    const float Dark = 0.6f;                                              // … and a whole one
+    const float Dim = 0.25f;                                              // gloom that costs half a star
+    const float Dark = 0.6f;                                              // gloom that costs a whole star
     const float Same = 0.001f;                                            // stars
 
     int wishes;

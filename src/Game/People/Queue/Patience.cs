@@ -25,10 +25,10 @@ public static class Patience
     public const float TakesTwoStars = 2;
 
     // At a till where nobody works, until they look for another one
-    public const float WithoutClerk = 10;                                 // seconds…
-    public const float EachMetre = 1.5f;                                  // … and more for each metre there
+    public const float WithoutClerk = 10;                                 // seconds at a till without a clerk, until one looks for another
+    public const float EachMetre = 1.5f;                                  // seconds more for each metre to another till
 
     // At the café's counter
-    public const float ForDrink = 0.75f;                                  // of the time that they have for a till's line…
-    public const float GoesWithoutDrink = 1.6f;                           // … and of that one, unless it is being made
+    public const float ForDrink = 0.75f;                                  // of the time that they have for a till's line
+    public const float GoesWithoutDrink = 1.6f;                           // of the time for a drink: then they go without
 }

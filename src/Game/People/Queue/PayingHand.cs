@@ -14,17 +14,17 @@ public sealed class PayingHand(Shopper shopper)
     const float BagComes = 0.8f;                                          // seconds until a bag from the player is there, at least
     const float BagTaken = 0.45f;                                         // seconds after the change
     const float Closes = 0.1f;                                            // seconds after the last coin
-    const float Joy = 1.25f;                                              // seconds that it is held up…
-    const float BriefJoy = 0.5f;                                          // … of that time, while others wait
+    const float Joy = 1.25f;                                              // seconds that it is held up
+    const float BriefJoy = 0.5f;                                          // of the time that it is held up, while others wait
     const int GladStars = 4;                                              // who gives fewer only nods
     const float Offering = 8;                                             // seconds of a friendly face, if nobody takes card or cash
 
     const float OnBelt = 0.85f;                                           // metres: what still comes out of the basket is no reason to bow
-    const float Busy = 0.45f;                                             // how far the face stays with the player…
-    const float TurnsTo = 0.2f;                                           // … and turns to the thing
+    const float Busy = 0.45f;                                             // how far the face stays with the player
+    const float TurnsTo = 0.2f;                                           // how far the face turns to the thing
     const float Settles = 3;                                              // a second
-    const float Homing = 8;                                               // of what the fingers miss, a second…
-    const float Beyond = 0.08f;                                           // … and metres that they aim too far at most: arms are short
+    const float Homing = 8;                                               // of what the fingers miss, a second
+    const float Beyond = 0.08f;                                           // metres that the fingers aim too far at most: arms are short
 
     // Places for the hand, in metres: right, up, ahead
     static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f);
@@ -49,8 +49,8 @@ public sealed class PayingHand(Shopper shopper)
     public static readonly Vector2 Notes = new(0.078f, 0.033f);
 
     Node? offer, guided;
-    Vector3 showed;                                                       // of the body: from where the card goes into the pocket…
-    float putAway = -1;                                                   // … since when
+    Vector3 showed;                                                       // of the body: from where the card goes into the pocket
+    float putAway = -1;                                                   // since when the card goes into the pocket
     Vector3 missing;                                                      // how far beyond the card the hand aims to be at it
     Vector2? corner;                                                      // half the size of a flat offer
     float thick;                                                          // of a pile of notes: the thumb lies on the first

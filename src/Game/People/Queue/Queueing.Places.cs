@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The places of a line: who still stands on the next one, and who has to come past.
 partial class Queueing
 {
-    const float Clearance = 0.58f;                                        // metres to the next in line…
-    const float Squeeze = 0.42f;                                          // … and once one has waited
+    const float Clearance = 0.58f;                                        // metres to the next in line
+    const float Squeeze = 0.42f;                                          // metres to the next in line, once one has waited
     const float PoliteFor = 6;                                            // seconds until then
     const float MindsOthersFor = 30;                                      // seconds: after them only those count who will move on
     const float WaitApart = 0.62f;                                        // metres behind it: nobody's face at another's cheek

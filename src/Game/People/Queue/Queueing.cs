@@ -6,8 +6,8 @@ public sealed partial class Queueing(Shopper shopper)
 {
     const float LooksRoundEvery = 2;                                      // seconds
     const float StepsAsideEvery = 4;                                      // seconds
-    const float NearEnough = 0.3f;                                        // metres: the first in line is put on a place so near…
-    const float PutThereAfter = 12;                                       // … after so many seconds
+    const float NearEnough = 0.3f;                                        // metres: the first in line may be put on a place so near
+    const float PutThereAfter = 12;                                       // seconds until the first in line is put there
     const float StandsWithin = 1.2f;                                      // metres from the place: one has come to the line
     const float LineHaste = 1.7f;                                         // metres a second, to close up
     const float StepsUp = 2;                                              // metres a second, to the player whose till is free

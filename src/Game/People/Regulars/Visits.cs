@@ -7,8 +7,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     const float First = 0.06f;
     const float Last = 0.65f;
     const float Latest = 0.9f;
-    const float Soon = 0.03f;                                             // after a day goes on, for who should have come by then…
-    const float SoonMost = 0.15f;                                         // … at most
+    const float Soon = 0.03f;                                             // after a day goes on, for who should have come by then
+    const float SoonMost = 0.15f;                                         // after a day goes on, at most
     const int FirstGoods = 4;                                             // on the shelf
     const string Face = "face_";                                          // seen, with the id: they were here once
 

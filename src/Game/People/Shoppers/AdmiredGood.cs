@@ -3,8 +3,8 @@ namespace Pennyway;
 /// A good that was just taken: the shopper turns to the room with it, looks it over, likes it, and only then puts it into the basket.
 public sealed class AdmiredGood(Shopper shopper)
 {
-    const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on…
-    const float Sideways = 125;                                           // … and when the next good stands at hand
+    const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on
+    const float Sideways = 125;                                           // degrees, when the next good stands at hand
     const float LooksFor = 0.5f;                                          // seconds
     const float Nods = 0.24f;                                             // seconds
     const float Fetches = 0.3f;                                           // seconds until the hand and the basket meet
@@ -32,8 +32,8 @@ public sealed class AdmiredGood(Shopper shopper)
 
     const float PutsDown = 0.32f;                                         // seconds into the basket
     static readonly Vector2 belly = new(0.155f, 0.12f);                   // metres, half of the own: what the hand brings goes round it
-    const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand…
-    const float Released = 0.75f;                                         // … until it drops
+    const float Grasped = 0.2f;                                           // of the way there, from which it lies in the hand
+    const float Released = 0.75f;                                         // of the way there, at which it drops
     const float BehindBody = 0.45f;                                       // of the way there: then it comes out beside who faces the shelf
 
     Node? good, leaving;

@@ -3,14 +3,14 @@ namespace Pennyway;
 /// At the shelves: finding a product, weighing it up, taking it.
 public sealed class Picking(Shopper shopper)
 {
-    const float BarePlace = 6;                                            // metres that one walks on from an all but empty place…
-    const float HiddenPlace = 3;                                          // … or before which one would be hidden
+    const float BarePlace = 6;                                            // metres that one walks on from an all but empty place
+    const float HiddenPlace = 3;                                          // metres that one walks on from a place where one would be hidden
     const float ArmsReach = 0.25f;                                        // metres that the next product may lie aside
     const float WiltedBelow = 35;                                         // of 100: fresh goods are looked at twice
     const float WiltedRefused = 0.55f;                                    // chance that they are left there
     const float PlaceWait = 8;                                            // seconds, while others stand there
-    const float Brings = 0.4f;                                            // seconds from the shelf into the basket…
-    const float Again = 0.3f;                                             // … and back
+    const float Brings = 0.4f;                                            // seconds from the shelf into the basket
+    const float Again = 0.3f;                                             // seconds from the basket back to the shelf
     const float StockingWait = 3;                                         // seconds, while somebody fills the compartment
     const int AdmiresEvery = 3;                                           // of the things taken on one spot: nobody blocks a shelf for long
 

@@ -4,8 +4,8 @@ namespace Pennyway;
 /// Its body is borrowed from the pool.
 public sealed partial class Shopper : Walker
 {
-    public const float TakenAside = 0.44f;                                // metres between two who stand at a unit…
-    public const float SecondRow = 0.6f;                                  // … and behind them
+    public const float TakenAside = 0.44f;                                // metres between two who stand at a unit
+    public const float SecondRow = 0.6f;                                  // metres behind who stands at a unit
     const float BasketAside = -0.08f;                                     // metres to the right
 
     readonly List<ProductDefinition> wants = [];
@@ -23,8 +23,8 @@ public sealed partial class Shopper : Walker
     public Picking Picking { get; }                                       // finds goods and takes them
     public AdmiredGood Admired { get; }                                   // looks them over
     public NeighbourChat Chat { get; }                                    // meets somebody
-    public DrinkOrder Order { get; }                                      // at the café's counter…
-    public CafeMeal Meal { get; }                                         // … and at its tables
+    public DrinkOrder Order { get; }                                      // at the café's counter
+    public CafeMeal Meal { get; }                                         // at the café's tables
     public CornerStay Corner { get; }                                     // sits by the samovar or stands at the flowers
     public MachineVisit AtMachine { get; }                                // at a vending machine
     public Queueing Queue { get; }                                        // in a till's line

@@ -27,11 +27,11 @@ public sealed class FreeFloor(People shop)
     // Metres kept
     const float Room = 0.66f;                                             // from others
     const float FromLine = 0.72f;
-    const float FromThings = 0.34f;                                       // at least…
-    const float Tight = 0.5f;                                             // … and at most
+    const float FromThings = 0.34f;                                       // from things, at least
+    const float Tight = 0.5f;                                             // from things, at most
     const float Air = 0.3f;                                               // more from two who talk
-    const float Loose = 1.3f;                                             // from others: that is enough…
-    const float Airy = 2.2f;                                              // … and in the foreground
+    const float Loose = 1.3f;                                             // from others: that is enough
+    const float Airy = 2.2f;                                              // from others in the foreground: that is enough
 
     // What a place is worth less for each metre
     const float Way = 0.08f;                                              // on the way there

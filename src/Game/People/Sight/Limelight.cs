@@ -5,16 +5,16 @@ namespace Pennyway;
 public sealed class Limelight(People shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
-    const float Share = 0.7f;                                             // of those in the shop are in the picture…
-    const int Few = 5;                                                    // … but at least so many people…
-    const int Most = 6;                                                   // … and at most so many
+    const float Share = 0.7f;                                             // of those in the shop are in the picture
+    const int Few = 5;                                                    // people in the picture at least
+    const int Most = 6;                                                   // people in the picture at most
     const int Over = 2;                                                   // people more than that: those at leisure go on
     const int NearlyFull = 2;                                             // people missing: from there on one comes after the other
     const int Afoot = 1;                                                  // people on their feet at a time: others stop for a look
     const int InLine = 3;                                                 // at a till that the player comes to
     const float Leap = 0.5f;                                              // metres in a frame: the view has come somewhere else
-    const float Fast = 2;                                                 // metres a second: the view is on its way…
-    const float Far = 1;                                                  // … and so are more metres still to go
+    const float Fast = 2;                                                 // metres a second: the view is on its way
+    const float Far = 1;                                                  // metres still to go: from there on the view is on its way too
     const float Still = 0.01f;                                            // metres still to go: less is a finger that moves it, or nothing
     const float OverButtons = -2.1f;                                      // z: nearer to the player the buttons lie on who comes in
     const float Beyond = 2.6f;                                            // metres beside the picture where people come in

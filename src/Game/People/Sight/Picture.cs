@@ -4,8 +4,8 @@ namespace Pennyway;
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
     // Metres
-    const float Breast = 0.7f;                                            // over the feet: the middle of a body…
-    const float Above = 0.9f;                                             // … and from there to what is over it
+    const float Breast = 0.7f;                                            // over the feet: the middle of a body
+    const float Above = 0.9f;                                             // from the middle of a body to what is over it
     const float HeadWide = 0.5f;                                          // with hair and hats
     const float HeadHigh = 0.4f;                                          // from chin to crown
     const float OnTop = 0.62f;                                            // so high over another it looks like a second hat
@@ -20,10 +20,10 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     const float Edge = 0.03f;                                             // of its width: beside it nobody is cut off
     public const float LowLeft = 0.145f;                                  // between the buttons below…
     public const float LowRight = 0.795f;
-    public const float Low = 0.145f;                                      // … which reach so high
+    public const float Low = 0.145f;                                      // so high the buttons below reach
     const float Lowest = 0.075f;                                          // of its height: feet there are seen
-    const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below …
-    const float UnderButtons = 0.78f;                                     // … and under those above
+    const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below
+    const float UnderButtons = 0.78f;                                     // of its height, under the buttons above
 
     /// So many metres `beside` it count too.
     public bool Shows(Vector3 place, float beside)

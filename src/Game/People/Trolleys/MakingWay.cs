@@ -6,10 +6,10 @@ static class MakingWay
     public enum Answer { Steps, Busy, NoRoom }
 
     // Metres that somebody steps aside
-    const float Short = 0.29f;                                            // at most, the first time…
-    const float Long = 0.6f;                                              // … and later
-    const float Least = 0.05f;                                            // where the search begins…
-    const float Finer = 0.03f;                                            // … and goes on by
+    const float Short = 0.29f;                                            // at most, the first time
+    const float Long = 0.6f;                                              // at most, after the first time
+    const float Least = 0.05f;                                            // where the search begins
+    const float Finer = 0.03f;                                            // by which the search goes on
     const float Body = 0.2f;                                              // metres: half a body
     const float Air = 0.07f;                                              // kept to the trolley
     const float Apart = 0.42f;                                            // from one who stands there

@@ -13,10 +13,10 @@ public sealed class TrolleyMoves(Shopper shopper)
     const float Ahead = 0.09f;                                            // who is less ahead walks beside
 
     // Seconds
-    const float AsksCat = 0.6f;                                           // until the cat is asked…
-    const float AsksPeople = 0.7f;                                        // … or somebody else
-    const float Again = 2.5f;                                             // until the next time…
-    const float Later = 0.5f;                                             // … when they were busy
+    const float AsksCat = 0.6f;                                           // until the cat is asked
+    const float AsksPeople = 0.7f;                                        // until somebody else is asked
+    const float Again = 2.5f;                                             // until the next time
+    const float Later = 0.5f;                                             // until the next time, when they were busy
     const float HeldUp = 2.5f;                                            // until it goes back a little
     const float Squeezes = 5;                                             // until it squeezes past
 

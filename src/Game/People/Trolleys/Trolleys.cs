@@ -9,8 +9,8 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     const int LongLine = 4;                                               // places at the till
     const float Chance = 0.75f;
     const string Seen = "trolleys";
-    const float Body = 0.28f;                                             // metres: radius of the two rounds that others walk round…
-    const float Apart = 0.16f;                                            // … so far from its middle
+    const float Body = 0.28f;                                             // metres: radius of the two rounds that others walk round
+    const float Apart = 0.16f;                                            // metres of those two rounds from its middle
     const float Air = 0.14f;                                              // metres kept free round it
     const float Aside = 1.1f;                                             // metres a second
     const float Lost = 0.1f;                                              // metres that one may stand in something

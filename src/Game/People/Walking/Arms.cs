@@ -22,8 +22,8 @@ public sealed class Arms(Walker who)
     static readonly Vector3 WavesLow = new(0.3f, 0.72f, 0.08f);           // where there is no room: the forearm upright
 
     // Ways of an arm beside the body
-    static readonly Vector3 UpperHangs = new(0.45f, -1, 0);               // down to the elbow…
-    static readonly Vector3 ForearmHangs = new(0.15f, -1, 0.15f);         // … and on to the hand
+    static readonly Vector3 UpperHangs = new(0.45f, -1, 0);               // down to the elbow
+    static readonly Vector3 ForearmHangs = new(0.15f, -1, 0.15f);         // from the elbow on to the hand
 
     readonly Stance stance = new();
     readonly OpenWave wave = new();
@@ -196,14 +196,14 @@ public sealed class Arms(Walker who)
     /// The open hand tilts to and fro, as a wide wave would swing now.
     void WaveLow(Vector3 hand)
     {
-        const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up…
-        const float High = 0.55f;                                         // … and where it waves
+        const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up
+        const float High = 0.55f;                                         // metres over the feet, where a hand waves
         const float Sways = 0.05f;                                        // metres to each side
-        const float Tilts = 12;                                           // radians a metre of it…
-        const float Outwards = 0.3f;                                      // … and always
+        const float Tilts = 12;                                           // radians a metre of it
+        const float Outwards = 0.3f;                                      // radians that it always tilts outwards
         const float Half = 0.06f;                                         // metres, of the hand
-        const float OwnSide = 0.08f;                                      // metres right of the body's middle, or it lies on the other shoulder…
-        const float Ahead = 0.12f;                                        // … and before it, or it lies on the own cheek
+        const float OwnSide = 0.08f;                                      // metres right of the middle, or it lies on the other shoulder
+        const float Ahead = 0.12f;                                        // metres before the body's middle, or it lies on the own cheek
         var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised)) * Maths.Smooth(narrow);
         var sway = Math.Clamp(OfBody(hand).X - WavesAt.X, -Sways, Sways);
         var tips = new Vector3(0, Half, 0);

@@ -12,8 +12,8 @@ partial class Bearing
     internal Skull Skull { get; } = new();                                // as it was a frame ago, until all else is posed
 
     Vector3 bend, bendSpeed;
-    Vector3? head;                                                        // its middle a frame ago, if it didn't bend…
-    Vector3 headOver;                                                     // … and where the body showed then
+    Vector3? head;                                                        // its middle a frame ago, if it didn't bend
+    Vector3 headOver;                                                     // where the body showed a frame ago
 
     /// After all else has posed the body.
     internal void NoteHead()

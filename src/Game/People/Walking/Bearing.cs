@@ -4,8 +4,8 @@ namespace Pennyway;
 /// and who comes close to others is shown a little aside, as if they turned a shoulder to each other.
 public sealed partial class Bearing(Walker who)
 {
-    const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks…
-    const float StandingBerth = 0.58f;                                    // … and for who stands
+    const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks
+    const float StandingBerth = 0.58f;                                    // metres from one middle to the other, for who stands
     const float Shoulders = 0.37f;                                        // metres from one middle to the other, as they show: never less
     const float Kerb = 0.03f;                                             // metres: higher is a step
     const float MostAside = 0.28f;                                        // metres that somebody gives way
@@ -16,8 +16,8 @@ public sealed partial class Bearing(Walker who)
     const float Passing = 0.1f;                                           // metres a second: from there on somebody walks
     const float Shuffle = 0.1f;                                           // metres a second: the most that standing feet move
     const float Sidles = 0.7f;                                            // of the pace: the most that walking feet go aside
-    const float BerthTime = 0.13f;                                        // seconds, for who walks…
-    const float ShuffleTime = 1.6f;                                       // … and for who stands
+    const float BerthTime = 0.13f;                                        // seconds, for who walks
+    const float ShuffleTime = 1.6f;                                       // seconds, for who stands
     const float GlideTime = 0.06f;                                        // seconds
     const float CoastTime = 0.25f;                                        // seconds
     const float Fastest = 4;                                              // metres a second: nobody walks faster

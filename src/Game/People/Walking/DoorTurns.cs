@@ -3,8 +3,8 @@ namespace Pennyway;
 /// At a door that lets one through at a time: everybody goes in the order in which they came.
 public sealed class DoorTurns
 {
-    const float Comes = 8;                                                // seconds that the first one may take to the door…
-    const float Passes = 30;                                              // … and through it: then something went wrong
+    const float Comes = 8;                                                // seconds that the first one may take to the door
+    const float Passes = 30;                                              // seconds through the door: then something went wrong
 
     readonly List<Node> line = [];
     float shut;                                                           // until then nobody's turn comes

@@ -168,8 +168,8 @@ public sealed class Doorways(Walker who)
         var (waited, looksAt) = (0f, looksAfter);
         while (!take())
         {
-            if (Walker.InDoorsWay(who.Node.Position)                      // others kept this one from getting there…
-                || Crowd.Standing(who.Node.Position, who.Node, pressed, walkersOnly: true))        // … or can't get past
+            if (Walker.InDoorsWay(who.Node.Position)                      // others kept this one from getting there
+                || Crowd.Standing(who.Node.Position, who.Node, pressed, walkersOnly: true))        // or it can't get past them
             {
                 yield return GoAside();
                 yield return FaceDoor();

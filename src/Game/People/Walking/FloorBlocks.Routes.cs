@@ -4,10 +4,10 @@ namespace Pennyway;
 partial class FloorBlocks
 {
     const float Margin = 0.25f;                                           // metres kept to an obstacle in open floor
-    const float BeforeWall = -0.25f;                                      // from here on inside…
-    const float OnPavement = 0.3f;                                        // … and from there on outside
-    const float HalfDoor = 0.55f;                                         // metres in which a body passes the shop's door…
-    const float HalfEntrance = 0.2f;                                      // … and one further along the front
+    const float BeforeWall = -0.25f;                                      // z: from here on inside
+    const float OnPavement = 0.3f;                                        // z: from here on outside
+    const float HalfDoor = 0.55f;                                         // metres in which a body passes the shop's door
+    const float HalfEntrance = 0.2f;                                      // metres in which a body passes a side entrance
     const float DoorPost = 0.3f;                                          // metres: who is so far beside it still goes through
     const float CornerAir = 0.06f;                                        // a corner's distance beyond that
     const float BeforeSeats = 1.6f;                                       // metres of floor before a table

@@ -11,10 +11,10 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
     const float Sure = 0.2f;                                              // seconds side by side before a hand goes out
 
     // Metres
-    const float Near = 0.53f;                                             // from one to the other, as far as their arms are long…
-    const float Aside = 0.24f;                                            // … at least to the grown-up's right…
-    const float Ahead = 0.3f;                                             // … at most, or behind: the child's face would be at the hand…
-    const float Slack = 0.08f;                                            // … and so much more before they let go
+    const float Near = 0.53f;                                             // from one to the other, as far as their arms are long
+    const float Aside = 0.24f;                                            // at least, to the grown-up's right
+    const float Ahead = 0.3f;                                             // at most, ahead or behind: the child's face would be at the hand
+    const float Slack = 0.08f;                                            // so much farther apart they let go
     const float High = 0.39f;                                             // over the floor
 
     // Degrees between the ways they look

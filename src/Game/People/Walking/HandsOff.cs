@@ -8,7 +8,7 @@ static class HandsOff
 
     // Metres, half of a grown-up's…
     const float Trunk = 0.16f;
-    const float Head = 0.23f;                                             // … with hair
+    const float Head = 0.23f;                                             // with hair
 
     // Metres over a grown-up's feet
     const float Chin = 0.7f;                                              // of who stoops on the way

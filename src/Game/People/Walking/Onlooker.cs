@@ -11,8 +11,8 @@ static class Onlooker
     const float Busy = 1.1f;
     const float Afoot = 0.8f;
     const float Idle = 0.3f;
-    const float Away = 0.35f;                                             // … less for each metre…
-    const float Whim = 1.2f;                                              // … and more by chance
+    const float Away = 0.35f;                                             // less for each metre away
+    const float Whim = 1.2f;                                              // more by chance
 
     /// Null: nobody is near.
     public static Node? Sight(Walker who)

@@ -21,17 +21,17 @@ sealed class Posture
     const float BackMost = 62;                                            // degrees over the shoulder
     const float BackTime = 0.18f;                                         // seconds
     const float Walks = 0.3f;                                             // metres a second
-    const float OpenMost = 26;                                            // degrees that who walks past turns the face to the player…
-    const float Behind = 125;                                             // … who sees only the back from there on
+    const float OpenMost = 26;                                            // degrees that who walks past turns the face to the player
+    const float Behind = 125;                                             // degrees: from there on the player sees only the back
     const float FaceMost = 66;                                            // degrees that a face turns away from the player
     const float EyesLead = 15;                                            // degrees still to turn
     const float Still = 0.02f;                                            // degrees
 
     // Looking down
     const float Eyes = 0.95f;                                             // metres over the floor
-    const float Low = 0.6f;                                               // metres over the floor: what is lower is looked down to…
-    const float Bows = 0.8f;                                              // … so much of the way…
-    const float BowMost = 24;                                             // … and so many degrees at most
+    const float Low = 0.6f;                                               // metres over the floor: what is lower is looked down to
+    const float Bows = 0.8f;                                              // of the way down to it that the head bows
+    const float BowMost = 24;                                             // degrees that it bows at most
 
     // Standing on one leg
     const float Stands = 0.05f;                                           // metres a second

@@ -3,11 +3,11 @@ namespace Pennyway;
 /// Knees bend for what lies low, heels rise for what stands high. The feet stay where they are.
 public sealed class Stance
 {
-    const float Deepest = 0.2f;                                           // metres that the hips go down…
-    const float BackWith = 0.45f;                                         // … and the share of it that they also go back
+    const float Deepest = 0.2f;                                           // metres that the hips go down
+    const float BackWith = 0.45f;                                         // of the way that the hips go down, they also go back
     const float EasyLow = 0.55f;                                          // metres over the floor: for what is lower, knees bend
-    const float EasyHigh = 0.95f;                                         // metres over the floor: for what is higher, heels rise…
-    const float Stretch = 0.25f;                                          // … and so many metres above it all of the tiptoe is needed
+    const float EasyHigh = 0.95f;                                         // metres over the floor: for what is higher, heels rise
+    const float Stretch = 0.25f;                                          // metres above that height all of the tiptoe is needed
     const float InSkirt = 0.42f;                                          // of the squat: the thighs would lift it like a lid
     const float HeelUp = 20 * MathF.PI / 180;                             // on tiptoe
     const float KneesOut = 0.35f;                                         // how far knees open

@@ -10,11 +10,11 @@ public sealed class Tagalong : Component
 
     // Metres
     const float PavementZ = 0.45f;
-    const float Room = 0.3f;                                              // around a child that waits…
-    const float Slim = 0.15f;                                             // … and at least
+    const float Room = 0.3f;                                              // around a child that waits
+    const float Slim = 0.15f;                                             // around a child that waits, at least
     const float AtPlay = 0.05f;                                           // around a child that plays, from its table
-    const float BehindInLine = 0.28f;                                     // its grown-up…
-    const float BeforeInLine = 0.2f;                                      // … and nearer to the player: it covers no face
+    const float BehindInLine = 0.28f;                                     // its grown-up
+    const float BeforeInLine = 0.2f;                                      // nearer to the player than its grown-up: it covers no face
     const float InView = 0.42f;                                           // aside of a grown-up who stands among the shelves
     const float ForToy = 0.1f;                                            // more with a toy, or it would be in a basket or the lift's door
     const float PastBasket = 0.2f;                                        // more on the side of the left hand, which has it
@@ -35,8 +35,8 @@ public sealed class Tagalong : Component
     const float InStep = 0.2f;                                            // seconds: so far from its place a child looks where they both go
 
     const float Stays = 0.8f;                                             // seconds that a grown-up stands before a child comes round
-    const float Minds = 50;                                               // degrees that the grown-up turns before a child does too…
-    const float Content = 4;                                              // … and after
+    const float Minds = 50;                                               // degrees that the grown-up turns before a child does too
+    const float Content = 4;                                              // degrees off, at which the child stops turning
 
     static readonly Vector3 AtHand = new(0.37f, 0, -0.08f);
     static readonly Vector3 Behind = new(0, 0, -0.5f);

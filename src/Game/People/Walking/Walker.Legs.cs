@@ -16,8 +16,8 @@ partial class Walker
     public const string LaughState = "Laugh";
     public const string SwayState = "Sway";
 
-    protected const float TurnSpeed = 420;                                // degrees a second that are asked for…
-    const float FaceTurn = 200;                                           // …and the most that a turn makes
+    protected const float TurnSpeed = 420;                                // degrees a second that are asked for
+    const float FaceTurn = 200;                                           // degrees a second that a turn makes at most
     internal const float StepTurnAngle = 75;                              // wider turns are stepped
     const float StepTurnLegs = 1;                                         // speed of the walk's clip while turning on the spot
     const float LegsFloor = 0.45f;                                        // its slowest speed

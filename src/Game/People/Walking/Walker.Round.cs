@@ -3,8 +3,8 @@ namespace Pennyway;
 /// Round people who close the way: a line at a till, two who talk.
 partial class Walker
 {
-    const float Crawl = 0.05f;                                            // metres…
-    const float CrawlSeconds = 0.35f;                                     // … in so many seconds: slower doesn't count as getting on
+    const float Crawl = 0.05f;                                            // metres that a crawl covers
+    const float CrawlSeconds = 0.35f;                                     // seconds for a crawl: slower doesn't count as getting on
     const float LooksRound = 0.45f;                                       // seconds
     const float BesideAfter = 0.4f;                                       // seconds
     const float LongestDetour = 1.8f;                                     // of the straight way, and a metre

@@ -11,8 +11,8 @@ partial class Walker
     const float WalkTurn = 300;                                           // degrees a second
     const float SlowTurn = 160;                                           // degrees a second
     const float Swings = 0.8f;                                            // metres a second: from there on feet swing through a turn
-    const float PivotFacing = 0.5f;                                       // cosine: who faces further away turns on the spot first…
-    const float PivotSpeed = 0.3f;                                        // … if no faster than that
+    const float PivotFacing = 0.5f;                                       // cosine: who faces further away turns on the spot first
+    const float PivotSpeed = 0.3f;                                        // metres a second: who is faster doesn't turn on the spot
     const float Arrived = 0.04f;                                          // metres
     const float Passed = 0.05f;                                           // metres
     const float PushedAside = 0.3f;                                       // metres, by others

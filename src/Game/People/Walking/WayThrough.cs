@@ -3,8 +3,8 @@ namespace Pennyway;
 /// The way past other people: looks a moment ahead and takes the heading and the pace that cost least.
 static class WayThrough
 {
-    public const float Touching = 0.42f;                                  // metres from body to body: never less…
-    public const float Room = 0.54f;                                      // …and so much where there is room
+    public const float Touching = 0.42f;                                  // metres from body to body: never less
+    public const float Room = 0.54f;                                      // metres from body to body, where there is room
     const float Ahead = 1.7f;                                             // seconds that a walker looks ahead
     const float Sight = 2.4f;                                             // metres
     const float Child = 0.32f;                                            // metres from somebody's child
@@ -18,8 +18,8 @@ static class WayThrough
     const float Turning = 0.22f;                                          // for each radian
     const float Wavering = 0.2f;                                          // another mind than a moment ago
     const float About = 0.3f;                                             // the way at one's back
-    const float BasketSide = 0.06f;                                       // people pass with the free hand between them…
-    const float Before = 0.3f;                                            // … and rather behind others than between them and the player
+    const float BasketSide = 0.06f;                                       // people pass with the free hand between them
+    const float Before = 0.3f;                                            // rather behind others than between them and the player
     const float Tight = 4;                                                // for each metre that is missing for what is carried
 
     static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
@@ -205,8 +205,8 @@ static class WayThrough
         return false;
     }
 
-    const float Head = 0.27f;                                             // metres from a child to what a hand holds…
-    const float BothHeads = 0.39f;                                        // … and to another child
+    const float Head = 0.27f;                                             // metres from a child to what a hand holds
+    const float BothHeads = 0.39f;                                        // metres from one child to another
 
     /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry.
     /// `owner`: whom it goes along with; `takesMore`: metres for the toy in its arms.
@@ -284,8 +284,8 @@ static class WayThrough
     {
         // Metres to the middle
         const float Legs = 0.34f;                                         // a step away from them, or hands would be in its hair
-        const float Own = 0.28f;                                          // of whom it goes along with…
-        const float OwnMore = 0.06f;                                      // … and so much more at most: it has to get to their hand
+        const float Own = 0.28f;                                          // of whom it goes along with
+        const float OwnMore = 0.06f;                                      // more from its grown-up at most: it has to get to their hand
         const float Basket = 0.34f;
         const float Edge = 0.04f;                                         // of furniture: nobody is pushed into it
         const float BacksOff = 2.4f;                                      // metres a second, from what has come too near
