@@ -23,8 +23,7 @@ sealed class TownBenchmark : Benchmark
             for (var i = 0; i < 300; i++) host.Step(1 / 60.0);
             var draws = shop.Camera.View.Draws();
             yield return Line.Count("From the top window, every project built: draws", draws.Length, 110);
-            // by chance a ferry, a tram or a gull more is in the picture
-            yield return Line.Count("The same: triangles", draws.Sum(Drawn.Triangles), 26_000);
+            yield return Line.Count("The same: triangles", draws.Sum(Drawn.Triangles), 25_000);
 
             DrawPhase.Unwatched = true;
             yield return Line.Count("The same: allocated a frame", Allocated(host, Watched, warm: Watched) / Watched, 512, "bytes");

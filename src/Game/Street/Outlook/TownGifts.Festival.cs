@@ -156,7 +156,7 @@ partial class TownGifts
         {
             var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
             var paint = lanterns[((colour + i) * 3 + i) % lanterns.Length];
-            Lit(paint, 0.4f).Ball(at, new(0.34f, 0.42f, 0.34f), near ? 3 : 2);      // over the lamps
+            Lit(paint, 0.4f).Ball(at, new(0.34f, 0.42f, 0.34f), near ? 3 : 1);      // over the lamps
             if (near)
             {
                 solid.Tube(at - new Vector3(0, 0.4f, 0), at - new Vector3(0, 0.5f, 0), 0.02f, 6, 0.055f);
