@@ -4,7 +4,7 @@ using Tarn;
 
 namespace Pennyway.App;
 
-/// `pennyway` opens the game; `pennyway --pictures script.txt --to out/` draws pictures without a display.
+/// <summary>`pennyway` opens the game; `pennyway --pictures script.txt --to out/` draws pictures without a display.</summary>
 static class Start
 {
     internal static int Run(string[] words)

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The flat's furniture.
+/// <summary>The flat's furniture.</summary>
 static partial class CatalogBuilder
 {
     static void AddFurniture(MarketCatalog catalog)

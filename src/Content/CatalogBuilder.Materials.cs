@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The paints and panes that everything in the shop shares.
+/// <summary>The paints and panes that everything in the shop shares.</summary>
 static partial class CatalogBuilder
 {
     const int ShadowSize = 64;                                            // pixels
@@ -19,7 +19,7 @@ static partial class CatalogBuilder
         foreach (var face in (Font[])[catalog.Painted, catalog.PaintedPlain]) face.Fallbacks.Add(catalog.Font!);
     }
 
-    /// Dark as far as the thing itself stands, gone at the rim; `away` measures how far out a point lies.
+    // Dark as far as the thing itself stands, gone at the rim; `away` measures how far out a point lies.
     static Material Shadow(string name, Func<float, float, float> away)
     {
         var pixels = new Color32[ShadowSize * ShadowSize];
@@ -32,7 +32,7 @@ static partial class CatalogBuilder
         return new(name, Look.Shade) { Map = new Texture(ShadowSize, ShadowSize, pixels) { Name = name }, Tint = Geo.SoftShade };
     }
 
-    /// A square metre of floor.
+    // A square metre of floor.
     static Mesh Quad() => new("FlatQuad")
     {
         Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)],

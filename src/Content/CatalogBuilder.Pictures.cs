@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The catalogue's pictures.
+/// <summary>The catalogue's pictures.</summary>
 static partial class CatalogBuilder
 {
     static void AddPictures(MarketCatalog catalog)

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// Builds the shop's catalogue from the data files; who makes bodies, models and pictures adds them in a part of its own.
+/// <summary>Builds the shop's catalogue from the data files;
+/// who makes bodies, models and pictures adds them in a part of its own.</summary>
 public static partial class CatalogBuilder
 {
     static readonly Lazy<List<(string Turkish, string English)>> texts = new(() =>
@@ -10,7 +11,7 @@ public static partial class CatalogBuilder
         return pairs;
     });
 
-    /// The Turkish texts of the data files, which are keys of the translation table, with their English wording.
+    /// <summary>The Turkish texts of the data files, which are keys of the translation table, with their English wording.</summary>
     public static IReadOnlyList<(string Turkish, string English)> Texts => texts.Value;
 
     public static MarketCatalog Build()

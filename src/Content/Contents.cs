@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Everything authored enters the game here, by name. One line a thing; nothing is made before somebody asks for it.
+/// <summary>Everything authored enters the game here, by name. One line a thing; nothing is made before somebody asks for it.</summary>
 public static class Contents
 {
     public static void Register()

@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// The studio behind the catalogue: models, photographs and painted pictures, each made for the first who asks.
+/// <summary>The studio behind the catalogue: models, photographs and painted pictures, each made for the first who asks.</summary>
 sealed class Drawings : Studio
 {
     readonly MarketCatalog catalog;
@@ -64,7 +64,7 @@ sealed class Drawings : Studio
     public override Node? Cellar(Node parent, float lift, float end) => Under(parent, CellarRoom.Build(catalog, lift, end));
     public override Node? Rack(Node parent, int bays) => Under(parent, CellarRack.Build(catalog, bays));
 
-    /// Models are built where they stand in the world, around its middle.
+    // Models are built where they stand in the world, around its middle.
     static Node Under(Node parent, Node built)
     {
         built.Attach(parent, keepWorld: false);

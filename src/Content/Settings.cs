@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What the game sets on its framework. All money is in cents.
+/// <summary>What the game sets on its framework. All money is in cents.</summary>
 public static class Settings
 {
     public const long StartMoney = 25000;                                 // a shelf, five cartons, and soon the second licence

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Pennyway.Content;
 
-/// Every text in every language, read from the Texts folder:
+/// <summary>Every text in every language, read from the Texts folder:
 /// Turkish and English stand side by side in four tables and in the catalogue's data, each other language in a table of its own.
-/// A Turkish text is its own key.
+/// A Turkish text is its own key.</summary>
 public static partial class Translations
 {
-    /// English first: it helps out where another language lacks a text.
+    // English first: it helps out where another language lacks a text.
     static readonly string[] languages = ["en", "tr", "de", "es", "fr", "id", "it", "ja", "ko", "pt", "ru", "vi", "zh"];
     static readonly string[] together = ["framework", "screens", "services", "shop"];
 
@@ -17,8 +17,8 @@ public static partial class Translations
     static IEnumerable<(string Key, string Text)> Read(string language) =>
         Written(language).Select(text => (text.Key, Set(text.Text, language)));
 
-    /// Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots,
-    /// a number that stays beside its ×, and French marks that never begin a line.
+    // Typed in haste, set with care: curved apostrophes and Turkish quotation marks, one sign for three dots,
+    // a number that stays beside its ×, and French marks that never begin a line.
     static string Set(string text, string language)
     {
         text = text.Replace('\'', '’')

@@ -2,15 +2,15 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// Sews on another core what the first street needs while the shop is being built, and other cuts of hair once the title shows.
-/// Who asks for a piece sooner sews it at once.
+/// <summary>Sews on another core what the first street needs while the shop is being built, and other cuts of hair once the title shows.
+/// Who asks for a piece sooner sews it at once.</summary>
 static class Workroom
 {
     static readonly Dictionary<string, Lazy<object>> begun = [];
     static readonly HashSet<string> handed = [];
     static bool opened, all;
 
-    /// Once a process; a world that is made anew sews for itself.
+    /// <summary>Once a process; a world that is made anew sews for itself.</summary>
     public static void Open()
     {
         if (opened) return;
@@ -26,14 +26,14 @@ static class Workroom
         Sew(Rack.Names.Where(piece => piece.StartsWith("Hair_", StringComparison.Ordinal) && !Common(piece)));
     }
 
-    /// Each piece is handed out once.
+    /// <summary>Each piece is handed out once.</summary>
     public static T Take<T>(string name, Func<T> sew) where T : class
     {
         handed.Add(name);
         return begun.Remove(name, out var piece) ? (T)piece.Value : sew();
     }
 
-    /// Whether all pieces can be worn without waiting; the missing ones are sewn now.
+    /// <summary>Whether all pieces can be worn without waiting; the missing ones are sewn now.</summary>
     public static bool Ready(IReadOnlyList<string> pieces)
     {
         List<string> missing = [.. pieces.Where(piece => !handed.Contains(piece) && !begun.ContainsKey(piece))];
@@ -41,7 +41,7 @@ static class Workroom
         return pieces.All(piece => handed.Contains(piece) || begun[piece].IsValueCreated);
     }
 
-    /// What the first passers-by wear in any case: bodies, faces and the plain cuts, which have one digit.
+    /// <summary>What the first passers-by wear in any case: bodies, faces and the plain cuts, which have one digit.</summary>
     public static bool Common(string piece) =>
         piece.StartsWith("Body_", StringComparison.Ordinal)
         || piece.StartsWith("Face_", StringComparison.Ordinal)

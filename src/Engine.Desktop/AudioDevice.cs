@@ -6,7 +6,8 @@ using static SDL.SDL_EventType;
 
 namespace Engine.Desktop;
 
-/// The player's speakers. SDL follows the default device by itself; without any the game is silent and asks again when one comes.
+/// <summary>The player's speakers. SDL follows the default device by itself;
+/// without any the game is silent and asks again when one comes.</summary>
 sealed unsafe class AudioDevice : IDisposable
 {
     const int Frames = 1024;    // what the device asks for at once: 23 ms
@@ -38,7 +39,7 @@ sealed unsafe class AudioDevice : IDisposable
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// So that the device can sleep too.
+    /// <summary>So that the device can sleep too.</summary>
     internal void Rest(bool rest)
     {
         if (stream == null) return;
@@ -46,7 +47,7 @@ sealed unsafe class AudioDevice : IDisposable
         else SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// The device asks for more only when it has played this.
+    // The device asks for more only when it has played this.
     void PlayAhead()
     {
         if (stream == null) return;
@@ -55,7 +56,7 @@ sealed unsafe class AudioDevice : IDisposable
         SDL_UnlockAudioStream(stream);
     }
 
-    /// On SDL's audio thread.
+    // On SDL's audio thread.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Pull(nint _, SDL_AudioStream* stream, int wanted, int total) => Put(stream, wanted);
 
@@ -79,7 +80,7 @@ sealed unsafe class AudioDevice : IDisposable
 
     static bool complained;
 
-    /// A broken filter costs its sound, not the game; one line about it is enough.
+    // A broken filter costs its sound, not the game; one line about it is enough.
     static void Complain(Exception error)
     {
         if (complained) return;
@@ -88,7 +89,7 @@ sealed unsafe class AudioDevice : IDisposable
         Device.Log("[Sound] The mixer stumbled", error);
     }
 
-    /// On whatever thread SDL notices it.
+    // On whatever thread SDL notices it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static SDLBool Watch(nint _, SDL_Event* happened)
     {

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// The system's own window for choosing a folder. The game goes on behind it.
+/// <summary>The system's own window for choosing a folder. The game goes on behind it.</summary>
 static unsafe class FolderDialog
 {
     static TaskCompletionSource<string?>? open;
@@ -18,7 +18,7 @@ static unsafe class FolderDialog
         return answer.Task;
     }
 
-    /// On whatever thread the system answers. No list: it could not ask, which is a fault; an empty one: the player changed their mind.
+    // On whatever thread the system answers. No list: it could not ask, which is a fault; an empty one: the player changed their mind.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Chosen(nint _, byte** folders, int filter)
     {

@@ -4,7 +4,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// An SDL window with an OpenGL 3.3 context; offscreen it needs neither display nor window system.
+/// <summary>An SDL window with an OpenGL 3.3 context; offscreen it needs neither display nor window system.</summary>
 sealed unsafe class GlWindow : IDisposable
 {
     const float OfTheScreen = 0.9f;        // at most: the rest is for the window's frame
@@ -16,7 +16,7 @@ sealed unsafe class GlWindow : IDisposable
 
     internal readonly SDL_Window* Handle;
     internal readonly GL Gl;
-    /// Drawn without a graphics card: every sample costs.
+    /// <summary>Drawn without a graphics card: every sample costs.</summary>
     internal readonly bool Software;
 
     internal GlWindow(string title, int width, int height, bool offscreen)
@@ -58,7 +58,7 @@ sealed unsafe class GlWindow : IDisposable
         ? "Pennyway found a display, but not the system's libraries for it."
         : "Pennyway needs a display, and found none.";
 
-    /// Shows a picture file as its icon.
+    /// <summary>Shows a picture file as its icon.</summary>
     internal void Wear(byte[] icon)
     {
         fixed (byte* bytes = icon)
@@ -70,7 +70,7 @@ sealed unsafe class GlWindow : IDisposable
         }
     }
 
-    /// Pixels, not points.
+    /// <summary>Pixels, not points.</summary>
     internal (int Width, int Height) Size
     {
         get

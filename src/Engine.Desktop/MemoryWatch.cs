@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// Desktops don't tell a program that memory runs out, so the game looks from time to time.
+/// <summary>Desktops don't tell a program that memory runs out, so the game looks from time to time.</summary>
 sealed class MemoryWatch
 {
     const double Every = 10;                    // seconds between two looks

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Where the C library is glibc, its heap keeps what a driver gave back once for each thread. Two shares are enough.
+/// <summary>Where the C library is glibc, its heap keeps what a driver gave back once for each thread. Two shares are enough.
 /// It must keep blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more than the drawing.
 /// So do pictures as large as the screen. Only whole sheets of goods, which come and go while the game starts,
-/// are too large to be kept for later.
+/// are too large to be kept for later.</summary>
 static partial class NativeHeap
 {
     const int TrimAbove = -1;
@@ -45,8 +45,8 @@ static partial class NativeHeap
         catch (Exception error) when (Missing(error)) { }
     }
 
-    /// Drivers keep a program in many blocks with little in them. On fresh pages, only what is written takes memory: a third.
-    /// To clear them takes a while, so the first programs, for which the title waits, do without.
+    /// <summary>Drivers keep a program in many blocks with little in them. On fresh pages, only what is written takes memory: a third.
+    /// To clear them takes a while, so the first programs, for which the title waits, do without.</summary>
     internal static void Spread(Action make)
     {
         lock (end)
@@ -56,12 +56,12 @@ static partial class NativeHeap
         }
     }
 
-    /// Another C library, or an older one.
+    // Another C library, or an older one.
     static bool Missing(Exception error) => error is EntryPointNotFoundException or DllNotFoundException;
 
-    /// The system hands out memory page by page when it is first touched, which takes far longer than to fill it.
-    /// So another thread touches the free end of the heap before a frame needs it, as when many new pictures come at once.
-    /// Which share a thread gets is the library's choice: the first with the drawing thread's stays.
+    // The system hands out memory page by page when it is first touched, which takes far longer than to fill it.
+    // So another thread touches the free end of the heap before a frame needs it, as when many new pictures come at once.
+    // Which share a thread gets is the library's choice: the first with the drawing thread's stays.
     static void FetchAhead(int tries) => new Thread(() =>
     {
         try
@@ -96,8 +96,8 @@ static partial class NativeHeap
         }
     }
 
-    /// Trimming leaves the free ends of the workers' shares as they are: those go back only when a thread of theirs frees something large.
-    /// The library deals its shares out in turn, so a few new threads come to all of them.
+    // Trimming leaves the free ends of the workers' shares as they are: those go back only when a thread of theirs frees something large.
+    // The library deals its shares out in turn, so a few new threads come to all of them.
     static unsafe void TrimOthers()
     {
         trimmed = false;

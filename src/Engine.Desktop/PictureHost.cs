@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// Draws without a display: fixed frames, so that a picture repeats.
+/// <summary>Draws without a display: fixed frames, so that a picture repeats.</summary>
 public sealed class PictureHost : Host
 {
     internal const double Frame = 1 / 60.0;
@@ -18,7 +18,7 @@ public sealed class PictureHost : Host
         Screen.Live = true;
     }
 
-    /// Does what the script says; shots go into the folder. 0, or the number of the line that failed.
+    /// <summary>Does what the script says; shots go into the folder. 0, or the number of the line that failed.</summary>
     public int Run(string script, string folder) => new PictureScript(this, folder).Run(script);
 
     internal void Resize(int width, int height)
@@ -29,13 +29,13 @@ public sealed class PictureHost : Host
         Screen.Resize(width, height);
     }
 
-    /// Waits until the device has drawn everything.
+    /// <summary>Waits until the device has drawn everything.</summary>
     internal void Finish() => window.Gl.Finish();
 
-    /// Nothing shows these frames, so nothing else would ever ask the driver to get done with them.
+    /// <summary>Nothing shows these frames, so nothing else would ever ask the driver to get done with them.</summary>
     internal override void Present() => Finish();
 
-    /// The last frame, row 0 at the bottom.
+    /// <summary>The last frame, row 0 at the bottom.</summary>
     internal Color32[] Shot() => screen.Read().Result!;
 
     internal void Save(string file)

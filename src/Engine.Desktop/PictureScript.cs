@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Engine.Desktop;
 
-/// One command a line, or several with two spaces between them:
+/// <summary>One command a line, or several with two spaces between them:
 ///   size 1920 1080   seed 7   until menu 20   tap PlayButton   tap 300 200   wait 2.5
 ///   drag 1500 500 500 500 0.4   key Escape   type Ayşe   shot menu
-/// Points are pixels from the bottom left.
+/// Points are pixels from the bottom left.</summary>
 sealed class PictureScript(PictureHost host, string folder)
 {
     internal int Run(string script)
@@ -31,7 +31,7 @@ sealed class PictureScript(PictureHost host, string folder)
         return 0;
     }
 
-    /// What went wrong, or null.
+    // What went wrong, or null.
     string? Do(string command)
     {
         int space = command.IndexOf(' ');
@@ -62,7 +62,7 @@ sealed class PictureScript(PictureHost host, string folder)
         }
     }
 
-    /// Only frames that somebody keeps are worth drawing.
+    // Only frames that somebody keeps are worth drawing.
     void Shoot(string file)
     {
         DrawPhase.Unwatched = false;
@@ -105,7 +105,7 @@ sealed class PictureScript(PictureHost host, string folder)
         return null;
     }
 
-    /// The middle of an element of the interface, or where a thing of the world stands on the screen.
+    // The middle of an element of the interface, or where a thing of the world stands on the screen.
     static Vector2? Place(string name)
     {
         if (World.Find(name) is not { } node) return null;

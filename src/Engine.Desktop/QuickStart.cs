@@ -2,10 +2,11 @@ using System.Runtime;
 
 namespace Engine.Desktop;
 
-/// The runtime notes which methods a start needs, and other cores translate them ahead from the second start on: a third less to wait for.
+/// <summary>The runtime notes which methods a start needs, and other cores translate them ahead from the second start on:
+/// a third less to wait for.</summary>
 public static class QuickStart
 {
-    /// The first thing a program does.
+    /// <summary>The first thing a program does.</summary>
     public static void Begin()
     {
         NativeHeap.Tune();

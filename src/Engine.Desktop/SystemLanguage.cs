@@ -3,7 +3,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// The player's language, as the system names it: "tr-TR".
+/// <summary>The player's language, as the system names it: "tr-TR".</summary>
 static unsafe class SystemLanguage
 {
     static readonly string[] names = ["LC_ALL", "LC_MESSAGES", "LANG"];   // the first that says something counts

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// Whether other windows hide the game's. SDL tells it everywhere but on X11, which has to be asked for it.
+/// <summary>Whether other windows hide the game's. SDL tells it everywhere but on X11, which has to be asked for it.</summary>
 sealed unsafe partial class WindowCover
 {
     const string Library = "libX11.so.6";

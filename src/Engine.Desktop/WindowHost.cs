@@ -7,7 +7,7 @@ using Code = SDL.SDL_Keycode;
 
 namespace Engine.Desktop;
 
-/// The game in a window, until it is closed.
+/// <summary>The game in a window, until it is closed.</summary>
 public sealed unsafe class WindowHost : Host
 {
     const double WhileAsleep = 0.25;    // seconds between two looks
@@ -27,7 +27,7 @@ public sealed unsafe class WindowHost : Host
         [Code.SDLK_BACKSPACE] = Key.Backspace, [Code.SDLK_DELETE] = Key.Delete, [Code.SDLK_F1] = Key.F1, [Code.SDLK_F12] = Key.F12,
     };
 
-    /// With Ctrl, or the command key of a Mac.
+    // With Ctrl, or the command key of a Mac.
     static readonly Dictionary<Code, Key> chords = new()
     {
         [Code.SDLK_A] = Key.MarkAll, [Code.SDLK_C] = Key.Copy, [Code.SDLK_X] = Key.Cut, [Code.SDLK_V] = Key.Paste,
@@ -45,7 +45,7 @@ public sealed unsafe class WindowHost : Host
     bool paused, vsync;
     double presented;
 
-    /// `icon`: a picture file. `samples`: asked once the player's preferences can be read.
+    /// <summary>`icon`: a picture file. `samples`: asked once the player's preferences can be read.</summary>
     public WindowHost(string title, byte[]? icon = null, Func<int>? samples = null)
     {
         Device.Language = SystemLanguage.Ask();
@@ -71,13 +71,13 @@ public sealed unsafe class WindowHost : Host
         signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
     }
 
-    /// Before there is a window, or instead of one; waits until it was read.
+    /// <summary>Before there is a window, or instead of one; waits until it was read.</summary>
     public static void Say(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
-    /// As the close button does.
+    /// <summary>As the close button does.</summary>
     public void Close() => closing = true;
 
-    /// A polite request to end is the close button by another road.
+    // A polite request to end is the close button by another road.
     PosixSignalRegistration OnSignal(PosixSignal signal) => PosixSignalRegistration.Create(signal, asked =>
     {
         asked.Cancel = true;
@@ -122,7 +122,7 @@ public sealed unsafe class WindowHost : Host
         audio.Rest(pause);
     }
 
-    /// While the window is away, nobody tells it that a button or finger went up.
+    // While the window is away, nobody tells it that a button or finger went up.
     void LetGo()
     {
         foreach (var finger in Pointer.Fingers)
@@ -130,7 +130,7 @@ public sealed unsafe class WindowHost : Host
         for (int i = 1; i < fingers.Count; i++) fingers[i] = default;
     }
 
-    /// Where the display doesn't hold the frames back, the clock does.
+    // Where the display doesn't hold the frames back, the clock does.
     void Pace(Stopwatch clock, double began)
     {
         double left = began + 1.0 / (Time.TargetFps > 0 ? Time.TargetFps : 60) - clock.Elapsed.TotalSeconds;
@@ -146,7 +146,7 @@ public sealed unsafe class WindowHost : Host
         if (vsync != Screen.VSync) KeepRhythm();
     }
 
-    /// A display that is twice as fast shows each picture twice.
+    // A display that is twice as fast shows each picture twice.
     void KeepRhythm()
     {
         vsync = Screen.VSync;
@@ -162,7 +162,7 @@ public sealed unsafe class WindowHost : Host
         Screen.Resize(width, height, (scale > 0 ? scale : 1) * PointsAnInch, SafeArea(height));
     }
 
-    /// What no notch or rounded corner hides.
+    // What no notch or rounded corner hides.
     Area? SafeArea(int height)
     {
         SDL_Rect safe;
@@ -173,7 +173,7 @@ public sealed unsafe class WindowHost : Host
 
     // What the hands did -----------------------------------------------------------------------------------------
 
-    /// Whether anything happened.
+    // Whether anything happened.
     bool Listen()
     {
         SDL_Event happened;
@@ -233,7 +233,7 @@ public sealed unsafe class WindowHost : Host
 
     bool IsFull() => (SDL_GetWindowFlags(window.Handle) & SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) != 0;
 
-    /// As the player left it, the next window opens.
+    // As the player left it, the next window opens.
     void TurnFullScreen(bool on)
     {
         SDL_SetWindowFullscreen(window.Handle, on);
@@ -249,14 +249,14 @@ public sealed unsafe class WindowHost : Host
 
     void Turn(in SDL_MouseWheelEvent wheel) => Mouse(DeviceEventKind.Wheel, wheel.mouse_x, wheel.mouse_y, wheel.y);
 
-    /// The window counts points from the top; the game counts pixels from the bottom.
+    // The window counts points from the top; the game counts pixels from the bottom.
     void Mouse(DeviceEventKind kind, float x, float y, float turned = 0)
     {
         float density = SDL_GetWindowPixelDensity(window.Handle);
         Post(new(kind, 0, new(x * density, Screen.Height - y * density), turned));
     }
 
-    /// The lowest free number, so that the first finger is always 0, as the mouse is.
+    // The lowest free number, so that the first finger is always 0, as the mouse is.
     void Touch(in SDL_TouchFingerEvent finger, DeviceEventKind kind)
     {
         int number = fingers.IndexOf(finger.fingerID);

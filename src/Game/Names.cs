@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Names of things in the shop's scene that code looks up; what is missing is told once, because a lost name fails silently.
+/// <summary>Names of things in the shop's scene that code looks up;
+/// what is missing is told once, because a lost name fails silently.</summary>
 public static class Names
 {
     // Scenes
@@ -82,7 +83,7 @@ public static class Names
         MainTill, TillTemplate, QuickTill, QuickTillMesh, QuickTillSign, StockPallet,
     ];
 
-    /// What code will look for in vain.
+    /// <summary>What code will look for in vain.</summary>
     public static IReadOnlyList<string> Missing() => [.. expected.Where(name => World.Find(name) == null)];
 
     public static void Check()

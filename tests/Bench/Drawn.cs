@@ -1,4 +1,4 @@
-/// What a camera's picture is drawn from.
+/// <summary>What a camera's picture is drawn from.</summary>
 static class Drawn
 {
     public static DrawCall[] Draws(this Camera camera)

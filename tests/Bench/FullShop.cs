@@ -1,4 +1,4 @@
-/// The ground floor with every licence, full of goods and people: the most that a player has before them at once.
+/// <summary>The ground floor with every licence, full of goods and people: the most that a player has before them at once.</summary>
 static class FullShop
 {
     public const int SpringDay = 30;
@@ -10,7 +10,7 @@ static class FullShop
         Open(host, catalog => [.. Row(catalog, Lane.Wall, 0, WallCells, goods), .. Row(catalog, Lane.Front, 0, MiddleCells, goods)], floors,
             day);
 
-    /// A shop with every licence that stands ready in the morning, furnished with these units.
+    /// <summary>A shop with every licence that stands ready in the morning, furnished with these units.</summary>
     public static MarketDirector Open(PictureHost host, Func<MarketCatalog, List<UnitSave>> units, int floors = 1, int day = SpringDay)
     {
         Contents.Register();
@@ -35,7 +35,7 @@ static class FullShop
         return shop;
     }
 
-    /// Opens the shop and waits until so many people are in it.
+    /// <summary>Opens the shop and waits until so many people are in it.</summary>
     public static void Fill(PictureHost host, MarketDirector shop, int shoppers)
     {
         shop.Tills.Auto = true;
@@ -58,8 +58,8 @@ static class FullShop
             throw new InvalidOperationException($"Only {shop.People.Shoppers.Count} shoppers came: {shop.FlowState()}");
     }
 
-    /// The clock stands still before closing time, and the shelves stay full.
-    /// A picture now and then, because drawing lets go of what has left.
+    /// <summary>The clock stands still before closing time, and the shelves stay full.
+    /// A picture now and then, because drawing lets go of what has left.</summary>
     public static void Keep(PictureHost host, MarketDirector shop, float seconds)
     {
         for (var frame = 0; frame < seconds * 30; frame++)
@@ -77,7 +77,7 @@ static class FullShop
         DrawPhase.Unwatched = false;
     }
 
-    /// One unit of each kind after the other, from a cell on until the row is full.
+    /// <summary>One unit of each kind after the other, from a cell on until the row is full.</summary>
     public static IEnumerable<UnitSave> Row(MarketCatalog catalog, Lane lane, int cell, int end, int goods, int floor = 0)
     {
         var kinds = catalog.Units.Where(kind => kind.Lane == lane && !kind.IsTill && !kind.IsSeating && !Vending.IsVend(kind) && ShopFloors.Of(kind.Storage) == floor).ToArray();

@@ -1,4 +1,4 @@
-/// Pictures of a game that runs unseen otherwise.
+/// <summary>Pictures of a game that runs unseen otherwise.</summary>
 static class Shots
 {
     public static void Take(this PictureHost host, string folder, string name)
@@ -10,7 +10,7 @@ static class Shots
         if (TornFaces.On) TornFaces.Look(host, folder, name);
     }
 
-    /// The open card once it has settled; says what it costs to draw and which texts don't fit.
+    /// <summary>The open card once it has settled; says what it costs to draw and which texts don't fit.</summary>
     public static void TakeCard(this PictureHost host, MarketDirector shop, Hands hands, string folder, string name)
     {
         DrawPhase.Unwatched = false;
@@ -23,7 +23,7 @@ static class Shots
             Console.WriteLine($"{name} {Device.Language}: {fault}");
     }
 
-    /// The shop without its display: no notes and cards before people.
+    /// <summary>The shop without its display: no notes and cards before people.</summary>
     public static void TakeWorld(this PictureHost host, Camera view, string folder, string name)
     {
         DrawPhase.Unwatched = false;
@@ -33,7 +33,8 @@ static class Shots
         host.Save(Path.Combine(folder, name + ".png"));
     }
 
-    /// A robot has opened the shop; pictures are drawn only when they are taken. `staffed`: the staff run it while somebody films.
+    /// <summary>A robot has opened the shop; pictures are drawn only when they are taken.
+    /// `staffed`: the staff run it while somebody films.</summary>
     public static ShopRobot Play(this PictureHost host, GrownShop? shop, out Hands hands, bool staffed = false, bool grows = true)
     {
         DrawPhase.Unwatched = true;
@@ -43,10 +44,10 @@ static class Shots
         return robot;
     }
 
-    /// Two tills below and one upstairs.
+    /// <summary>Two tills below and one upstairs.</summary>
     public static GrownShop WithTills(this GrownShop shop) => shop with { Cells = 24, Floors = 2, Tills = [(13, 0), (18, 0), (6, 1)] };
 
-    /// Short enough for whoever is filmed to come by.
+    /// <summary>Short enough for whoever is filmed to come by.</summary>
     public static ShopRobot Staffed(this PictureHost host, GrownShop shop, out Hands hands) =>
         host.Play(shop with { Cells = 18 }, out hands, staffed: true);
 }

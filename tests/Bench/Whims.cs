@@ -1,6 +1,6 @@
-/// `whims 5`, with `--grown` or `--from saves/30.json`: somebody keeps shop for so many days as people do.
+/// <summary>`whims 5`, with `--grown` or `--from saves/30.json`: somebody keeps shop for so many days as people do.
 /// Now and then they tap twice, forget a card, buy a shelf and sell it again, close early, or quit in the middle of the day and come back.
-/// 0 when no goods and no money came or went by it, and nothing failed.
+/// 0 when no goods and no money came or went by it, and nothing failed.</summary>
 sealed class Whims
 {
     const int Width = 1280;                                               // pixels
@@ -79,7 +79,7 @@ sealed class Whims
         Check();
     }
 
-    /// What the day's books say, and new ones.
+    // What the day's books say, and new ones.
     void Check()
     {
         ledger.Check().ForEach(Tell);
@@ -93,7 +93,7 @@ sealed class Whims
         Console.WriteLine($"         {fault} (day {Shop.State.Day}, after {last})");
     }
 
-    /// Whatever shows, as fast as a finger can.
+    // Whatever shows, as fast as a finger can.
     bool TapTwice()
     {
         List<Button> buttons = [];
@@ -106,11 +106,11 @@ sealed class Whims
         return true;
     }
 
-    /// All but what ends the game.
+    // All but what ends the game.
     static bool Tempts(Button button) =>
         button is { Interactable: true, Node.ActiveInTree: true } && button.Node.Name is not ("Quit" or "Exit" or "Part");
 
-    /// Somebody is called away.
+    // Somebody is called away.
     bool ForgetCard()
     {
         if (!Free || !Tap(dice.Next(3) switch { 0 => "Notebook", 1 => "Staff", _ => "Order" })) return false;
@@ -144,7 +144,7 @@ sealed class Whims
         }
     }
 
-    /// With as much again left in the purse, and a place for it in view.
+    // With as much again left in the purse, and a place for it in view.
     bool Affordable(UnitKind kind) =>
         ShopFloors.Of(kind.Storage) == Shop.ViewFloor && Shop.Progress.IsUnlocked(kind) && Shop.Purse.Coins > 2 * kind.Price
         && Shop.Grid.FirstFree(kind, Shop.ViewFloor) >= 0;
@@ -166,7 +166,7 @@ sealed class Whims
         return Tap("Close");
     }
 
-    /// What must be the same when the shop comes back; `Told` says how it was left.
+    // What must be the same when the shop comes back; `Told` says how it was left.
     readonly record struct Standing(int Day, long Goods, long Coins, string Told);
 
     Standing Leave(string told)
@@ -187,7 +187,7 @@ sealed class Whims
             + $"became day {found.Day} with {found.Goods} and {found.Coins}; {left.Told}");
     }
 
-    /// Another run of the game finds what the last one left.
+    // Another run of the game finds what the last one left.
     bool QuitAndReturn()
     {
         if (Shop.InMenu) return false;
@@ -211,7 +211,7 @@ sealed class Whims
         return true;
     }
 
-    /// The shop is built anew around the player, and what was in hand until then stays.
+    // The shop is built anew around the player, and what was in hand until then stays.
     bool ChangeLanguage()
     {
         if (!Free) return false;

@@ -1,4 +1,4 @@
-/// The words that the program was started with. Who understands one takes it out.
+/// <summary>The words that the program was started with. Who understands one takes it out.</summary>
 sealed class Words(string[] all)
 {
     readonly List<string> left = [.. all];
@@ -7,7 +7,7 @@ sealed class Words(string[] all)
 
     public bool Take(string word) => left.Remove(word);
 
-    /// What stands after a word.
+    /// <summary>What stands after a word.</summary>
     public string Take(string word, string other)
     {
         var at = left.IndexOf(word);
@@ -19,7 +19,7 @@ sealed class Words(string[] all)
 
     public int Take(string word, int other) => Number(Take(word, $"{other}"));
 
-    /// Those among the words that are numbers.
+    /// <summary>Those among the words that are numbers.</summary>
     public static float[] Numbers(string[] words) =>
         [.. words.Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : float.NaN).Where(float.IsFinite)];
 

@@ -1,4 +1,5 @@
-/// Thousands of changes in any order, some from within the calls they cause; afterwards everything is as if worked out afresh.
+/// <summary>Thousands of changes in any order, some from within the calls they cause;
+/// afterwards everything is as if worked out afresh.</summary>
 public sealed class AnyOrderTests : IDisposable
 {
     readonly HeadlessHost host = new();

@@ -1,4 +1,4 @@
-/// Writes down which calls a component got, in order.
+/// <summary>Writes down which calls a component got, in order.</summary>
 class CallLog : Component
 {
     public static readonly List<string> Lines = [];

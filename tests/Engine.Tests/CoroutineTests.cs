@@ -40,7 +40,7 @@ public sealed class CoroutineTests : IDisposable
         IEnumerator Short2() { log.Add("inner"); yield return null; }
     }
 
-    /// What is yielded, and the steps of 0.1 s until the coroutine goes on.
+    /// <summary>What is yielded, and the steps of 0.1 s until the coroutine goes on.</summary>
     public static TheoryData<string, int> Waits => new()
     {
         { "nothing", 1 }, { "game", 3 }, { "real", 3 }, { "game at half speed", 6 }, { "real at half speed", 3 },
@@ -97,7 +97,7 @@ public sealed class CoroutineTests : IDisposable
         protected override void LateStep() => Log.Add("late");
     }
 
-    /// A coroutine may end its own life in many ways: the stretch it is in finishes, then all is cleaned up from the inside.
+    // A coroutine may end its own life in many ways: the stretch it is in finishes, then all is cleaned up from the inside.
     [Theory]
     [InlineData("stop")]
     [InlineData("destroy")]

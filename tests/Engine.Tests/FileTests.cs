@@ -22,7 +22,7 @@ public sealed class FileTests : IDisposable
         host.Faults.Clear();                                              // it was told
     }
 
-    /// The same on disk and in memory.
+    // The same on disk and in memory.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,4 +1,4 @@
-/// What a canvas keeps between frames must look like what it would draw anew.
+/// <summary>What a canvas keeps between frames must look like what it would draw anew.</summary>
 public class RedrawTests
 {
     readonly List<RectNode> rects = [];
@@ -35,7 +35,7 @@ public class RedrawTests
         }
     }
 
-    /// Confetti is plain paper, sparkles have a picture; either way a speck is two triangles.
+    // Confetti is plain paper, sparkles have a picture; either way a speck is two triangles.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -50,7 +50,7 @@ public class RedrawTests
         Assert.Equal(5 * 6, UiDrawList.Now.IndexCount);
     }
 
-    /// The edges of tilted paper fade out within a pixel; straight ones stay sharp.
+    // The edges of tilted paper fade out within a pixel; straight ones stay sharp.
     [Theory]
     [InlineData(0, false)]
     [InlineData(90, false)]
@@ -72,7 +72,7 @@ public class RedrawTests
         Assert.All(faded, point => Assert.Equal(MathF.Sqrt(2), solid.Min(other => Vector2.Distance(other.At, point.At)), 0.01f));
     }
 
-    /// Joined into few draws, the same picture must lie on top everywhere as when all are drawn one after another.
+    // Joined into few draws, the same picture must lie on top everywhere as when all are drawn one after another.
     static void CompareCover(Canvas canvas, Dice dice)
     {
         var joined = Drawn();

@@ -1,4 +1,4 @@
-/// What a camera sees, and how few draws it takes.
+/// <summary>What a camera sees, and how few draws it takes.</summary>
 public class StageTests
 {
     static readonly Material paint = new("Paint", Look.Toon), glass = new("Glass", Look.Glass), shade = new("Shade", Look.Shade),
@@ -16,7 +16,7 @@ public class StageTests
 
     static Camera Eye() => new Node("Eye").Add(new Camera { IsMain = true, Fov = 60, Far = 100 });
 
-    /// The calls as names, in their order.
+    // The calls as names, in their order.
     static string Drawn(Camera camera)
     {
         var list = new DrawList();
@@ -235,7 +235,7 @@ public class StageTests
         Assert.Equal("Over Peeps Hidden", Drawn(camera));
     }
 
-    /// Wherever the room stands: what is seen past its walls comes after what is in it, however near.
+    /// <summary>Wherever the room stands: what is seen past its walls comes after what is in it, however near.</summary>
     [Fact]
     public void A_room_is_drawn_before_what_stands_outside()
     {
@@ -249,7 +249,7 @@ public class StageTests
         Assert.Equal("Room Street", Drawn(camera));
     }
 
-    /// A street is one thing that reaches past the wall: without a GPU only the part beside it is drawn.
+    // A street is one thing that reaches past the wall: without a GPU only the part beside it is drawn.
     [Theory]
     [InlineData(-3, 0, 12, false)]
     [InlineData(-0.4f, 0, 14, true)]        // peeps out

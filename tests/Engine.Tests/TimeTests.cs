@@ -11,7 +11,7 @@ public class TimeTests
             if (Pointer.Pressed) Taps++;
         }
 
-        /// As people in the shop do: each pause begins where the one before ended.
+        /// <summary>As people in the shop do: each pause begins where the one before ended.</summary>
         public IEnumerator Rest(int times)
         {
             for (; times > 0; times--) yield return Wait.Seconds(0.11f);
@@ -39,7 +39,7 @@ public class TimeTests
         Assert.Equal(3600, Time.Real);
     }
 
-    /// In the evening the last shoppers go home as fast on a slow machine.
+    // In the evening the last shoppers go home as fast on a slow machine.
     [Theory, InlineData(60), InlineData(15), InlineData(4)]
     public void The_shop_runs_faster_in_steps_that_stay_short(int frames)
     {

@@ -28,7 +28,7 @@ public sealed class TweenTests : IDisposable
         { "sequence ends", "done kill" }, { "sequence killed", "kill" },
     };
 
-    /// A shelf is locked until `OnKill` comes: it must come once, whatever happens.
+    // A shelf is locked until `OnKill` comes: it must come once, whatever happens.
     [Theory, MemberData(nameof(Ends))]
     public void The_last_call_comes_exactly_once(string how, string expected)
     {
@@ -123,7 +123,8 @@ public sealed class TweenTests : IDisposable
         }
     }
 
-    /// The list of steps that one leaves serves the next: nobody may get another's, whoever ends the first and however often.
+    /// <summary>The list of steps that one leaves serves the next:
+    /// nobody may get another's, whoever ends the first and however often.</summary>
     [Fact]
     public void A_sequence_has_its_steps_for_itself()
     {
@@ -137,7 +138,7 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(["one", "other"], calls);
     }
 
-    /// From the moment it has landed somebody else may carry it on.
+    // From the moment it has landed somebody else may carry it on.
     [Theory]
     [InlineData(null, 1)]
     [InlineData(0.5f, 0.5f)]

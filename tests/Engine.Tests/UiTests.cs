@@ -1,4 +1,4 @@
-/// Rectangles, touches and layout as the game's panels rely on them.
+/// <summary>Rectangles, touches and layout as the game's panels rely on them.</summary>
 public class UiTests
 {
     readonly List<string> log = [];
@@ -450,7 +450,7 @@ public class UiTests
         Font.Default = before;
     }
 
-    /// As in any other program of the desktop.
+    /// <summary>As in any other program of the desktop.</summary>
     [Fact]
     public void A_field_knows_the_usual_keys()
     {

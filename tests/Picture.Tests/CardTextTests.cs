@@ -2,7 +2,7 @@ using Pennyway.Robot;
 
 namespace Pennyway.Pictures;
 
-/// Every card, as a player of each language finds it.
+/// <summary>Every card, as a player of each language finds it.</summary>
 public class CardTextTests
 {
     public static TheoryData<string> Languages => [.. Translations.Tables.Languages];
@@ -11,13 +11,13 @@ public class CardTextTests
     [MemberData(nameof(Languages))]
     public void Every_card_can_be_read(string language) => Read(language, 1280, 720, new());
 
-    /// Long words and large numbers, in windows that are small, narrow and very wide.
+    // Long words and large numbers, in windows that are small, narrow and very wide.
     [Theory]
     [InlineData(960, 540), InlineData(1024, 768), InlineData(2560, 1080)]
     public void Every_card_can_be_read_at_its_fullest(int width, int height) =>
         Read("de", width, height, new() { Purse = 1_234_567_890, Day = 999, Name = GrownShop.LongestName });
 
-    /// Lists are short or empty, and most things wait for their level.
+    /// <summary>Lists are short or empty, and most things wait for their level.</summary>
     [Fact]
     public void Every_card_can_be_read_on_the_second_day() => Read("de", 1280, 720, null);
 

@@ -2,7 +2,7 @@ using Pennyway.Robot;
 
 namespace Pennyway.Pictures;
 
-/// What a newcomer of each language reads on the first day, outside the cards.
+/// <summary>What a newcomer of each language reads on the first day, outside the cards.</summary>
 public class DayTextTests
 {
     public static TheoryData<string> Languages => [.. Translations.Tables.Languages];

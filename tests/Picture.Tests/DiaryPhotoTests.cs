@@ -5,7 +5,7 @@ public class DiaryPhotoTests
     const int ADay = 4;
     const int Kept = 30;
 
-    /// A few pages a day get a picture of the shop, and old pictures make room for new ones.
+    /// <summary>A few pages a day get a picture of the shop, and old pictures make room for new ones.</summary>
     [Fact]
     public void New_pages_of_the_diary_are_photographed()
     {
@@ -33,7 +33,7 @@ public class DiaryPhotoTests
         End();
     }
 
-    /// Whatever goes wrong with one picture.
+    /// <summary>Whatever goes wrong with one picture.</summary>
     [Fact]
     public void A_picture_that_fails_does_not_keep_the_next_from_being_taken()
     {
@@ -66,7 +66,7 @@ public class DiaryPhotoTests
         End();
     }
 
-    /// Both were taken while the player was busy: the first is shown when the second has been developed.
+    /// <summary>Both were taken while the player was busy: the first is shown when the second has been developed.</summary>
     [Fact]
     public void A_fresh_photograph_is_that_of_its_own_page()
     {
@@ -90,7 +90,7 @@ public class DiaryPhotoTests
         }
     }
 
-    /// A shop on its fifth day, with all the pictures that are kept.
+    // A shop on its fifth day, with all the pictures that are kept.
     static MarketDirector Begin(PictureHost host)
     {
         DrawPhase.Unwatched = true;

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// A jointed doll of balls: one mesh, sixteen bones.
+/// <summary>A jointed doll of balls: one mesh, sixteen bones.</summary>
 static class Figure
 {
     static readonly (Bone Bone, Bone Above, Vector3 Joint, Vector3 Middle, Vector3 Size, string Paint)[] parts =

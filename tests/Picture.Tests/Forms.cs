@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// Plain meshes for pictures.
+/// <summary>Plain meshes for pictures.</summary>
 static class Forms
 {
     internal static readonly Material Paint = new("Paint", Look.Toon);
@@ -33,7 +33,7 @@ static class Forms
         return mesh.Done("Ball");
     }
 
-    /// An upright square that faces −z and claims another direction.
+    /// <summary>An upright square that faces −z and claims another direction.</summary>
     internal static Mesh Patch(Color color, Vector3 normal)
     {
         var mesh = new Builder(color);

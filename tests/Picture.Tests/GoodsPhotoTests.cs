@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// Pictures of goods come as they are asked for, never many at once.
+/// <summary>Pictures of goods come as they are asked for, never many at once.</summary>
 public class GoodsPhotoTests
 {
     [Fact]

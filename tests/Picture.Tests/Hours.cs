@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// The light of four hours as the shop sets it, for pictures that need no shop.
+/// <summary>The light of four hours as the shop sets it, for pictures that need no shop.</summary>
 static class Hours
 {
     static readonly Dictionary<float, (string Sun, float Strength, string Sky, string Equator, string Ground, string Street, string Horizon, float Night, float ShopNight)> all = new()

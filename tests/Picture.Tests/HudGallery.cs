@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// The display over an empty sheet, in each state that has a picture of its own.
+/// <summary>The display over an empty sheet, in each state that has a picture of its own.</summary>
 static class HudGallery
 {
     static readonly Color Above = Color.Hex("FFE9C8"), Below = Color.Hex("F8CE9A");
@@ -128,7 +128,7 @@ static class HudGallery
         hud.Toast(Tr.F("Tutar {0} olmalı", Money.Format(1250)));
     }
 
-    /// A till in the middle of a card payment.
+    // A till in the middle of a card payment.
     sealed class PaperTill : Checkout
     {
         public PaperTill() => (Sale.Total, Reader.Typed, Payment.Given, Cash.Tray) = (1250, 12, 2000, 750);

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// The display's layers, a card and the coach as the device draws them.
+/// <summary>The display's layers, a card and the coach as the device draws them.</summary>
 public class HudTests
 {
     [Theory]

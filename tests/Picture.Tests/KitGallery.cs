@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// The interface's pictures on three sheets: every icon at two sizes, every kit piece alone, every widget at work.
+/// <summary>The interface's pictures on three sheets: every icon at two sizes, every kit piece alone, every widget at work.</summary>
 static class KitGallery
 {
     static readonly Color Sand = Color.Hex("EDD8BB");
@@ -34,7 +34,7 @@ static class KitGallery
         }
     }
 
-    /// Decorations, cats and what else is shown now and then, with the turning coin below.
+    /// <summary>Decorations, cats and what else is shown now and then, with the turning coin below.</summary>
     internal static void Others()
     {
         var root = Sheet();

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// The interface's hand-made pieces and icons as the device draws them.
+/// <summary>The interface's hand-made pieces and icons as the device draws them.</summary>
 public class KitTests
 {
     [Theory]
@@ -19,7 +19,7 @@ public class KitTests
         Shots.Check(host, "kit-" + sheet);
     }
 
-    /// People may change their clothes, so no accepted picture: each photograph must only show somebody.
+    /// <summary>People may change their clothes, so no accepted picture: each photograph must only show somebody.</summary>
     [Fact]
     public void Every_neighbour_and_colleague_has_a_portrait()
     {

@@ -1,12 +1,12 @@
 namespace Pennyway.Pictures;
 
-/// Paint under the light of the day, on a point half way between two ceiling lamps.
+/// <summary>Paint under the light of the day, on a point half way between two ceiling lamps.</summary>
 public class LightTests
 {
     static readonly Vector3[] faces = [Vector3.UnitY, -Vector3.UnitZ, -Vector3.UnitX, Vector3.UnitX, -Vector3.UnitY, -Vector3.UnitZ];
 
-    /// Top, front, left, right, underside, and the front of a thing that stands in the street,
-    /// in the evening by the light of the shop's windows.
+    // Top, front, left, right, underside, and the front of a thing that stands in the street,
+    // in the evening by the light of the shop's windows.
     [Theory]
     [InlineData("#F7EBDB", 9, "F3DEC4 EFD6BB E1C8B1 A28A87 7D6A68 EFD4B8")]
     [InlineData("#F7EBDB", 12.5, "F7EED6 F5E5CC EBD6C0 A8928F 847170 F5E8D2")]

@@ -2,7 +2,7 @@ using Pennyway.Robot;
 
 namespace Pennyway.Pictures;
 
-/// The night between two days is only looked at.
+/// <summary>The night between two days is only looked at.</summary>
 public class NightTests
 {
     [Theory]

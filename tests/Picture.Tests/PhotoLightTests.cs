@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// A photograph is taken once, at whatever hour somebody first asks for it: it must look the same at any.
+/// <summary>A photograph is taken once, at whatever hour somebody first asks for it: it must look the same at any.</summary>
 public class PhotoLightTests
 {
     [Fact]

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Pennyway.Pictures;
 
-/// The program from outside, as a desktop starts and ends it.
+/// <summary>The program from outside, as a desktop starts and ends it.</summary>
 public sealed class ProgramTests : IDisposable
 {
     readonly string home = Directory.CreateTempSubdirectory("pennyway").FullName;
@@ -55,7 +55,8 @@ public sealed class ProgramTests : IDisposable
         Assert.True(save.RootElement.GetProperty("sections").TryGetProperty("market", out _));
     }
 
-    /// Otherwise no picture of a fault could ever be taken again. The second has a single core, so its background work comes late.
+    /// <summary>Otherwise no picture of a fault could ever be taken again.
+    /// The second has a single core, so its background work comes late.</summary>
     [Fact]
     public async Task Two_runs_of_a_script_draw_the_same_pictures()
     {

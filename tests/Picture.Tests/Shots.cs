@@ -1,8 +1,8 @@
 namespace Pennyway.Pictures;
 
-/// Compares a picture with the accepted one, both at a quarter of their size.
+/// <summary>Compares a picture with the accepted one, both at a quarter of their size.
 /// With PICTURES set to a folder, the full picture and the small one are saved there:
-/// look at the first, then accept the second by copying it to Wanted.
+/// look at the first, then accept the second by copying it to Wanted.</summary>
 static class Shots
 {
     const int Part = 4;

@@ -1,12 +1,12 @@
 namespace Pennyway.Pictures;
 
-/// Everything moves, and nothing is left over: no garbage, no growth.
+/// <summary>Everything moves, and nothing is left over: no garbage, no growth.</summary>
 public class SteadyTests
 {
     const int Warm = 60;
     const int Frames = 300;
 
-    /// So many samples a pixel, for as long as it lasts: a window without a GPU has one.
+    // So many samples a pixel, for as long as it lasts: a window without a GPU has one.
     sealed class Several : IDisposable
     {
         readonly int before = Screen.Samples;
@@ -40,7 +40,7 @@ public class SteadyTests
         Assert.Empty(Faults.All);
     }
 
-    /// A slow spell draws the world smaller; once it is over, the picture must move on.
+    /// <summary>A slow spell draws the world smaller; once it is over, the picture must move on.</summary>
     [Fact]
     public void The_world_goes_on_when_its_frame_grows_back()
     {
@@ -56,7 +56,7 @@ public class SteadyTests
         }
     }
 
-    /// A card comes and goes as a picture of itself, and nobody may see the difference.
+    /// <summary>A card comes and goes as a picture of itself, and nobody may see the difference.</summary>
     [Fact]
     public void A_zoomed_canvas_shows_what_changes_on_it_and_looks_at_rest_as_if_it_had_never_moved()
     {
@@ -86,7 +86,7 @@ public class SteadyTests
         Assert.Equal(host.Shot(), kept);
     }
 
-    /// The first picture after a cover has nothing to wait for.
+    /// <summary>The first picture after a cover has nothing to wait for.</summary>
     [Fact]
     public void What_lies_under_a_cover_is_with_the_device_before_it_shows()
     {
@@ -104,7 +104,7 @@ public class SteadyTests
         Assert.All([print, sticker], static picture => Assert.NotNull(picture.OnDevice));
     }
 
-    /// A portrait may take the time of a picture, never that of two in a row.
+    /// <summary>A portrait may take the time of a picture, never that of two in a row.</summary>
     [Fact]
     public void The_screen_moves_on_while_portraits_are_made()
     {
@@ -121,7 +121,7 @@ public class SteadyTests
         }
     }
 
-    /// What stands still is kept as a picture: one of another size must not be taken for it.
+    /// <summary>What stands still is kept as a picture: one of another size must not be taken for it.</summary>
     [Fact]
     public void A_resting_world_is_drawn_anew_in_a_frame_of_another_size()
     {
@@ -140,8 +140,8 @@ public class SteadyTests
         Assert.Equal(Shown(0.5f), Shown(1));
     }
 
-    /// While little of it moves, the interface is a picture over the world.
-    /// Nobody may see a difference, nor a trace of where a piece was, and a film on it goes on.
+    /// <summary>While little of it moves, the interface is a picture over the world.
+    /// Nobody may see a difference, nor a trace of where a piece was, and a film on it goes on.</summary>
     [Fact]
     public void An_interface_that_stands_still_looks_as_if_drawn_anew()
     {
@@ -169,8 +169,8 @@ public class SteadyTests
             Assert.True(Math.Abs(anew[i].R - kept[i].R) <= 2 && Math.Abs(anew[i].G - kept[i].G) <= 2 && Math.Abs(anew[i].B - kept[i].B) <= 2, $"{i % 320}, {i / 320}: {anew[i]} and {kept[i]}");
     }
 
-    /// While the view rests, what stands still is kept as a picture.
-    /// Whoever leaves it, comes to rest in it or gets other light must look as if drawn anew.
+    // While the view rests, what stands still is kept as a picture.
+    // Whoever leaves it, comes to rest in it or gets other light must look as if drawn anew.
     [Theory]
     [InlineData(1, 4)]
     [InlineData(1, 1)]
@@ -203,8 +203,8 @@ public class SteadyTests
         Assert.Equal(Shown(rests: false), Shown(rests: true));
     }
 
-    /// Equal things are drawn together, their labels apart from the rest.
-    /// One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
+    // Equal things are drawn together, their labels apart from the rest.
+    // One that wanders, comes to rest or goes away must neither leave a trace nor take the others along, also when several do so at once.
     [Theory]
     [InlineData(0, 4)]
     [InlineData(3, 1)]
@@ -245,7 +245,7 @@ public class SteadyTests
         Assert.Equal(Shown(rests: false), Shown(rests: true));
     }
 
-    /// The hours go by slowly, and the picture of what stands still follows piece by piece: nobody may see its seams.
+    /// <summary>The hours go by slowly, and the picture of what stands still follows piece by piece: nobody may see its seams.</summary>
     [Fact]
     public void A_world_at_rest_follows_the_light_of_the_day()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// What goes wrong silently in a renderer: mirrored, upside down, converted twice, holes in the picture.
+/// <summary>What goes wrong silently in a renderer: mirrored, upside down, converted twice, holes in the picture.</summary>
 public sealed class SurfaceTests : IDisposable
 {
     const int Size = 32;
@@ -17,7 +17,7 @@ public sealed class SurfaceTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// Sees 2 × 2 m; pixels of the result count from the bottom left.
+    // Sees 2 × 2 m; pixels of the result count from the bottom left.
     async Task<Func<int, int, Color32>> Draw(Camera? camera = null)
     {
         camera ??= new Node("Eye") { Position = new(0, 0, -5) }.Add(new Camera { HalfHeight = 1, Clear = new(0, 0, 0, 0) });
@@ -34,7 +34,7 @@ public sealed class SurfaceTests : IDisposable
         return new Node("Patch") { Position = at, Scale = new(size) }.Add(new MeshRenderer { Mesh = mesh, Materials = [new Material(look.ToString(), look) { Map = map }] });
     }
 
-    /// Red stands left below, green right below, blue left above.
+    // Red stands left below, green right below, blue left above.
     static Texture Corners() =>
         new(2, 2, [new(255, 0, 0, 255), new(0, 255, 0, 255), new(0, 0, 255, 255), new(255, 255, 255, 255)]) { Smooth = false };
 

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// Every way a text can stand on the screen. Canvas units are pixels here.
+/// <summary>Every way a text can stand on the screen. Canvas units are pixels here.</summary>
 static class TextGallery
 {
     static readonly Color ink = Color.Hex("#5A4650"), paper = Color.Hex("#FFF7EC"), coral = Color.Hex("#F46F5E");
@@ -37,7 +37,7 @@ static class TextGallery
         Place(new("Text", canvas), x, y, width, height).Add(label);
     }
 
-    /// From the top left.
+    // From the top left.
     static RectNode Place(RectNode rect, float x, float y, float width, float height)
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// Letters of the game's languages in every dress.
+/// <summary>Letters of the game's languages in every dress.</summary>
 public class TextTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// Every widget of the interface on one sheet, to be looked at and clicked through.
+/// <summary>Every widget of the interface on one sheet, to be looked at and clicked through.</summary>
 static class WidgetGallery
 {
     static readonly Color Ink = Color.Hex("#5A4650"), Cream = Color.Hex("#FFF7EC"), Mint = Color.Hex("#6DD19C"),

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// The widgets as they come out of the device, on three shapes of window.
+/// <summary>The widgets as they come out of the device, on three shapes of window.</summary>
 public class WidgetTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// A corner of a room with one of everything the world is made of.
+/// <summary>A corner of a room with one of everything the world is made of.</summary>
 static class WorldGallery
 {
     static readonly string[] paints = ["#ED806E", "#8ED3B5", "#F7EBDB", "#7CC4EE", "#FFD65C", "#B39AE6"];

@@ -1,6 +1,6 @@
 namespace Pennyway.Pictures;
 
-/// Boxes, balls, glass, lamp, contact shadows and people through the day.
+/// <summary>Boxes, balls, glass, lamp, contact shadows and people through the day.</summary>
 public class WorldTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.
+/// <summary>Watches the café's guests: everybody who comes for a table gets there, eats and leaves again.</summary>
 public sealed class CafeWatch(MarketDirector shop)
 {
     const float OnTheWay = 30;                                            // seconds that are too long
@@ -16,7 +16,7 @@ public sealed class CafeWatch(MarketDirector shop)
     public float OnAverage => trading > 0 ? seated / trading : 0;
     public List<string> Faults { get; } = [];
 
-    /// To be called after each frame.
+    /// <summary>To be called after each frame.</summary>
     public void Look()
     {
         var now = 0;
@@ -63,7 +63,7 @@ public sealed class CafeWatch(MarketDirector shop)
         taken[place] = (shopper, float.MaxValue, shopper.Alive && shopper.Node.Get<SeatPose>() != null);
     }
 
-    /// Nobody is left at a table when the shop has closed.
+    /// <summary>Nobody is left at a table when the shop has closed.</summary>
     public void Close()
     {
         foreach (var table in CafeTable.All) if (table.Count(SeatState.Taken) > 0) Faults.Add("a guest stayed overnight");

@@ -1,9 +1,9 @@
 namespace Pennyway.Robot;
 
-/// The buttons of the open card.
+/// <summary>The buttons of the open card.</summary>
 static class CardButtons
 {
-    /// The one of that name; of several names the first that there is.
+    /// <summary>The one of that name; of several names the first that there is.</summary>
     public static Button? Named(this List<Button> buttons, params ReadOnlySpan<string> names)
     {
         foreach (var name in names)

@@ -1,9 +1,9 @@
 namespace Pennyway.Robot;
 
-/// Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.
+/// <summary>Cards that wait for their moment: a new level, a letter, a return after hours, a unit that is sold.</summary>
 partial class CardWalk
 {
-    /// All of them, or `only` one; false: there is none of that name.
+    // All of them, or `only` one; false: there is none of that name.
     bool OpenRest(string only = "")
     {
         var shop = robot.Shop;
@@ -102,7 +102,7 @@ partial class CardWalk
         return opened > 0;
     }
 
-    /// The settings with what they ask, and the title screen that they lead back to.
+    // The settings with what they ask, and the title screen that they lead back to.
     void OpenMenu()
     {
         Return([]);
@@ -133,7 +133,7 @@ partial class CardWalk
         hands.Wait(Opening);
     }
 
-    /// The day's receipt.
+    // The day's receipt.
     void CloseDay()
     {
         var shop = robot.Shop;

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Opens every card and view that the buttons of a grown shop lead to, and notes what can't be read there.
+/// <summary>Opens every card and view that the buttons of a grown shop lead to, and notes what can't be read there.</summary>
 public sealed partial class CardWalk(ShopRobot robot, Hands hands)
 {
     const int Deepest = 3;                                                // ways from card to card
@@ -11,19 +11,19 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     const float Longer = 8;                                               // canvas units
     const double Growing = 0.4;                                           // seconds: a card that came by itself may have opened just now
 
-    /// Buttons that end the day, the game or the walk.
+    // Buttons that end the day, the game or the walk.
     static readonly string[] avoided = ["Close", "Back", "EndDay", "Quit", "Menu", "Exit"];
 
     readonly HashSet<string> seen = new(StringComparer.Ordinal), told = new(StringComparer.Ordinal);
 
-    /// After each new card: a place to take its picture.
+    /// <summary>After each new card: a place to take its picture.</summary>
     public Action<string>? Looked { get; set; }
 
     public int Cards => seen.Count;
     public List<string> Faults { get; } = [];
 
-    /// `only`: the one button in the shop that it starts from, a card without one by its name, "Rest" for all of those,
-    /// "Call" for the phone's, "Menu" for the settings, or "Receipt" for the evening's; empty: all.
+    /// <summary>`only`: the one button in the shop that it starts from, a card without one by its name, "Rest" for all of those,
+    /// "Call" for the phone's, "Menu" for the settings, or "Receipt" for the evening's; empty: all.</summary>
     public void Walk(string only = "")
     {
         hands.Until(() => robot.Shop is { Mode: MarketMode.Roam, Camera.Busy: false } shop && shop.Hud.ScreenOf("Till") != null, Arriving);
@@ -63,7 +63,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         CloseDay();
     }
 
-    /// The phone rings only while the shop is open: from the call to the parcel, and the bird on the way.
+    // The phone rings only while the shop is open: from the call to the parcel, and the bird on the way.
     void TakeCall()
     {
         Return([]);
@@ -98,7 +98,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         }
     }
 
-    /// What each button leads to from here.
+    // What each button leads to from here.
     void Open(string[] path)
     {
         var kinds = Buttons().Select(button => button.Node.Name).DistinctBy(Kind).GroupBy(name => name.Split('_')[0])
@@ -117,7 +117,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         }
     }
 
-    /// From wherever it is to the card at the end of this way.
+    // From wherever it is to the card at the end of this way.
     bool Return(string[] path)
     {
         RectNode? stayed = null;
@@ -157,7 +157,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         hands.Wait(Opening);
     }
 
-    /// Those of the open card, else all that show.
+    // Those of the open card, else all that show.
     List<Button> Buttons()
     {
         List<Button> all = [];
@@ -168,7 +168,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
     static bool OnScreen(RectNode rect) =>
         CardKit.ScreenRect(rect).Center is var at && at.X > 0 && at.Y > 0 && at.X < Screen.Width && at.Y < Screen.Height;
 
-    /// False: this card was seen before.
+    // False: this card was seen before.
     bool Look(string name, Node? popup = null)
     {
         if (robot.Shop.Hud.ModalOpen) hands.Wait(Growing);
@@ -183,7 +183,7 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         return true;
     }
 
-    /// As on a desktop: Enter finds one button among the loud ones, arrows and the wheel move what is longer than its window.
+    // As on a desktop: Enter finds one button among the loud ones, arrows and the wheel move what is longer than its window.
     void TryKeys(string name)
     {
         if (robot.Shop.Hud.OpenCard is not { } card) return;
@@ -207,6 +207,6 @@ public sealed partial class CardWalk(ShopRobot robot, Hands hands)
         }
     }
 
-    /// Without its numbers, so that rows of a list count once.
+    // Without its numbers, so that rows of a list count once.
     static string Kind(string name) => string.Concat(name.Where(letter => !char.IsAsciiDigit(letter)));
 }

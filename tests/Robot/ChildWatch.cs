@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Watches what comes too near to children while the player looks on: other children's heads, baskets, and hands before their faces.
+/// <summary>Watches what comes too near to children while the player looks on:
+/// other children's heads, baskets, and hands before their faces.</summary>
 public sealed class ChildWatch(MarketDirector shop)
 {
     const float Near = 1.2f;                                              // metres from body to body
@@ -18,12 +19,12 @@ public sealed class ChildWatch(MarketDirector shop)
     readonly Dictionary<string, (int Frames, string Where)> seen = [];
     readonly List<Child> children = [];
 
-    /// What happened in how many frames, the most frequent first.
+    /// <summary>What happened in how many frames, the most frequent first.</summary>
     public IEnumerable<string> Lines =>
         seen.OrderByDescending(pair => pair.Value.Frames).Take(Told)
             .Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
 
-    /// To be called after each frame.
+    /// <summary>To be called after each frame.</summary>
     public void Look()
     {
         children.Clear();
@@ -69,7 +70,7 @@ public sealed class ChildWatch(MarketDirector shop)
         return Vector3.Max(off, default).Length() < HeadWide / 2;
     }
 
-    /// Fingers or knuckles touch the head, with hair and hat.
+    // Fingers or knuckles touch the head, with hair and hat.
     static bool InHair(Node wrist, Node child, Node head)
     {
         const float Knuckles = 0.06f;                                     // metres from the wrist
@@ -91,7 +92,7 @@ public sealed class ChildWatch(MarketDirector shop)
         return who is Worker worker ? $"{worker.Data.role} {worker.Doing}, {state}" : state;
     }
 
-    /// As the player sees it.
+    // As the player sees it.
     bool Covers(Node hand, Node head)
     {
         var (eye, at) = (shop.Camera.View!.Node.Position, hand.Position);

@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Watches a crew at work: how full the shelves are from hour to hour, and whether everybody does what their line on the staff card says.
+/// <summary>Watches a crew at work: how full the shelves are from hour to hour,
+/// and whether everybody does what their line on the staff card says.</summary>
 public sealed class CrewWatch(MarketDirector shop)
 {
     const int Hours = 12;
@@ -15,12 +16,12 @@ public sealed class CrewWatch(MarketDirector shop)
     int bare;                                                             // seconds of compartments that stood bare though cartons waited
     int idle;                                                             // seconds of stockers who stood by meanwhile
 
-    /// Lines that were not true for longer than anybody needs to look up.
+    /// <summary>Lines that were not true for longer than anybody needs to look up.</summary>
     public List<string> Untrue { get; } = [];
 
     public float Emptiest => fill.Count == 0 ? 0 : fill.Min();
 
-    /// Of all compartments, bare and unlabelled ones too. Only the player fills machines.
+    // Of all compartments, bare and unlabelled ones too. Only the player fills machines.
     float Fullness()
     {
         var (sum, count) = (0f, 0);
@@ -32,7 +33,7 @@ public sealed class CrewWatch(MarketDirector shop)
         return sum / Math.Max(1, count);
     }
 
-    /// To be called after each frame; looks once a second.
+    /// <summary>To be called after each frame; looks once a second.</summary>
     public void Look()
     {
         if (Time.Now < next) return;
@@ -52,7 +53,7 @@ public sealed class CrewWatch(MarketDirector shop)
         }
     }
 
-    /// Whether one sees what the line says.
+    // Whether one sees what the line says.
     bool True(Worker worker, bool walks)
     {
         if (string.IsNullOrWhiteSpace(shop.Hiring.Crew!.StatusLine(worker.Data))) return worker.Doing == Worker.Activity.Leaving;
@@ -81,7 +82,7 @@ public sealed class CrewWatch(MarketDirector shop)
         bool Near(Vector3? place) => place is { } at && Crowd.Flat(at - worker.Node.Position).Length() < Beside;
     }
 
-    /// Says that the shelves are full, or the storeroom empty, and it isn't so.
+    // Says that the shelves are full, or the storeroom empty, and it isn't so.
     bool WorkWaits(IdleWhy says) => says is IdleWhy.Full or IdleWhy.NoCartons
         && shop.Grid.Shelves.Any(unit => unit.Sections.Any(section => section is { Mine: false, HasRoom: true } && (says == IdleWhy.Full || shop.State.BoxesOf(section.Product) > 0)));
 

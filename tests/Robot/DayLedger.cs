@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// A day's cents and units, counted from outside the shop's own books.
+/// <summary>A day's cents and units, counted from outside the shop's own books.</summary>
 public sealed class DayLedger : IDisposable
 {
     readonly MarketDirector shop;
@@ -17,11 +17,11 @@ public sealed class DayLedger : IDisposable
 
     public int Served { get; private set; }
 
-    /// Cents, without those of the machines.
+    /// <summary>Cents, without those of the machines.</summary>
     public int Takings { get; private set; }
 
-    /// Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular,
-    /// and in baskets until they are paid.
+    /// <summary>Everywhere: on shelves, in the storeroom, on order, in a neighbour's crate, put aside for a regular,
+    /// and in baskets until they are paid.</summary>
     public long GoodsOwned => goodsBefore + ordered - sold + Otherwise - otherwiseBefore;
 
     public DayLedger(MarketDirector shop)
@@ -40,16 +40,16 @@ public sealed class DayLedger : IDisposable
 
     int Goods => GoodsOf(shop);
 
-    /// Units that came and went neither by an order nor by a sale.
+    // Units that came and went neither by an order nor by a sale.
     int Otherwise => shop.Routines.Given + shop.Bakery.Baked - shop.Thieves.Lost - shop.Phone.Sent - shop.PutAside.Fetched;
 
-    /// Units on shelves and in the storeroom, in a neighbour's crate, and put aside.
+    /// <summary>Units on shelves and in the storeroom, in a neighbour's crate, and put aside.</summary>
     public static int GoodsOf(MarketDirector shop) =>
         shop.Catalog.Products.Sum(shop.Stock.Have) + shop.State.Data.phoneOrder.lines.Sum(line => line.have) + shop.PutAside.Kept;
 
     int Pending => shop.Catalog.Products.Sum(product => shop.Orders.Pending(product) * product.BoxSize);
 
-    /// The lines of the day's receipt, without what is settled once it has been read.
+    // The lines of the day's receipt, without what is settled once it has been read.
     long Told =>
         shop.Features.Takings + Line(ShopDaySave.Extras) + Line(ShopDaySave.Gifts)
         - Line(ShopDaySave.Invested) - Line(ShopDaySave.Ingredients) - (shop.Book.Today?.Purchases ?? 0);
@@ -68,7 +68,7 @@ public sealed class DayLedger : IDisposable
         pending = Pending;
     }
 
-    /// Some are bought during the day.
+    // Some are bought during the day.
     void WatchTills()
     {
         foreach (var till in Counters) if (watched.Add(till)) till.Sale.Sold += OnSold;
@@ -86,7 +86,7 @@ public sealed class DayLedger : IDisposable
         sold += units;
     }
 
-    /// Also the quick till that may still be bought today.
+    // Also the quick till that may still be bought today.
     IEnumerable<Checkout> Counters => shop.Tills.All.Append(World.Find(Names.QuickTill)!.Get<Checkout>()!);
 
     void OnMachineSold(Shopper? buyer, Unit machine, ProductDefinition product)
@@ -95,7 +95,7 @@ public sealed class DayLedger : IDisposable
         sold++;
     }
 
-    /// What is wrong with the day's sums; empty when all is in balance.
+    /// <summary>What is wrong with the day's sums; empty when all is in balance.</summary>
     public List<string> Check()
     {
         List<string> wrong = [];

@@ -1,9 +1,10 @@
 namespace Pennyway.Robot;
 
-/// Which features of the shop a robot has met, and on which day: by the money that they bring or cost, or by the sight of them.
+/// <summary>Which features of the shop a robot has met, and on which day:
+/// by the money that they bring or cost, or by the sight of them.</summary>
 public sealed class Encounters : IDisposable
 {
-    /// What it is, and how the purse names its money; a name that ends in "_" stands for all that begin so.
+    // What it is, and how the purse names its money; a name that ends in "_" stands for all that begin so.
     static readonly (string What, string Money)[] paid =
     [
         ("orders", "order"), ("licences", "license_"), ("new units", "fixture_"), ("another till", "fixture_" + UnitKind.TillId), ("storeroom", "storeroom"), ("storeys", "floor_"),

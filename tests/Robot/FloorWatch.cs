@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Watches who stands where: nobody may stay in somebody else, in the furniture, in a wall or in the air for longer than a moment.
+/// <summary>Watches who stands where: nobody may stay in somebody else,
+/// in the furniture, in a wall or in the air for longer than a moment.</summary>
 public sealed class FloorWatch
 {
     const float Shoulders = 0.34f;                                        // metres from body to body
@@ -23,10 +24,10 @@ public sealed class FloorWatch
     readonly List<(Area Area, float FloorY, Thing Owner)> blocks = [];
     float next;                                                           // seconds
 
-    /// A line for each that stayed like that.
+    /// <summary>A line for each that stayed like that.</summary>
     public List<string> Faults { get; } = [];
 
-    /// To be called after each frame.
+    /// <summary>To be called after each frame.</summary>
     public void Look()
     {
         if (Time.Now < next || World.First<MarketDirector>() is not { Alive: true } shop) return;
@@ -51,7 +52,7 @@ public sealed class FloorWatch
         foreach (var pair in wrong.Keys.Where(pair => !now.Contains(pair)).ToArray()) wrong.Remove(pair);
     }
 
-    /// Who sits down, gets up or clears a table stands between its chairs, and who kept company at a small play among its things.
+    // Who sits down, gets up or clears a table stands between its chairs, and who kept company at a small play among its things.
     static bool Belongs(Walker who, Thing there) => who switch
     {
         Worker worker => worker.Doing == Worker.Activity.AtTable,
@@ -68,13 +69,13 @@ public sealed class FloorWatch
         if (!who.Unseen && who.Node.Get<SeatPose>() == null && Soles(who) is { } soles) MindFeet(who, at, soles);
     }
 
-    /// Whoever isn't on the floor needs something else to stand on.
+    // Whoever isn't on the floor needs something else to stand on.
     void MindFeet(object who, Vector3 at, Vector3 soles)
     {
         if (soles.Y > ShopFloors.Base(ShopFloors.At(at.Y)) + Hop && !Ground.Under(soles)) Note(who, "the air", at);
     }
 
-    /// Of the lower foot. Behind a counter, which hides the feet, the short ones are shown a little higher.
+    // Of the lower foot. Behind a counter, which hides the feet, the short ones are shown a little higher.
     static Vector3? Soles(Walker who)
     {
         if (!who.FindRig() || who.Node.Child(Garment.Stature) is not { } stature) return null;
@@ -95,7 +96,7 @@ public sealed class FloorWatch
     static bool InDoor(float x) =>
         MathF.Abs(x - ShopDoor.DoorX) < HalfDoor || ShopEntrance.Nearest(x) is { } door && MathF.Abs(x - door.X) < HalfDoor;
 
-    /// Where the body shows: people who pass turn a shoulder to each other.
+    // Where the body shows: people who pass turn a shoulder to each other.
     static Vector3 At(Walker walker) => walker.Node.Child(Garment.Stature)?.Position ?? walker.Node.Position;
 
     Thing? Under(Vector3 at)

@@ -1,11 +1,12 @@
 namespace Pennyway.Robot;
 
-/// All that the display may show over the shop at the same time, at three times of the day, and what of it lies on something else.
+/// <summary>All that the display may show over the shop at the same time,
+/// at three times of the day, and what of it lies on something else.</summary>
 public static class FullDisplay
 {
     public static readonly string[] Times = ["morning", "noon", "pocket", "evening"];
 
-    /// The shop is in its morning at first; each further time of the day follows on the one before.
+    /// <summary>The shop is in its morning at first; each further time of the day follows on the one before.</summary>
     public static void Fill(MarketDirector shop, string time, Action<double> wait)
     {
         var hud = shop.Hud;
@@ -45,7 +46,8 @@ public static class FullDisplay
         wait(0.8);
     }
 
-    /// Two things, by name, of which one covers part of the other; one that leaves the screen; a text that can't be read.
+    /// <summary>Two things, by name, of which one covers part of the other;
+    /// one that leaves the screen; a text that can't be read.</summary>
     public static IEnumerable<string> Clashes(MarketDirector shop)
     {
         var things = Things(shop).ToArray();

@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// What one can stand on: the upper sides of all things that don't live, also of counters that are left out of a close-up.
+/// <summary>What one can stand on: the upper sides of all things that don't live,
+/// also of counters that are left out of a close-up.</summary>
 static class Ground
 {
     const float Slack = 0.06f;                                            // metres that soles may be over it, or in a cushion
@@ -38,7 +39,7 @@ static class Ground
         return false;
     }
 
-    /// The triangle's height below a point; not a number beside it.
+    // The triangle's height below a point; not a number beside it.
     static float High(Vector3 a, Vector3 b, Vector3 c, Vector3 at)
     {
         var whole = Turn(a, b, c);
@@ -46,6 +47,6 @@ static class Ground
         return first >= 0 && second >= 0 && third >= 0 ? first * a.Y + second * b.Y + third * c.Y : float.NaN;
     }
 
-    /// Twice the triangle's area, seen from above.
+    // Twice the triangle's area, seen from above.
     static float Turn(Vector3 a, Vector3 b, Vector3 c) => (b.X - a.X) * (c.Z - a.Z) - (b.Z - a.Z) * (c.X - a.X);
 }

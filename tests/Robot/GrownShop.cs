@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// A shop that has been kept for two months: level 24, an aisle for every kind of goods, a full crew and money in the purse.
+/// <summary>A shop that has been kept for two months:
+/// level 24, an aisle for every kind of goods, a full crew and money in the purse.</summary>
 public sealed record GrownShop
 {
     const int Level = 24;
@@ -20,7 +21,7 @@ public sealed record GrownShop
 
     static readonly string[] names = ["Selim", "Esra", "Umut", "Seda", "Burak", "Ece", "Okan"];
 
-    /// What is told once in a shop's life.
+    // What is told once in a shop's life.
     static readonly string[] told =
     [
         "rise_done", "floorarrows", "licenses", "notebook", "staff", "season", "shopwindow", "projecthint", "calendarhint",
@@ -47,28 +48,28 @@ public sealed record GrownShop
         ("cafe_first_guest", "İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım.", "role_barista", 40),
     ];
 
-    /// As many letters as the game takes, most of them wide.
+    /// <summary>As many letters as the game takes, most of them wide.</summary>
     public const string LongestName = "Mahalle Marketi & Kafe";
 
     public string Name { get; init; } = "Lale";
 
-    /// On which it is taken over; it decides the season.
+    /// <summary>On which it is taken over; it decides the season.</summary>
     public int Day { get; init; } = 60;
     public int Purse { get; init; } = 1_500_000;                          // cents
     public int Floors { get; init; } = 1;
     public int Projects { get; init; }
     public int Coat { get; init; }                                        // the cat's
 
-    /// By which the storeroom has grown.
+    /// <summary>By which the storeroom has grown.</summary>
     public int StoreroomSteps { get; init; } = 12;
 
-    /// How long it is.
+    /// <summary>How long it is.</summary>
     public int Cells { get; init; } = 26;
 
-    /// Further tills: where they stand in the middle row, and on which storey.
+    /// <summary>Further tills: where they stand in the middle row, and on which storey.</summary>
     public (int Cell, int Floor)[] Tills { get; init; } = [];
 
-    /// Writes the save that the next start of the game finds.
+    /// <summary>Writes the save that the next start of the game finds.</summary>
     public void Save()
     {
         var economy = $$"""{"balances":{"coin":{{Purse}}},"started":["coin"]}""";
@@ -110,7 +111,7 @@ public sealed record GrownShop
     static IEnumerable<ProductDefinition> Sellable(MarketCatalog catalog) =>
         catalog.Products.Where(product => product.UnlockLevel <= Level);
 
-    /// Every third one a close friend.
+    // Every third one a close friend.
     RegularSave Befriended(RegularDefinition someone, int i) =>
         new() { id = someone.Id, points = i % 3 == 0 ? 5 * Friendship : Friendship, visits = 12, lastDay = Day - 1, letters = 1 };
 
@@ -153,7 +154,7 @@ public sealed record GrownShop
             wage = StaffRoles.BaseWage(role) + 8 * StaffRoles.WagePerPoint(role),
         };
 
-    /// The café's, one of each kind and another for two, between its counters.
+    // The café's, one of each kind and another for two, between its counters.
     IEnumerable<UnitSave> Tables()
     {
         var cafe = ShopFloors.Of(StorageKind.Cafe);
@@ -162,14 +163,14 @@ public sealed record GrownShop
             .Zip(tableCells, (table, cell) => new UnitSave { fixture = table.Id, cell = cell, floor = cafe, tier = 1 });
     }
 
-    /// Along the wall, and counters; in the café there is room for tables between them.
+    // Along the wall, and counters; in the café there is room for tables between them.
     static IEnumerable<UnitSave> Upstairs(MarketCatalog catalog, int floor)
     {
         var room = floor == ShopFloors.Of(StorageKind.Cafe) ? TableRoom : 0;
         return [.. Units(catalog, Lane.Wall, UpperCells, floor), .. Units(catalog, Lane.Front, UpperFront + room, floor, apart: room)];
     }
 
-    /// Aisle after aisle, each in the widest unit that keeps its goods, until the row is full. `apart`: cells between two units.
+    // Aisle after aisle, each in the widest unit that keeps its goods, until the row is full. `apart`: cells between two units.
     static IEnumerable<UnitSave> Units(MarketCatalog catalog, Lane lane, int cells, int floor, int apart = 0)
     {
         var kinds = catalog.Units.Where(kind => kind.Lane == lane && Stands(kind, floor)).OrderByDescending(kind => kind.Width).ToArray();
@@ -205,7 +206,7 @@ public sealed record GrownShop
             .Select(i => new SectionSave { product = Fitting(unit, goods, i).Id, count = count, mine = Vending.IsVend(unit) })];
     }
 
-    /// In turn, but for a machine's lanes: each takes packs of its shape only.
+    // In turn, but for a machine's lanes: each takes packs of its shape only.
     static ProductDefinition Fitting(UnitKind unit, ProductDefinition[] goods, int i)
     {
         if (Vending.Spec(unit) is { } spec)

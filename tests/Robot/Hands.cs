@@ -1,15 +1,15 @@
 namespace Pennyway.Robot;
 
-/// What a player's finger and eyes can do. Time passes only here.
+/// <summary>What a player's finger and eyes can do. Time passes only here.</summary>
 public sealed class Hands(Host host)
 {
     const float PressSeconds = 0.3f;                                      // before a drag moves, as the guide's hand does it
     const int DragSteps = 16;
 
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public double Frame { get; init; } = 1 / 30.0;
 
-    /// Before each frame, and after it: a place to take pictures.
+    /// <summary>Before each frame, and after it: a place to take pictures.</summary>
     public Action? Begins { get; set; }
     public Action? Looked { get; set; }
 
@@ -25,7 +25,7 @@ public sealed class Hands(Host host)
 
     public void Wait(double seconds) => Frames(Math.Max(1, (int)Math.Round(seconds / Frame)));
 
-    /// False: the time ran out.
+    /// <summary>False: the time ran out.</summary>
     public bool Until(Func<bool> done, double seconds)
     {
         for (var left = (int)(seconds / Frame); !done(); left--)
@@ -49,7 +49,7 @@ public sealed class Hands(Host host)
 
     public void Drag(Vector2 from, Vector2 to) => Move(from, to, PressSeconds);
 
-    /// Without holding on first: pushes a row of cards and takes none out.
+    /// <summary>Without holding on first: pushes a row of cards and takes none out.</summary>
     public void Swipe(Vector2 from, Vector2 to) => Move(from, to, 0);
 
     void Move(Vector2 from, Vector2 to, double held)

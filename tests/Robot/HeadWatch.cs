@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Watches whether anybody's head, with hair, hat and beard, is in somebody else's while the player looks on.
+/// <summary>Watches whether anybody's head, with hair, hat and beard, is in somebody else's while the player looks on.</summary>
 public sealed class HeadWatch(MarketDirector shop)
 {
     public const float Deep = 0.06f;                                      // metres that one head is in the other: plain to see
@@ -23,19 +23,19 @@ public sealed class HeadWatch(MarketDirector shop)
     int frames;                                                           // looked at
     int people;                                                           // in all of them
 
-    /// In how many frames any two met, and in how many deeply.
+    /// <summary>In how many frames any two met, and in how many deeply.</summary>
     public int Met { get; private set; }
     public int MetDeeply { get; private set; }
 
-    /// Metres, in this frame.
+    /// <summary>Metres, in this frame.</summary>
     public float Deepest { get; private set; }
 
-    /// Who met whom, the deepest first.
+    /// <summary>Who met whom, the deepest first.</summary>
     public IEnumerable<string> Lines =>
         meetings.OrderByDescending(pair => pair.Value.DeepFrames).Take(Told).Select(pair =>
             $"{pair.Value.Frames,6} {pair.Value.DeepFrames,6} deep  {pair.Key,-60} {pair.Value.Most * 100:0} cm {pair.Value.Where}");
 
-    /// To be called after each frame.
+    /// <summary>To be called after each frame.</summary>
     public void Look()
     {
         there.Clear();
@@ -67,7 +67,7 @@ public sealed class HeadWatch(MarketDirector shop)
         Deepest = MathF.Max(Deepest, deep);
     }
 
-    /// The least way that would part them.
+    // The least way that would part them.
     float Depth(Walker one, Walker other)
     {
         var (mine, theirs, least) = (Outline(one), Outline(other), float.MaxValue);
@@ -85,7 +85,7 @@ public sealed class HeadWatch(MarketDirector shop)
         return least;
     }
 
-    /// The head's widest points from chin to brow, as seen from its bone.
+    // The head's widest points from chin to brow, as seen from its bone.
     Vector3[] Outline(Walker who)
     {
         var look = Look(who);
@@ -104,7 +104,7 @@ public sealed class HeadWatch(MarketDirector shop)
         return widest;
     }
 
-    /// Another one in other clothes.
+    // Another one in other clothes.
     static int Look(Walker who)
     {
         var look = new HashCode();

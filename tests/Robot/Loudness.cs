@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// How loud a stereo piece is to the ear, in LUFS: bass counts less, treble more, and pauses don't count.
+/// <summary>How loud a stereo piece is to the ear, in LUFS: bass counts less, treble more, and pauses don't count.</summary>
 public static class Loudness
 {
     const int Rate = Synth.Rate;
@@ -16,7 +16,8 @@ public static class Loudness
         return Level(loud.Where(window => Level(window) > gate).DefaultIfEmpty(1e-12).Average());
     }
 
-    /// Between its quiet and its loud passages, in LU: a tenth of the softest and a twentieth of the loudest don't count.
+    /// <summary>Between its quiet and its loud passages, in LU:
+    /// a tenth of the softest and a twentieth of the loudest don't count.</summary>
     public static double Range(ReadOnlySpan<float> samples)
     {
         var levels = Windows(samples, 3 * Rate, Rate).Where(window => Level(window) > Silent).ToArray();
@@ -26,10 +27,10 @@ public static class Loudness
         return Level(levels[(int)(0.95 * (levels.Length - 1))]) - Level(levels[(int)(0.1 * (levels.Length - 1))]);
     }
 
-    /// Each moment of 0.4 s, a tenth of a second on.
+    /// <summary>Each moment of 0.4 s, a tenth of a second on.</summary>
     public static double[] Moments(ReadOnlySpan<float> samples) => [.. Windows(samples, Window, Step).Select(Level)];
 
-    /// The power of each stretch as an ear weighs it.
+    // The power of each stretch as an ear weighs it.
     static List<double> Windows(ReadOnlySpan<float> samples, int length, int step)
     {
         var frames = samples.Length / 2;
@@ -54,7 +55,7 @@ public static class Loudness
         return windows;
     }
 
-    /// The share of a mono sound's energy above a pitch.
+    /// <summary>The share of a mono sound's energy above a pitch.</summary>
     public static double Above(double hz, ReadOnlySpan<float> samples)
     {
         var (sin, cos) = Math.SinCos(Math.Tau * hz / Rate);

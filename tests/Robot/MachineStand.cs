@@ -1,11 +1,11 @@
 namespace Pennyway.Robot;
 
-/// A full vending machine for a shop that has none.
+/// <summary>A full vending machine for a shop that has none.</summary>
 public static class MachineStand
 {
     const string Kind = "vend_drink";
 
-    /// The last units make room for it.
+    /// <summary>The last units make room for it.</summary>
     public static Unit Put(MarketDirector shop)
     {
         var (grid, kind) = (shop.Grid, shop.Catalog.Unit(Kind)!);

@@ -1,8 +1,9 @@
 namespace Pennyway.Robot;
 
-/// Watches that there is always something to show that the player never had:
+/// <summary>Watches that there is always something to show that the player never had:
 /// a kind of unit or a taller one, a licence, decoration, wall or floor, a town project, a helper, a uniform, a toy for the cat,
-/// a cup on the shelf, a guest, what a neighbour's letter left in the cabinet, a storey, a room, a larger flat or a piece of furniture.
+/// a cup on the shelf, a guest, what a neighbour's letter left in the cabinet,
+/// a storey, a room, a larger flat or a piece of furniture.</summary>
 public sealed class NewThings
 {
     const int LongestWait = 3;                                            // days
@@ -10,7 +11,7 @@ public sealed class NewThings
     readonly HashSet<string> had = new(StringComparer.Ordinal);
     int last;
 
-    /// Names what the day brought; `dull` when it was the third without anything.
+    /// <summary>Names what the day brought; `dull` when it was the third without anything.</summary>
     public string Look(MarketDirector shop, int day, out bool dull)
     {
         var came = Owned(shop).Where(had.Add).ToList();

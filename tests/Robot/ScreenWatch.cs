@@ -1,7 +1,8 @@
 namespace Pennyway.Robot;
 
-/// Reads everything that shows while the robot plays: buttons, pills, speech, the till's display and its card reader, boards in the shop.
-/// What is wrong for a moment only, such as a text on its way, doesn't count.
+/// <summary>Reads everything that shows while the robot plays:
+/// buttons, pills, speech, the till's display and its card reader, boards in the shop.
+/// What is wrong for a moment only, such as a text on its way, doesn't count.</summary>
 public sealed class ScreenWatch
 {
     const double LookEvery = 0.5;                                         // seconds
@@ -31,7 +32,7 @@ public sealed class ScreenWatch
         foreach (var fault in now) if ((running[fault] = running.GetValueOrDefault(fault) + 1) > 2) Faults.Add(fault);
     }
 
-    /// Words that stick out of the board on which they stand.
+    // Words that stick out of the board on which they stand.
     IEnumerable<string> Boards()
     {
         World.Gather(boards, inactive: false);

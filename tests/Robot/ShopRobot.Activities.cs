@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Upstairs it does whatever is marked, and works at the café's counter until there is a barista.
+/// <summary>Upstairs it does whatever is marked, and works at the café's counter until there is a barista.</summary>
 partial class ShopRobot
 {
     const int TouchesADay = 60;
@@ -21,7 +21,7 @@ partial class ShopRobot
         return false;
     }
 
-    /// Nobody likes a dirty table in view.
+    // Nobody likes a dirty table in view.
     bool ClearTable(MarketDirector shop)
     {
         if (CafeTable.All.FirstOrDefault(table => table.Unit.Floor == shop.ViewFloor && table.Count(SeatState.Dirty) > 0) is not { } dirty
@@ -31,7 +31,7 @@ partial class ShopRobot
         return true;
     }
 
-    /// It goes up for a line, not for one guest, and keeps the oven at work while it is there.
+    // It goes up for a line, not for one guest, and keeps the oven at work while it is there.
     bool TendBar(MarketDirector shop)
     {
         if (!shop.Day.Trading || shop.Staff.Employs(StaffRole.Barista) || shop.Cafe.Bar is not { } bar) return false;
@@ -45,12 +45,12 @@ partial class ShopRobot
         return true;
     }
 
-    /// The pastry that the shop has least of goes into the oven.
+    // The pastry that the shop has least of goes into the oven.
     static Button? Dough(MarketDirector shop, List<Button> buttons) =>
         buttons.FindAll(button => button.Node.Name.StartsWith("Bake_", StringComparison.Ordinal))
             .MinBy(button => shop.Stock.Have(shop.Catalog.Product(button.Node.Name["Bake_".Length..])!));
 
-    /// One of the goods on offer, or the last word once there are enough.
+    // One of the goods on offer, or the last word once there are enough.
     static Button? Choose(List<Button> buttons) =>
         buttons.Find(button => button is { Node.Name: "Confirm", Enabled: true }) ?? buttons.Find(button => button.Node.Name.StartsWith(World.Find("RoomCorner") != null ? "Goods_" : "Pick_", StringComparison.Ordinal));
 }

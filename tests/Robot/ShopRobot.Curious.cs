@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Every morning it opens a card that it hasn't looked into for the longest time, and presses what it never pressed before.
+/// <summary>Every morning it opens a card that it hasn't looked into for the longest time,
+/// and presses what it never pressed before.</summary>
 partial class ShopRobot
 {
     const int PressesADay = 6;
@@ -8,7 +9,7 @@ partial class ShopRobot
 
     static readonly string[] cards = ["Notebook", "Rating", "Clock", "Tasks", "Mail", "Season", "Staff", "Edit", "Order", "Plan"];
 
-    /// They end the day, the game or somebody's employment, or are pressed elsewhere with a plan.
+    // They end the day, the game or somebody's employment, or are pressed elsewhere with a plan.
     static readonly string[] leftAlone =
     [
         "Close", "Back", "Ok", "EndDay", "Quit", "Menu", "Exit", "Part", "Sell", "Send", "Fill", "EmptyCart", "Later",
@@ -17,7 +18,7 @@ partial class ShopRobot
     readonly HashSet<string> pressed = new(StringComparer.Ordinal);
     int cardDay, lookedInto, presses;
 
-    /// Off to a card, once a morning.
+    // Off to a card, once a morning.
     bool LookInto(MarketDirector shop)
     {
         if (cardDay == shop.State.Day || shop.Guide.Tutorial is { Active: true }) return false;
@@ -25,7 +26,7 @@ partial class ShopRobot
         return Tap(cards[lookedInto++ % cards.Length]);
     }
 
-    /// A break that it tried out, or that somebody forgot, ends.
+    // A break that it tried out, or that somebody forgot, ends.
     static Button? BackToWork(List<Button> buttons) => buttons.Find(button => button is { Node.Name: "Break", Interactable: true } && button.Node.Find<Label>()?.Text == Tr.Get("İşe çağır"));
 
     Button? Untried(List<Button> buttons)

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// What happens in the shop beside the trade.
+/// <summary>What happens in the shop beside the trade.</summary>
 partial class ShopRobot
 {
     const int FavourEvery = 4;                                            // days
@@ -10,21 +10,21 @@ partial class ShopRobot
         shop.Day.Prepping && shop.State.Day % FavourEvery == 0 && shop.FreeGifts is { Shown: true, CashReady: true }
         && shop.State.Data.favours == 0;
 
-    /// Has one tea break for the free cash, behind the mailbox.
+    // Has one tea break for the free cash, behind the mailbox.
     static Button? Favour(MarketDirector shop, List<Button> buttons) =>
         WantsFavour(shop) ? buttons.Named("Free", "Shop") : null;
 
-    /// As soon as the badge offers it and it can be spared.
+    // As soon as the badge offers it and it can be spared.
     static bool WantsTimer(MarketDirector shop) => shop.Lamps.TimerCalls && shop.Purse.Coins > 2 * Lamps.TimerCost;
 
-    /// From the mailbox, which it leaves with the wheel turned.
+    // From the mailbox, which it leaves with the wheel turned.
     static Button? Gift(MarketDirector shop, List<Button> buttons) =>
         shop.Mail.Gifts == 0
             ? null
             : buttons.Named("Milestone") ?? buttons.Find(button => button.Node.Name is "Take" or "Spin")
             ?? (shop.Mail.WheelWaits ? buttons.Named("Wheel") : null);
 
-    /// Every second day it goes after the shoplifter; on the others it looks away.
+    // Every second day it goes after the shoplifter; on the others it looks away.
     bool Chase(MarketDirector shop)
     {
         if (shop.State.Day % 2 != 0 || shop.Mode is MarketMode.Home or MarketMode.Build
@@ -36,7 +36,7 @@ partial class ShopRobot
 
     int routineTries, routineDay, routinesBegun;
 
-    /// Those of the morning and of the evening.
+    // Those of the morning and of the evening.
     bool TakeRoutine(MarketDirector shop)
     {
         int day = 2 * shop.State.Day + (shop.Day.AfterHours ? 1 : 0);
@@ -48,7 +48,7 @@ partial class ShopRobot
         return Tap("Routine" + shop.Routines.Offered[0]);
     }
 
-    /// With the door's sign when that is today's routine, else with the button.
+    // With the door's sign when that is today's routine, else with the button.
     bool OpenUp(MarketDirector shop)
     {
         if (!shop.Routines.Offered.Contains(RoutineIds.Sign) || routinesBegun++ > 5) return Tap("Close");
@@ -56,7 +56,7 @@ partial class ShopRobot
         return Tap("Routine" + RoutineIds.Sign);
     }
 
-    /// As the hand shows it.
+    // As the hand shows it.
     void Do(MarketDirector shop)
     {
         if (shop.Handwork.HandWay is not var (from, to)) return;
@@ -65,12 +65,12 @@ partial class ShopRobot
         else hands.Drag(from, to);
     }
 
-    /// When the pill asks for it.
+    // When the pill asks for it.
     bool FeedCat(MarketDirector shop) =>
         shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday
         && MarketGoals.Next(shop.NextGoal.Seen).Id == "cat_food" && Tap("Aim");
 
-    /// Each dog once.
+    // Each dog once.
     bool Stroke(MarketDirector shop)
     {
         if (shop.Mode != MarketMode.Roam || shop.Dogs.Led == null || stroked == shop.Dogs.Brought || World.Find("Dog") is not { } dog

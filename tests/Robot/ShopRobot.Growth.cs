@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Spends what the shop earns, as its goal pill proposes, and hires whoever can be had.
+/// <summary>Spends what the shop earns, as its goal pill proposes, and hires whoever can be had.</summary>
 partial class ShopRobot
 {
     const int Savings = 8000;                                             // cents that stay in the purse
@@ -20,13 +20,13 @@ partial class ShopRobot
     bool hiring;
     int asked;                                                            // of the staff, one after the other
 
-    /// Off for pictures of a shop as it stands.
+    /// <summary>Off for pictures of a shop as it stands.</summary>
     public bool Grows { get; init; } = true;
 
-    /// Goals that could be paid for and led nowhere, on several days.
+    /// <summary>Goals that could be paid for and led nowhere, on several days.</summary>
     public IEnumerable<string> DeadEnds => deadDays.Where(goal => goal.Value >= Patience).Select(goal => goal.Key);
 
-    /// True: there was something to buy, and the way to it was taken.
+    // True: there was something to buy, and the way to it was taken.
     bool Grow(MarketDirector shop)
     {
         if (!Grows) return false;
@@ -42,7 +42,7 @@ partial class ShopRobot
         return hiring && Tap("Staff");
     }
 
-    /// A new day, a new try.
+    // A new day, a new try.
     void BeginDay(int day)
     {
         (wishDay, wishes) = (day, 0);
@@ -68,7 +68,7 @@ partial class ShopRobot
 
     int Bare => Shop.Grid.Units.Sum(unit => unit.Sections.Count(section => section.IsEmpty));
 
-    /// Follows a goal that the purse allows, unless it led nowhere today.
+    // Follows a goal that the purse allows, unless it led nowhere today.
     bool Try(Goal goal, string pill)
     {
         if (goal.Cost + Savings > purse || inVain.GetValueOrDefault(goal.Id) >= Patience || !Tap(pill)) return false;
@@ -77,7 +77,7 @@ partial class ShopRobot
         return true;
     }
 
-    /// The button that brings the wish nearer, on the card that is open.
+    // The button that brings the wish nearer, on the card that is open.
     Button? Wish(List<Button> buttons)
     {
         if (buttons.Named("Seed_mint") is { } seed) return seed;
@@ -102,7 +102,7 @@ partial class ShopRobot
     static List<Button> AllNamed(List<Button> buttons, string start) =>
         buttons.FindAll(button => button.Node.Name.StartsWith(start, StringComparison.Ordinal));
 
-    /// A manager orders only when told to, on the manager's own page.
+    // A manager orders only when told to, on the manager's own page.
     static bool WantsOrders(MarketDirector shop) => shop.Day.Prepping && !shop.Staff.AutoOrder && shop.Staff.Employs(StaffRole.Manager);
 
     static Button? AutoOrder(List<Button> buttons) => buttons.Named("OrderRules") != null ? buttons.Named("Auto") : null;
@@ -110,7 +110,7 @@ partial class ShopRobot
     Button? NextOfStaff(List<Button> buttons) =>
         AllNamed(buttons, "Member_") is { Count: > 0 } staff ? staff[asked++ % staff.Count] : null;
 
-    /// The hand shows which unit goes where.
+    // The hand shows which unit goes where.
     void Furnish(MarketDirector shop)
     {
         // a storey opens above a full wall

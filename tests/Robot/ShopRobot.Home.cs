@@ -1,7 +1,8 @@
 namespace Pennyway.Robot;
 
-/// Goes up to the flat once a morning, unpacks what lies in the tray, opens a room or has all of them enlarged when the purse allows,
-/// and buys a piece that it doesn't have yet.
+/// <summary>Goes up to the flat once a morning, unpacks what lies in the tray,
+/// opens a room or has all of them enlarged when the purse allows,
+/// and buys a piece that it doesn't have yet.</summary>
 partial class ShopRobot
 {
     const int HomeTouches = 40;
@@ -13,7 +14,7 @@ partial class ShopRobot
     HomeItem? wanted;
     readonly HashSet<string> givenUp = new(StringComparer.Ordinal);
 
-    /// The room that the shop has saved for can be paid: it comes before all that is bought for the shop.
+    // The room that the shop has saved for can be paid: it comes before all that is bought for the shop.
     bool RoomDue(MarketDirector shop) =>
         shop.Home.Open && homeDay != shop.State.Day && MarketGoals.Dream(shop.NextGoal.Seen) is { Kind: GoalKind.Room } dream
             && shop.Progress.Level >= dream.Level && shop.Purse.CanAfford(dream.Cost + Savings);
@@ -27,7 +28,7 @@ partial class ShopRobot
         Tap("Home");
     }
 
-    /// The dearest new piece that the purse allows; its second tap buys and places it.
+    // The dearest new piece that the purse allows; its second tap buys and places it.
     void Dwell(MarketDirector shop)
     {
         if (Tap("HomeTryCancel")) return;                                 // somebody left a colour on trial
@@ -82,7 +83,7 @@ partial class ShopRobot
         bool Has(HomeItem item) => flat.Spare(item) > 0 || flat.Placed.Any(piece => piece.id == item.Id);
     }
 
-    /// A tap on its card puts a piece into the room in view.
+    // A tap on its card puts a piece into the room in view.
     bool Unpack(MarketDirector shop)
     {
         var flat = shop.Home.Flat;
@@ -100,7 +101,7 @@ partial class ShopRobot
         return true;
     }
 
-    /// Where a card lies in a sideways row; null while the row is still being pushed there.
+    // Where a card lies in a sideways row; null while the row is still being pushed there.
     Vector2? Find(string card, string row)
     {
         if (World.Find(row) is not RectNode { ActiveInTree: true } band) return null;

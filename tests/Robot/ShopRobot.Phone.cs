@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Takes calls, picks what is ordered and packs it by hand. On every fifth day it has no time.
+/// <summary>Takes calls, picks what is ordered and packs it by hand. On every fifth day it has no time.</summary>
 partial class ShopRobot
 {
     const float TrayEdge = 0.45f;                                         // share of the screen's width where a parcel's goods wait
@@ -12,7 +12,7 @@ partial class ShopRobot
 
     static bool Busy(MarketDirector shop) => shop.State.Day % 5 == 0;
 
-    /// So many may wait at the till while it has something to pick.
+    // So many may wait at the till while it has something to pick.
     static int MayWait(MarketDirector shop) => shop.Phone switch
     {
         _ when Busy(shop) => 0,
@@ -35,7 +35,7 @@ partial class ShopRobot
         return looks++ % 30 == 0 && Tap("OrderChip");                     // its card leads to the shelves
     }
 
-    /// Of something to pick, where no button lies over it.
+    // Of something to pick, where no button lies over it.
     Vector2? Mark(MarketDirector shop)
     {
         signs.Clear();
@@ -47,11 +47,11 @@ partial class ShopRobot
         return null;
     }
 
-    /// With most of its price in the purse it waits with other things.
+    // With most of its price in the purse it waits with other things.
     static bool SavesForBird(MarketDirector shop) =>
         shop.Bird.MayBuy && shop.Purse.CanAfford(DeliveryBird.Cost * 2 / 3) && !shop.Purse.CanAfford(DeliveryBird.Cost);
 
-    /// The empty perch leads to it.
+    // The empty perch leads to it.
     bool WantsBird(MarketDirector shop)
     {
         if (!shop.Bird.MayBuy || !shop.Purse.CanAfford(DeliveryBird.Cost) || shop.ViewFloor != 0
@@ -61,7 +61,7 @@ partial class ShopRobot
         return true;
     }
 
-    /// On the offer, on the order's card, and on the bird's: it buys the bird as soon as it can, and then takes orders until closing.
+    // On the offer, on the order's card, and on the bird's: it buys the bird as soon as it can, and then takes orders until closing.
     Button? Order(MarketDirector shop, List<Button> buttons)
     {
         if (buttons.Named("BuyBird") is { Interactable: true } buy && shop.Purse.CanAfford(DeliveryBird.Cost)) return buy;
@@ -82,7 +82,7 @@ partial class ShopRobot
         return buttons.Named("SendShort") ?? giveUp;
     }
 
-    /// One thing after the other goes into the box.
+    // One thing after the other goes into the box.
     bool FillBox(MarketDirector shop, List<Button> buttons)
     {
         if (buttons.Named("Quick") is not { } quick) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Puts the staff into another uniform now and then.
+/// <summary>Puts the staff into another uniform now and then.</summary>
 partial class ShopRobot
 {
     const int DressEvery = 3;                                             // days

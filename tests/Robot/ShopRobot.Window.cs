@@ -1,6 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Three times a day, when nobody waits, it goes upstairs and looks out of the window; with a deep purse it gives the town something.
+/// <summary>Three times a day, when nobody waits, it goes upstairs and looks out of the window;
+/// with a deep purse it gives the town something.</summary>
 partial class ShopRobot
 {
     const int Gazes = 8;                                                  // thoughts at the window

@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// At the till, at the shelves and at the wholesaler's sheet.
+/// <summary>At the till, at the shelves and at the wholesaler's sheet.</summary>
 partial class ShopRobot
 {
     const double HoldSeconds = 1.5;
@@ -51,7 +51,7 @@ partial class ShopRobot
         return true;
     }
 
-    /// Sows, waters and picks, pot by pot, until none wants anything.
+    // Sows, waters and picks, pot by pot, until none wants anything.
     bool Tend(MarketDirector shop)
     {
         if (tendDay != shop.State.Day) (tendDay, tended) = (shop.State.Day, 0);
@@ -65,7 +65,7 @@ partial class ShopRobot
         return false;
     }
 
-    /// What hangs there is tapped once the view has been drawn that far.
+    // What hangs there is tapped once the view has been drawn that far.
     void BehindTheTill(Vector2? at)
     {
         if (at is { } place && place.X > 0.1f * Screen.Width) hands.Tap(place);
@@ -81,7 +81,7 @@ partial class ShopRobot
         else if (!Tap(Shop.View.ToScreen(hidden.Node.Position).Y > Screen.Height / 2f ? "RowUp" : "RowDown")) Tap("Back");
     }
 
-    /// A full storeroom shows only some cartons: the row is pushed until one comes that fits.
+    // A full storeroom shows only some cartons: the row is pushed until one comes that fits.
     void TakeCarton(Unit unit)
     {
         var fitting = Piles.Where(product => Room(unit, product) >= WorthCarrying(unit, product)).ToList();
@@ -120,7 +120,7 @@ partial class ShopRobot
         Tap("Send");
     }
 
-    /// Goods for the compartments that nothing stands in yet.
+    // Goods for the compartments that nothing stands in yet.
     void TrySomethingNew()
     {
         var shop = Shop;
@@ -139,7 +139,7 @@ partial class ShopRobot
         }
     }
 
-    /// The wholesaler comes every morning, and whenever the storeroom is nearly empty.
+    // The wholesaler comes every morning, and whenever the storeroom is nearly empty.
     bool OrderDue(MarketDirector shop)
     {
         if (Time.Real < nextOrder || shop.Orders.PendingBoxes > 0 || orderDay == shop.State.Day && Piled > NearlyEmpty) return false;
@@ -147,7 +147,7 @@ partial class ShopRobot
         return true;
     }
 
-    /// Goods in the storeroom that this unit has room for.
+    // Goods in the storeroom that this unit has room for.
     int Fitting(Unit unit)
     {
         var all = 0;
@@ -161,7 +161,7 @@ partial class ShopRobot
 
     IEnumerable<ProductDefinition> Piles => Shop.State.Pile.Select(box => Shop.Catalog.Product(box.product)).OfType<ProductDefinition>();
 
-    /// Where it has sold out, the last one is.
+    // Where it has sold out, the last one is.
     static int WorthCarrying(Unit unit, ProductDefinition product) =>
         unit.Sections.Any(section => section.Product == product && section.IsEmpty) ? 1 : WorthATrip;
 
@@ -179,7 +179,7 @@ partial class ShopRobot
 
     bool MayStand(Section section, ProductDefinition product) => Suits(section, product) || section.Accepts(product) && Homeless(product);
 
-    /// Its first one, or a second beside a full one while compartments are to spare.
+    // Its first one, or a second beside a full one while compartments are to spare.
     bool MayHaveNewRow(ProductDefinition product)
     {
         var (rows, free, full) = (0, 0, true);
@@ -196,11 +196,11 @@ partial class ShopRobot
         return rows == 0 || rows == 1 && free > Spare && full;
     }
 
-    /// Lentils don't go under the sign for drinks.
+    // Lentils don't go under the sign for drinks.
     static bool Suits(Section section, ProductDefinition product) =>
         section.Accepts(product) && (ShelfSigns.CategoryOf(section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
 
-    /// But they do where no other place is left.
+    // But they do where no other place is left.
     bool Homeless(ProductDefinition product) =>
         !Shop.Grid.Units.SelectMany(unit => unit.Sections)
             .Any(section => section.Product == product || section.Product == null && Suits(section, product));
@@ -224,8 +224,8 @@ partial class ShopRobot
         hands.Tap(at);
     }
 
-    /// Where a place shows near the middle of the screen, or as near as the room's end lets it;
-    /// null while the view is still being dragged there.
+    // Where a place shows near the middle of the screen, or as near as the room's end lets it;
+    // null while the view is still being dragged there.
     Vector2? Before(Vector3 place)
     {
         var at = OnScreen(place);

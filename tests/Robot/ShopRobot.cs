@@ -1,6 +1,6 @@
 namespace Pennyway.Robot;
 
-/// Plays as a person would, by taps, holds and drags: does what the guide's hand shows, then runs the shop on its own.
+/// <summary>Plays as a person would, by taps, holds and drags: does what the guide's hand shows, then runs the shop on its own.</summary>
 public sealed partial class ShopRobot
 {
     const double ThinkSeconds = 0.4;
@@ -17,16 +17,16 @@ public sealed partial class ShopRobot
     readonly bool takenOver;
     readonly Queue<string> pressedLast = [];                              // on cards
 
-    /// Only opens the door and ends the day: the staff do the rest.
+    /// <summary>Only opens the door and ends the day: the staff do the rest.</summary>
     public bool HandsOff { get; init; }
 
-    /// Seconds from one touch to the next.
+    /// <summary>Seconds from one touch to the next.</summary>
     public double Thinks { get; init; } = ThinkSeconds;
 
-    /// Shops that come without trolleys get them.
+    /// <summary>Shops that come without trolleys get them.</summary>
     public static bool Trolleys { get; set; }
 
-    /// It takes over a grown shop, or the one of a save; otherwise it opens its own.
+    /// <summary>It takes over a grown shop, or the one of a save; otherwise it opens its own.</summary>
     public ShopRobot(Hands hands, GrownShop? grown = null, string? save = null)
     {
         (this.hands, takenOver) = (hands, grown != null && save == null);
@@ -36,7 +36,7 @@ public sealed partial class ShopRobot
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
-    /// A grown shop under way that the staff keep.
+    /// <summary>A grown shop under way that the staff keep.</summary>
     public static (Hands Hands, ShopRobot Robot) KeptByStaff(HeadlessHost host, GrownShop grown)
     {
         var hands = new Hands(host);
@@ -47,7 +47,7 @@ public sealed partial class ShopRobot
 
     public MarketDirector Shop => World.First<MarketDirector>()!;
 
-    /// From the title into the shop.
+    /// <summary>From the title into the shop.</summary>
     public void Begin()
     {
         Need(hands.Until(() => Probe("menu"), LaunchSeconds), "the title");
@@ -64,7 +64,7 @@ public sealed partial class ShopRobot
         if (HandsOff) LeaveToStaff();
     }
 
-    /// As whoever kept the shop until now left it.
+    // As whoever kept the shop until now left it.
     void FillShelves()
     {
         foreach (var section in Shop.Grid.Units.SelectMany(unit => unit.Sections))
@@ -72,8 +72,8 @@ public sealed partial class ShopRobot
         Shop.Grid.Commit();
     }
 
-    /// The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room:
-    /// in a full one the oven rests.
+    // The staff are told to keep the shelves full, and find a carton of everything to begin with, as far as the storeroom has room:
+    // in a full one the oven rests.
     void LeaveToStaff()
     {
         Shop.Stock.OrderRules.SetThreshold(OrderFrom);
@@ -84,14 +84,14 @@ public sealed partial class ShopRobot
                 Shop.State.Add(product, product.BoxSize);
     }
 
-    /// Plays until the shop stands in the next morning.
+    /// <summary>Plays until the shop stands in the next morning.</summary>
     public void PlayDay()
     {
         var day = Shop.State.Day;
         Need(Until(() => Shop.State.Day > day && Shop is { Day.Working: true, Mode: MarketMode.Roam }), $"the end of day {day}");
     }
 
-    /// Goes on playing until something has come true, for a day at most.
+    /// <summary>Goes on playing until something has come true, for a day at most.</summary>
     public bool Until(Func<bool> done, double seconds = DaySeconds)
     {
         for (var end = Time.ExactReal + seconds; !done();)
@@ -103,7 +103,7 @@ public sealed partial class ShopRobot
         return true;
     }
 
-    /// Plays until the last shopper has left, and calls after each touch while the doors are open.
+    /// <summary>Plays until the last shopper has left, and calls after each touch while the doors are open.</summary>
     public void Trade(Action look) => Until(() =>
     {
         if (Shop.Day.Trading) look();
@@ -112,7 +112,7 @@ public sealed partial class ShopRobot
 
     static bool Probe(string name) => Probes.All[name]();
 
-    /// False: the control doesn't show.
+    // False: the control doesn't show.
     bool Tap(string control)
     {
         var at = Shop.Hud.ScreenOf(control);
@@ -186,7 +186,7 @@ public sealed partial class ShopRobot
         else Tap("Back");
     }
 
-    /// The guide's hand says where to touch.
+    // The guide's hand says where to touch.
     bool Follow(MarketDirector shop)
     {
         if (Tap("CatOk") || Tap("NameOk")) return true;
@@ -197,7 +197,7 @@ public sealed partial class ShopRobot
         return true;
     }
 
-    /// A card is open: order, or say yes to the receipt or the good news, or close it, or press what it has.
+    // A card is open: order, or say yes to the receipt or the good news, or close it, or press what it has.
     void Answer(MarketDirector shop)
     {
         if (shop.Ordering.Sheet.IsOpen)
@@ -235,7 +235,7 @@ public sealed partial class ShopRobot
         else hands.Tap(at);
     }
 
-    /// In the free view: people first, then shelves, then orders. The first that finds something to do does it.
+    // In the free view: people first, then shelves, then orders. The first that finds something to do does it.
     void Run(MarketDirector shop)
     {
         if (shop.TodayNote.Reading && Tap("Today")) return;
@@ -253,7 +253,7 @@ public sealed partial class ShopRobot
         else if (shop.Day.Prepping && shop.Orders.PendingBoxes == 0) OpenUp(shop);
     }
 
-    /// Before the doors open, goods first: what is left may grow the shop.
+    // Before the doors open, goods first: what is left may grow the shop.
     bool Prepare(MarketDirector shop)
     {
         if (OrderDue(shop)) Tap("Order");

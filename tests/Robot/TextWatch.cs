@@ -2,8 +2,9 @@ using Pennyway.Content;
 
 namespace Pennyway.Robot;
 
-/// Reads a card as a player does, and tells which texts are cut, torn, tiny, written over each other, covered, in another language,
-/// or outside what they belong to, or at its very edge.
+/// <summary>Reads a card as a player does, and tells which texts are cut,
+/// torn, tiny, written over each other, covered, in another language,
+/// or outside what they belong to, or at its very edge.</summary>
 public static class TextWatch
 {
     const float Smallest = 10.5f;                                         // pixels on a screen of 1280 by 720
@@ -12,13 +13,13 @@ public static class TextWatch
     const float Beside = 2.5f;                                            // pixels between a text and its button's edge, on that screen
     const float Faint = 0.25f;
 
-    /// A text that shows: where its letters are on the screen.
+    // A text that shows: where its letters are on the screen.
     readonly record struct Written(Label Label, Area Ink, Area Whole, int Turn);
 
-    /// Something solid that may lie over a text.
+    // Something solid that may lie over a text.
     readonly record struct Solid(Node Node, Area Box, int Turn);
 
-    /// `given`: names that the player chose, the same in every language.
+    /// <summary>`given`: names that the player chose, the same in every language.</summary>
     public static List<string> Faults(Node root, params string?[] given)
     {
         var (texts, solids, faults) = (new List<Written>(), new List<Solid>(), new List<string>());
@@ -66,10 +67,10 @@ public static class TextWatch
         }
     }
 
-    /// A short message lies over things on purpose.
+    // A short message lies over things on purpose.
     static bool Passing(Label label) => label.Node.Parent is { Name: "Toast" };
 
-    /// What the language says itself; some of it is a Turkish word too.
+    // What the language says itself; some of it is a Turkish word too.
     static HashSet<string> Own
     {
         get
@@ -99,7 +100,7 @@ public static class TextWatch
         return new(min.X, min.Y, max.X - min.X, max.Y - min.Y);
     }
 
-    /// What lists and the screen's edge leave of it.
+    // What lists and the screen's edge leave of it.
     static Area Seen(RectNode rect, Area area)
     {
         area = Both(area, new(0, 0, Screen.Width, Screen.Height));
@@ -115,7 +116,7 @@ public static class TextWatch
         return alpha;
     }
 
-    /// The button that it names; a badge hangs over its edge.
+    // The button that it names; a badge hangs over its edge.
     static RectNode? Around(Label label)
     {
         for (var node = label.Node.Parent; node is { Name: not ("Badge" or "Out") }; node = node.Parent)

@@ -1,7 +1,7 @@
 namespace Pennyway.Robot;
 
-/// Watches whether a hand, or the carton in somebody's arms, is in somebody else's head while the player looks on,
-/// and whether an umbrella is in anybody's.
+/// <summary>Watches whether a hand, or the carton in somebody's arms, is in somebody else's head while the player looks on,
+/// and whether an umbrella is in anybody's.</summary>
 public sealed class TouchWatch(MarketDirector shop)
 {
     const float Near = 1.2f;                                              // metres from body to body
@@ -15,14 +15,14 @@ public sealed class TouchWatch(MarketDirector shop)
     readonly Dictionary<string, (int Frames, string Where)> touches = [];
     readonly List<(Node Body, Vector3 Middle, float Half)> heads = [];
 
-    /// In how many frames anybody was touched like that.
+    /// <summary>In how many frames anybody was touched like that.</summary>
     public int Met { get; private set; }
 
     public IEnumerable<string> Lines =>
         touches.OrderByDescending(pair => pair.Value.Frames).Take(Told)
             .Select(pair => $"{pair.Value.Frames,6} {pair.Key,-50} {pair.Value.Where}");
 
-    /// To be called after each frame.
+    /// <summary>To be called after each frame.</summary>
     public void Look()
     {
         heads.Clear();

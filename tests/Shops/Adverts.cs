@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.Framework;
 
-/// Adverts that end at once, as the test says.
+/// <summary>Adverts that end at once, as the test says.</summary>
 class Adverts : IAdsService
 {
     public Task<bool> Rewarded = Task.FromResult(true), Interstitial = Task.FromResult(false);

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.Framework;
 
-/// What players don't get: a phone's questions, played on the screen, and the framework's own commands.
+/// <summary>What players don't get: a phone's questions, played on the screen, and the framework's own commands.</summary>
 static class DeveloperBuild
 {
     public const string Only = "Only a developer's build has it.";

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A shop floor with its cells and its save, and no scene around it.
+/// <summary>A shop floor with its cells and its save, and no scene around it.</summary>
 sealed class Floor : IDisposable
 {
     public readonly PaperShop Shop;
@@ -21,7 +21,7 @@ sealed class Floor : IDisposable
         return Grid.Place(Kind(kind), cell) ?? throw new InvalidOperationException($"{kind} does not fit at {cell}");
     }
 
-    /// Writes, quits and starts again.
+    /// <summary>Writes, quits and starts again.</summary>
     public void Restart()
     {
         Grid.Node.DestroyNow();

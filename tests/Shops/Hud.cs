@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The display alone, over a shop that stands still.
+/// <summary>The display alone, over a shop that stands still.</summary>
 sealed class Hud : IDisposable
 {
     public readonly HeadlessHost Host;
@@ -32,7 +32,7 @@ sealed class Hud : IDisposable
 
     public void Dispose() => Host.Dispose();
 
-    /// A till whose sale the test writes.
+    /// <summary>A till whose sale the test writes.</summary>
     public sealed class PaperTill : Checkout
     {
         public void Ask(PayStep step) => Payment.Step = step;

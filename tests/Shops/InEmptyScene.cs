@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// For tests of single things out of the game's catalogue. A fault that nobody took fails them at the end.
+/// <summary>For tests of single things out of the game's catalogue. A fault that nobody took fails them at the end.</summary>
 public abstract class InEmptyScene : IDisposable
 {
     private protected readonly HeadlessHost host;

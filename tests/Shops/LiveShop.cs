@@ -2,17 +2,17 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway.Tests;
 
-/// The whole game without a screen, from its first frame.
+/// <summary>The whole game without a screen, from its first frame.</summary>
 sealed class LiveShop : IDisposable
 {
     const float Frame = 1 / 30f;
     const string SaveFile = "save.json";
 
     public readonly HeadlessHost Host;
-    /// What the log told of, in words; whoever provokes a fault takes it back with `Forgive`.
+    /// <summary>What the log told of, in words; whoever provokes a fault takes it back with `Forgive`.</summary>
     public readonly List<string> Faults = [];
 
-    /// `file` is a whole save, as it lay on the disk when an earlier run was killed.
+    /// <summary>`file` is a whole save, as it lay on the disk when an earlier run was killed.</summary>
     public LiveShop(string? file = null, int seed = 1)
     {
         Host = new(seed);
@@ -22,16 +22,16 @@ sealed class LiveShop : IDisposable
         World.Load(AppReboot.FirstScene, alone: true);
     }
 
-    /// For a save: two stocked shelves.
+    /// <summary>For a save: two stocked shelves.</summary>
     public const string Shelves = """
         ,"level":5,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99},{"product":"flour","count":99},{"product":"sugar","count":99}]},
         {"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"salt","count":99},{"product":"beans","count":99},{"product":"pasta","count":99},{"product":"rice","count":99}]}]
         """;
 
-    /// For a save: the player has been shown what a grown shop explains by itself.
+    /// <summary>For a save: the player has been shown what a grown shop explains by itself.</summary>
     public const string KnownTo = ""","seen":["rise_done","floorarrows","licenses","notebook"]""";
 
-    /// A save of a named shop on a later day, with these fields besides. Its player knows the cat and the news.
+    /// <summary>A save of a named shop on a later day, with these fields besides. Its player knows the cat and the news.</summary>
     public static string SaveOf(int day, string fields = "")
     {
         if (!fields.Contains("\"cat\":", StringComparison.Ordinal)) fields += ",\"cat\":{\"met\":true}";
@@ -43,7 +43,7 @@ sealed class LiveShop : IDisposable
     public GameFlow Flow => Service<GameFlow>();
     public T Service<T>() where T : class => GameLifetimeScope.Current!.Resolve<T>()!;
 
-    /// What a player would find after the power went out now.
+    /// <summary>What a player would find after the power went out now.</summary>
     public string OnDisk => Files.ReadText(SaveFile) ?? "";
 
     public (int Day, long Coins) Saved =>
@@ -52,7 +52,7 @@ sealed class LiveShop : IDisposable
     public void Until(Func<bool> done, float seconds, string what) =>
         Assert.True(Host.Until(done, seconds, Frame), what + " did not happen\n" + string.Join("\n", Faults));
 
-    /// What the game says at the foot of the screen.
+    /// <summary>What the game says at the foot of the screen.</summary>
     public string? Toast => Director.Hud.Toasts.Shown?.Find<Label>()?.Text;
 
     public void Wait(float seconds) => Host.Wait(seconds, Frame);
@@ -64,7 +64,8 @@ sealed class LiveShop : IDisposable
         Service<IUIService>().CloseAllPopups(instant: true);              // today's gift can wait
     }
 
-    /// From the first frame into the first morning, or the evening that was interrupted; or into the shop that somebody has kept for long.
+    /// <summary>From the first frame into the first morning, or the evening that was interrupted;
+    /// or into the shop that somebody has kept for long.</summary>
     public void Play(GrownShop? grown = null)
     {
         grown?.Save();
@@ -74,7 +75,7 @@ sealed class LiveShop : IDisposable
             5, "the morning");
     }
 
-    /// Taps a control as soon as it shows.
+    /// <summary>Taps a control as soon as it shows.</summary>
     public void Tap(string control, float seconds = 15)
     {
         Until(() => World.Find(control) is { ActiveInTree: true }, seconds, control);
@@ -83,7 +84,7 @@ sealed class LiveShop : IDisposable
         Host.Tap(control);
     }
 
-    /// No more shoppers come, and those who are in finish.
+    /// <summary>No more shoppers come, and those who are in finish.</summary>
     public void CloseDay(float within = 150)
     {
         Director.Day.Close();

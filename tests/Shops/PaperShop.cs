@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A shop without a scene: the real catalogue over a save that the test writes, or none.
+/// <summary>A shop without a scene: the real catalogue over a save that the test writes, or none.</summary>
 sealed class PaperShop : IDisposable
 {
     public static readonly MarketCatalog Catalog = CatalogBuilder.Build();
@@ -15,7 +15,7 @@ sealed class PaperShop : IDisposable
     public OrderBook Orders { get; private set; } = null!;
     public Regulars Regulars { get; private set; } = null!;
 
-    /// Sections as they stand in the file: ("market", "{…}").
+    /// <summary>Sections as they stand in the file: ("market", "{…}").</summary>
     public PaperShop(params (string Key, string Text)[] sections)
     {
         Device.Logged = Log.Add;
@@ -31,7 +31,8 @@ sealed class PaperShop : IDisposable
 
     public static ProductDefinition Good(string id) => Catalog.Product(id)!;
 
-    /// Writes everything, then starts the game again; with `hurt`, from what that leaves of the file, and without a backup.
+    /// <summary>Writes everything, then starts the game again;
+    /// with `hurt`, from what that leaves of the file, and without a backup.</summary>
     public void Restart(Func<string, string>? hurt = null)
     {
         Save.Dispose();

@@ -2,7 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Pennyway.Tests.Framework;
 
-/// A game that does nothing but save, in a process of its own that the tests may kill. The test program becomes it when told so.
+/// <summary>A game that does nothing but save, in a process of its own that the tests may kill.
+/// The test program becomes it when told so.</summary>
 static class SaveKeeper
 {
     public sealed class Ledger
@@ -43,7 +44,7 @@ static class SaveKeeper
         return System.Diagnostics.Process.Start(start)!;
     }
 
-    /// Says each entry once it lies on the disk.
+    // Says each entry once it lies on the disk.
     static void KeepSaving(JsonSaveService save, Ledger ledger)
     {
         while (true)

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Tells whether something straight and thin, or a look, goes through a body or a thing.
+/// <summary>Tells whether something straight and thin, or a look, goes through a body or a thing.</summary>
 static class Skewer
 {
     public static bool Pierces(Vector3 from, Vector3 to, SkinRenderer body) => Pierces(from, to, [.. PointsOf(body)], body.Mesh!);
@@ -8,7 +8,7 @@ static class Skewer
     public static bool Pierces(Vector3 from, Vector3 to, MeshRenderer thing) =>
         Pierces(from, to, [.. thing.Mesh!.Positions.Select(point => Vector3.Transform(point, thing.Node.ToWorld))], thing.Mesh);
 
-    /// In the world, as it stands now.
+    /// <summary>In the world, as it stands now.</summary>
     public static IEnumerable<Vector3> PointsOf(SkinRenderer body)
     {
         var mesh = body.Mesh!;

@@ -1,6 +1,7 @@
 namespace Pennyway.Tests.Framework;
 
-/// The smallest game on the framework: a loading scene, a game scene with the stock screens, and levels that end when told.
+/// <summary>The smallest game on the framework:
+/// a loading scene, a game scene with the stock screens, and levels that end when told.</summary>
 sealed class SmallGame : IDisposable
 {
     public static readonly CurrencyDefinition Coin = new() { StartAmount = 1000 };
@@ -11,7 +12,7 @@ sealed class SmallGame : IDisposable
 
     public readonly HeadlessHost Host;
 
-    /// Errors in the log; those left here fail the test.
+    /// <summary>Errors in the log; those left here fail the test.</summary>
     public readonly List<string> Errors = [];
 
     public SmallGame(GameConfig? config = null, IReadOnlyList<ScriptableInstaller?>? installers = null)
@@ -68,7 +69,7 @@ sealed class SmallGame : IDisposable
     }
 }
 
-/// A level that the test ends.
+/// <summary>A level that the test ends.</summary>
 sealed class TestLevel : Level
 {
     public static TestLevel? Current => World.First<TestLevel>(false);

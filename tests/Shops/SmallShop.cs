@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A shop of a few shelves and one till, for people to walk about in. The till serves by itself unless its clerk is off.
+/// <summary>A shop of a few shelves and one till, for people to walk about in. The till serves by itself unless its clerk is off.</summary>
 sealed class SmallShop : IDisposable
 {
     const float Frame = 1 / 30f;
@@ -59,7 +59,7 @@ sealed class SmallShop : IDisposable
         }
     }
 
-    /// Puts a product on the next free compartment that takes it, on a new shelf if need be.
+    /// <summary>Puts a product on the next free compartment that takes it, on a new shelf if need be.</summary>
     public Section Stock(string id, int units)
     {
         var product = Catalog.Product(id) ?? throw new ArgumentException("no product " + id);
@@ -85,7 +85,7 @@ sealed class SmallShop : IDisposable
 
     public int OnShelves => Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count));
 
-    /// Somebody comes with this list.
+    /// <summary>Somebody comes with this list.</summary>
     public Shopper Send(params string[] list)
     {
         var body = People.Body(Catalog.Shoppers[0], "Shopper_Test", dress: false, null, null);
@@ -97,7 +97,7 @@ sealed class SmallShop : IDisposable
     public bool Until(Func<bool> done, float seconds) => Host.Until(done, seconds, Frame);
     public void Wait(float seconds) => Host.Wait(seconds, Frame);
 
-    /// What each of them is at, for a test that fails.
+    /// <summary>What each of them is at, for a test that fails.</summary>
     public static string Describe(IEnumerable<Shopper> people) => string.Join("\n", people.Select(shopper => shopper.Rescue.Describe()));
 
     public void Dispose()

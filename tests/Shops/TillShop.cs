@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The whole game with the player behind a counter, who works with taps and drags only.
+/// <summary>The whole game with the player behind a counter, who works with taps and drags only.</summary>
 sealed class TillShop : IDisposable
 {
     readonly LiveShop shop = new(LiveShop.SaveOf(4, $$""","wholesale":{"week":0,"aisle":"{{ThemeAisle}}"}"""));
@@ -25,7 +25,7 @@ sealed class TillShop : IDisposable
     public string? Toast => shop.Toast;
     public long Sales { get; private set; }                               // cents that came into the wallet
 
-    /// Packs of pasta on the shelf and in the storeroom.
+    /// <summary>Packs of pasta on the shelf and in the storeroom.</summary>
     public int Goods => Director.State.Units(Director.Catalog.Product("pasta")!)
         + Director.Grid.Shelves.Sum(unit => unit.Sections.Sum(section => section.Count));
 
@@ -35,7 +35,7 @@ sealed class TillShop : IDisposable
     public void Type(string text) => shop.Host.Type(text);
     public void Press(Key key) => shop.Host.Press(key);
 
-    /// Somebody with so many packs of pasta stands at the counter, the goods on the belt.
+    /// <summary>Somebody with so many packs of pasta stands at the counter, the goods on the belt.</summary>
     public Shopper Bring(int units, string good = "pasta")
     {
         var before = Till.Belt.Count;
@@ -45,7 +45,7 @@ sealed class TillShop : IDisposable
         return shopper;
     }
 
-    /// Somebody comes in for so many.
+    /// <summary>Somebody comes in for so many.</summary>
     public Shopper Send(int units, string good = "pasta")
     {
         var product = Director.Catalog.Product(good)!;
@@ -96,7 +96,7 @@ sealed class TillShop : IDisposable
         foreach (var digit in $"{Till.Sale.Total}") Button("Key" + digit);
     }
 
-    /// Takes what is held out and waits until the camera is there.
+    /// <summary>Takes what is held out and waits until the camera is there.</summary>
     public void Take()
     {
         Tap(Till.Payment.HeldOut!.Position);

@@ -2,11 +2,11 @@ using System.Text;
 
 namespace Pennyway.Content;
 
-/// The game's lettering: Inter SemiBold for reading, Bold for what is written heavy, a face for each script that Inter lacks,
-/// and the hand in which the diary is written.
+/// <summary>The game's lettering: Inter SemiBold for reading, Bold for what is written heavy, a face for each script that Inter lacks,
+/// and the hand in which the diary is written.</summary>
 static class Faces
 {
-    /// Where Chinese, Japanese and Korean begin among all letters.
+    // Where Chinese, Japanese and Korean begin among all letters.
     const int FarEast = 0x2E80;
 
     public static Font Inter() => new("Inter", File("Inter-SemiBold.ttf"))
@@ -15,13 +15,13 @@ static class Faces
         Heavy = new("Inter Bold", File("Inter-Bold.ttf")) { Clearer = Tailed },
     };
 
-    /// An l with a tail: "Al" must not read like "AI".
+    // An l with a tail: "Al" must not read like "AI".
     static Dictionary<int, int> Tailed => new() { ['l'] = 0xE050 };
 
-    /// Read when the diary is first opened.
+    /// <summary>Read when the diary is first opened.</summary>
     public static Font Hand() => new("Hand", first: 0, static () => File("Playpen.ttf")) { Fallbacks = [Font.Default!] };
 
-    /// Named after their languages. A file is read when its first letter is asked for.
+    /// <summary>Named after their languages. A file is read when its first letter is asked for.</summary>
     public static List<Font> Far() => [Noto("ja"), Noto("ko"), Noto("zh")];
 
     static Font Noto(string language) => Noto(language, language, "Medium", Noto($"{language} Bold", language, "Bold", null));
@@ -29,7 +29,7 @@ static class Faces
     static Font Noto(string name, string language, string weight, Font? heavy) =>
         new(name, FarEast, () => File($"Noto-{language}-{weight}.otf")) { Heavy = heavy, Seamless = true, Words = WordsOf(language) };
 
-    /// Korean parts its words with spaces.
+    // Korean parts its words with spaces.
     static WordList? WordsOf(string language)
     {
         if (language == "ko") return null;

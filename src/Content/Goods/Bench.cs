@@ -1,20 +1,20 @@
 namespace Pennyway.Content;
 
-/// What the makers of goods keep on their bench: shapes that many families need.
+/// <summary>What the makers of goods keep on their bench: shapes that many families need.</summary>
 static class Bench
 {
-    /// Builds a part around the origin and puts it somewhere, turned by degrees.
+    /// <summary>Builds a part around the origin and puts it somewhere, turned by degrees.</summary>
     public static void Put(this Geo g, Vector3 at, Vector3 degrees, Action<Geo> part, float scale = 1)
     {
         using var here = g.Placed(at, degrees, scale);
         part(g);
     }
 
-    /// A ball pressed into any of three directions.
+    /// <summary>A ball pressed into any of three directions.</summary>
     public static void Egg(this Geo g, float x, float y, float z, float wide, float high, float deep, int detail = 1, float turn = 0) =>
         g.Ball(V(x, y, z), V(wide, high, deep), detail, 0, turn == 0 ? null : Maths.Euler(0, 0, turn));
 
-    /// A smooth ball of eighty triangles: heads and what else is looked at.
+    /// <summary>A smooth ball of eighty triangles: heads and what else is looked at.</summary>
     public static void Globe(this Geo g, float x, float y, float z, float wide, float high, float deep)
     {
         if (g.Coarse)
@@ -30,25 +30,25 @@ static class Bench
         g.Lathe(V(x, y, z), pairs, 10, 1, deep / wide);
     }
 
-    /// A belly, a muzzle, a patch: only what bulges out to the front.
+    /// <summary>A belly, a muzzle, a patch: only what bulges out to the front.</summary>
     public static void Patch(this Geo g, float x, float y, float z, float wide, float high, float deep) =>
         g.Shell(V(x, y, z), V(wide, high, deep), Quaternion.Identity, g.Skin!, Ahead, g.Coarse ? 6 : 10);
 
-    /// Lies along x: radius, place pairs from left to right.
+    /// <summary>Lies along x: radius, place pairs from left to right.</summary>
     public static void Rolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float high = 1, float deep = 1)
     {
         using var here = g.Placed(default, V(0, 0, -90));
         g.Lathe(default, pairs, sides, high, deep);
     }
 
-    /// Lies along z, from the front to the back.
+    /// <summary>Lies along z, from the front to the back.</summary>
     public static void Reaching(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float high = 1)
     {
         using var here = g.Placed(default, V(90, 0, 0));
         g.Lathe(default, pairs, sides, wide, high);
     }
 
-    /// A lying ring; both ways round in so many pieces.
+    /// <summary>A lying ring; both ways round in so many pieces.</summary>
     public static void Torus(this Geo g, Vector3 center, float radius, float thick, int around = 14, int sides = 6, float flat = 1)
     {
         if (g.Coarse) (around, sides) = (8, 3);
@@ -70,7 +70,7 @@ static class Bench
         }
     }
 
-    /// A bent thing of changing thickness: points and a radius for each.
+    /// <summary>A bent thing of changing thickness: points and a radius for each.</summary>
     public static void Bent(this Geo g, int sides, params ReadOnlySpan<(float X, float Y, float Z, float Radius)> points)
     {
         for (int i = 0; i + 1 < points.Length; i++)
@@ -81,7 +81,7 @@ static class Bench
         }
     }
 
-    /// A seed, a crumb, a drop of paint: two triangles that lie on a surface.
+    /// <summary>A seed, a crumb, a drop of paint: two triangles that lie on a surface.</summary>
     public static void Fleck(this Geo g, Vector3 at, Vector3 outward, float wide, float high, float turn = 0)
     {
         if (g.Coarse) return;
@@ -94,13 +94,13 @@ static class Bench
         g.Poly(outward, [at + side * wide / 2, at + up * high / 2, at - side * wide / 2, at - up * high / 2]);
     }
 
-    /// Flecks side by side on the front of something round, so many degrees apart.
+    /// <summary>Flecks side by side on the front of something round, so many degrees apart.</summary>
     public static void Dots(this Geo g, float radius, float y, int count, float degrees, float wide, float high, float lean = 0)
     {
         foreach (float way in Row(count, degrees, -90)) g.Fleck(Circle(way, radius, y), Circle(way, 1, lean), wide, high);
     }
 
-    /// Flecks all over the upper half of an ellipsoid.
+    /// <summary>Flecks all over the upper half of an ellipsoid.</summary>
     public static void Strew(this Geo g, Vector3 center, Vector3 radii, int count, float wide, float high, float from = 0.25f)
     {
         for (int i = 0; i < count; i++)
@@ -111,7 +111,7 @@ static class Bench
         }
     }
 
-    /// Seeds, crumbs and drops on a turned shape with this outline, between two shares of its length.
+    /// <summary>Seeds, crumbs and drops on a turned shape with this outline, between two shares of its length.</summary>
     public static void Scatter(this Geo g, Vector3 bottom, ReadOnlySpan<float> pairs, int count, float wide, float high,
         float from = 0.3f, float to = 0.95f)
     {
@@ -131,28 +131,28 @@ static class Bench
         }
     }
 
-    /// A flat round picture of paint that looks to the front.
+    /// <summary>A flat round picture of paint that looks to the front.</summary>
     public static void Spot(this Geo g, float x, float y, float z, float wide, float high, int corners = 10)
     {
         if (g.Coarse) corners = 6;
         g.Poly(Ahead, Ellipse(corners, V(x, y, z), V(0, high, 0), V(wide, 0, 0)));
     }
 
-    /// A star with five arms that looks to the front.
+    /// <summary>A star with five arms that looks to the front.</summary>
     public static void Star(this Geo g, Vector3 at, float half, float reach)
     {
         for (int i = 0; i < 5; i++)
             g.Put(at, V(0, 0, i * 72), arm => arm.Upright(0, [-half, 0, 0, reach, half, 0, 0, -0.008f]));
     }
 
-    /// A flat round of paint that looks up.
+    /// <summary>A flat round of paint that looks up.</summary>
     public static void Top(this Geo g, float x, float y, float z, float wide, float deep, int corners = 12)
     {
         if (g.Coarse) corners = 6;
         g.Poly(Up, Ellipse(corners, V(x, y, z), V(0, 0, deep), V(wide, 0, 0)));
     }
 
-    /// The label on what lies on its back and is looked down on.
+    /// <summary>The label on what lies on its back and is looked down on.</summary>
     public static void PictureUp(this Geo g, float y, float wide, float deep, Print art)
     {
         var paint = g.Paint;
@@ -162,7 +162,7 @@ static class Bench
         g.Paint = paint;
     }
 
-    /// Two dark eyes with a glint, for toys.
+    /// <summary>Two dark eyes with a glint, for toys.</summary>
     public static void Eyes(this Geo g, float apart, float y, float z, float size)
     {
         if (g.Coarse) return;

@@ -2,8 +2,8 @@ using System.Buffers;
 
 namespace Pennyway.Content;
 
-/// Draws a far view by looking at the good itself: every patch of colour seen from the shop becomes a polygon,
-/// and the corners go to those patches that show them most.
+/// <summary>Draws a far view by looking at the good itself: every patch of colour seen from the shop becomes a polygon,
+/// and the corners go to those patches that show them most.</summary>
 sealed class CutOut
 {
     const int Fine = 66;                                                  // cells along the longer side
@@ -21,11 +21,11 @@ sealed class CutOut
 
     static readonly Vector3 ahead = Vector3.Normalize(new(0, -0.2f, 0.98f)), up = new(0, ahead.Z, -ahead.Y);
 
-    /// Tone is the colour as people see it.
+    // Tone is the colour as people see it.
     readonly record struct Cell(float Depth, Vector3 Normal, Color Color, Vector3 Tone, int Side);
-    /// In half cells, with the cell it belongs to.
+    // In half cells, with the cell it belongs to.
     readonly record struct Corner(int X, int Y, int Seen);
-    /// Weight is how much it stands out from what surrounds it.
+    // Weight is how much it stands out from what surrounds it.
     sealed record Patch(List<Corner> Corners, int Rank, Color Color, float Weight);
 
     readonly int wide, high;
@@ -96,7 +96,7 @@ sealed class CutOut
         Vector3 Place(Vector3 at) => new((at.X - left) / size, (at.Y - low) / size, at.Z);
     }
 
-    /// Tops and flanks are patches of their own, even in the same colour.
+    // Tops and flanks are patches of their own, even in the same colour.
     static int SideOf(Vector3 facing)
     {
         if (facing.Y > 0.7f) return 1;
@@ -120,7 +120,7 @@ sealed class CutOut
         };
     }
 
-    /// Cells of one colour that hang together, the largest patch first: the smaller ones lie on it.
+    // Cells of one colour that hang together, the largest patch first: the smaller ones lie on it.
     List<Patch> Patches(float alike)
     {
         List<List<int>> found = [];
@@ -170,7 +170,7 @@ sealed class CutOut
         return 0.2f + sum / Math.Max(1, count);
     }
 
-    /// All cells that can be reached from one; they are marked.
+    // All cells that can be reached from one; they are marked.
     List<int> Spread(int start, Func<int, int, bool> joins, int[] marks, int mark)
     {
         List<int> reached = [start];
@@ -186,7 +186,7 @@ sealed class CutOut
         return reached;
     }
 
-    /// Under its smaller neighbours, so that no crack shows where both lose corners.
+    // Under its smaller neighbours, so that no crack shows where both lose corners.
     void Widen(bool[] inside, List<int> patch, int rank)
     {
         List<int> edge = [.. patch];
@@ -204,8 +204,8 @@ sealed class CutOut
         }
     }
 
-    /// What lies on a patch is drawn over it. Where one sees through, like in a handle or a ring,
-    /// the patch falls into a left and a right half.
+    // What lies on a patch is drawn over it. Where one sees through, like in a handle or a ring,
+    // the patch falls into a left and a right half.
     void Split(bool[] inside, int rank, Color color, float weight, List<Patch> patches)
     {
         Array.Clear(marks);
@@ -236,11 +236,11 @@ sealed class CutOut
         }
     }
 
-    /// What lies between two of them.
+    // What lies between two of them.
     bool[] Columns(bool[] inside, int first, int last) =>
         [.. inside.Select((there, cell) => there && cell % wide >= first && cell % wide <= last)];
 
-    /// The cells beside a patch that hang together with this one, until somebody asks again.
+    // The cells beside a patch that hang together with this one, until somebody asks again.
     List<int> Around(bool[] inside, int start)
     {
         beside.Clear();
@@ -264,8 +264,8 @@ sealed class CutOut
         }
     }
 
-    /// Around a patch from its lowest left cell, which is always on the right hand.
-    /// Corners lie in the middle of the cells' sides: that makes slopes of stairs.
+    // Around a patch from its lowest left cell, which is always on the right hand.
+    // Corners lie in the middle of the cells' sides: that makes slopes of stairs.
     List<Corner> Outline(bool[] inside, int start)
     {
         List<Corner> corners = [];
@@ -284,7 +284,7 @@ sealed class CutOut
         int Ahead(int hand) => (y + (wayY - wayX * hand - 1) / 2) * wide + x + (wayX + wayY * hand - 1) / 2;
     }
 
-    /// Corners that change the picture least go first, those of a patch's last triangle together with it.
+    // Corners that change the picture least go first, those of a patch's last triangle together with it.
     static void Thin(List<Patch> patches, int most)
     {
         int count = patches.Sum(patch => patch.Corners.Count - 2);
@@ -315,7 +315,7 @@ sealed class CutOut
         return Abs(Turn(a, b, c)) / 8f;
     }
 
-    /// Cuts the patch in triangles, ear by ear, and lays them over what is there already.
+    // Cuts the patch in triangles, ear by ear, and lays them over what is there already.
     void Lay(Patch patch, List<(Vector3 At, Vector3 Normal, Color Color)> into)
     {
         var rest = patch.Corners.ToList();

@@ -1,7 +1,7 @@
 
 namespace Pennyway.Content;
 
-/// Packs that show what is in them: their whole front is painted, without a word or a frame.
+/// <summary>Packs that show what is in them: their whole front is painted, without a word or a frame.</summary>
 static class Fronts
 {
     static readonly Dictionary<string, Action<Pen>> fronts = new()
@@ -28,7 +28,7 @@ static class Fronts
 
     public static Action<Pen>? Of(string id) => fronts.GetValueOrDefault(id);
 
-    /// A bar with its wrapper torn open at the top.
+    // A bar with its wrapper torn open at the top.
     static void Unwrapped(Pen pen, string inside, string wrapper, string stripe, Action content)
     {
         float wide = pen.Width, high = pen.Height;
@@ -47,7 +47,7 @@ static class Fronts
         }
     }
 
-    /// Large sweets behind glass.
+    // Large sweets behind glass.
     static void Sweets(Pen pen)
     {
         pen.Fill("E3F3F0");
@@ -66,7 +66,7 @@ static class Fronts
         }
     }
 
-    /// Stuffed vine leaves, heaped, with a slice of lemon.
+    // Stuffed vine leaves, heaped, with a slice of lemon.
     static void VineLeaves(Pen pen)
     {
         float wide = pen.Width, high = pen.Height;
@@ -86,7 +86,7 @@ static class Fronts
             });
     }
 
-    /// Dusted cubes of three colours.
+    // Dusted cubes of three colours.
     static void Delight(Pen pen)
     {
         float wide = pen.Width, high = pen.Height;
@@ -103,7 +103,7 @@ static class Fronts
             });
     }
 
-    /// Gold coins in a red net; one shows its chocolate.
+    // Gold coins in a red net; one shows its chocolate.
     static void Coins(Pen pen)
     {
         float wide = pen.Width, high = pen.Height;

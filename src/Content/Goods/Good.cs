@@ -1,30 +1,31 @@
 namespace Pennyway.Content;
 
-/// A product on the workbench: its measures in metres, its two colours, the printed picture or variant, and its labels if it has any.
+/// <summary>A product on the workbench: its measures in metres, its two colours,
+/// the printed picture or variant, and its labels if it has any.</summary>
 sealed record Good(string Id, float W, float H, float D, string Main, string Second, string Motif)
 {
-    /// The picture on its front, and on the top of what lies in a freezer.
+    /// <summary>The picture on its front, and on the top of what lies in a freezer.</summary>
     public Print Label, Lid;
 
-    /// How much larger than life it is made.
+    /// <summary>How much larger than life it is made.</summary>
     public float Scale { get; init; } = 1;
 
-    /// So many of its bites or sips are gone.
+    /// <summary>So many of its bites or sips are gone.</summary>
     public int Taken { get; init; }
-    /// This is only what the last bite or sip took.
+    /// <summary>This is only what the last bite or sip took.</summary>
     public bool Morsel { get; init; }
 
-    /// Of what is in it.
+    /// <summary>Of what is in it.</summary>
     public float Left => 1 - (float)Taken / ProductDefinition.Bites;
 
-    /// One of several pieces is there: the last is eaten first.
+    /// <summary>One of several pieces is there: the last is eaten first.</summary>
     public bool Has(int piece, int of)
     {
         int goesWith = ProductDefinition.Bites - piece * ProductDefinition.Bites / of;
         return Morsel ? goesWith == Taken : goesWith > Taken;
     }
 
-    /// Low and deep: people look down on it.
+    /// <summary>Low and deep: people look down on it.</summary>
     public bool Lies => D > H * 1.25f;
 
     public static Good Of(ProductDefinition product)

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// The recipes of all goods. A family of shapes enters itself by name and builds each of its products from the product's row.
+/// <summary>The recipes of all goods.
+/// A family of shapes enters itself by name and builds each of its products from the product's row.</summary>
 static class Goods
 {
     public const int Most = 350;                                          // triangles of a product
@@ -9,7 +10,7 @@ static class Goods
     const float Roundness = 3;                                            // as much taller count loose goods, which are known by their outline alone
 
     static readonly Vector3 fromTheShop = new(0, 0.2f, -0.98f);
-    /// What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
+    // What a product with more triangles gives up: bevels smaller than this, and how finely balls are split.
     static readonly (int Above, float Bevel, int Detail)[] savings = [(0, 0, 2), (190, 0.0046f, 2), (Most, 0.0076f, 2), (Most, 0.0076f, 1)];
     static readonly Dictionary<string, Action<Geo, Good>> recipes = new(StringComparer.Ordinal);
 
@@ -24,19 +25,19 @@ static class Goods
         Cloths.Enter, Discs.Enter, Baskets.Enter, Tools.Enter, Gadgets.Enter,
     ];
 
-    /// Forms with handles, legs and faces: their twins are for the far end of the shop only.
+    // Forms with handles, legs and faces: their twins are for the far end of the shop only.
     static readonly HashSet<string> intricate =
     [
         "cup", "ware", "pot", "plant", "lamp", "plush", "vehicle", "music", "toy", "disc", "basket", "ball", "tool", "gadget", "cloth",
     ];
 
-    /// Forms whose twins are drawn by looking at them.
+    // Forms whose twins are drawn by looking at them.
     static readonly HashSet<string> seenWhole =
     [
         .. intricate, "fruit", "tray", "sausage", "loaf", "bun", "ring", "slice", "roll", "book", "tub", "jar", "net", "pouch", "stick",
     ];
 
-    /// Seen one by one, on a stall or on a table.
+    // Seen one by one, on a stall or on a table.
     static readonly HashSet<string> loose = ["fruit", "net", "stick", "cup"];
 
     static Goods()
@@ -46,12 +47,12 @@ static class Goods
 
     public static void Add(string family, Action<Geo, Good> recipe) => recipes.Add(family, recipe);
 
-    /// A family whose goods are built quite differently, by motif.
+    /// <summary>A family whose goods are built quite differently, by motif.</summary>
     public static void AddKinds(string family, Dictionary<string, Action<Geo, Good>> kinds) =>
         Add(family, (g, r) => kinds[r.Motif](g, r));
 
-    /// The product's mesh, fitted into its place in the table, with a twin for the far view. A twin that is too rich
-    /// loses its foot, then its back: most goods stand before a wall.
+    /// <summary>The product's mesh, fitted into its place in the table, with a twin for the far view. A twin that is too rich
+    /// loses its foot, then its back: most goods stand before a wall.</summary>
     public static Mesh Make(string family, Good good, Surface paint)
     {
         var recipe = recipes[family];
@@ -84,7 +85,8 @@ static class Goods
         return mesh;
     }
 
-    /// What is left of it, or what was taken, as large and in the same place as before. Null: nothing, or it looks as it did.
+    /// <summary>What is left of it, or what was taken, as large and in the same place as before.
+    /// Null: nothing, or it looks as it did.</summary>
     public static Mesh? Part(string family, Good good, int taken, bool morsel, Surface paint)
     {
         var recipe = recipes[family];
@@ -96,7 +98,7 @@ static class Goods
         return mesh;
     }
 
-    /// As fine as its share of triangles allows.
+    // As fine as its share of triangles allows.
     static Geo Near(Action<Geo, Good> recipe, Good good, Surface paint)
     {
         Geo near = new();
@@ -109,7 +111,7 @@ static class Goods
         return near;
     }
 
-    /// Recipes keep to their proportions, this to the table's size: the base stands on the origin.
+    // Recipes keep to their proportions, this to the table's size: the base stands on the origin.
     static Matrix4x4 Fit(Bounds bounds, Good good)
     {
         var room = V(good.W, good.H, good.D) / Vector3.Max(bounds.Size, new(1e-4f));

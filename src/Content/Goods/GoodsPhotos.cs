@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// Photographs goods and furniture for cards, bubbles and the order sheet: one a frame, what is on the screen first, and each only once.
+/// <summary>Photographs goods and furniture for cards, bubbles and the order sheet:
+/// one a frame, what is on the screen first, and each only once.</summary>
 static class GoodsPhotos
 {
     const int Size = 256;                                                 // pixels
@@ -38,15 +39,15 @@ static class GoodsPhotos
     public static Sprite? Of(HomeItem piece) =>
         Take(piece.Id, studio => piece.ModelSource?.Invoke(studio, 0, 0), SeenFrom(piece), sticker: false);
 
-    /// Rugs from high above, pictures nearly straight, the rest from a little above.
+    // Rugs from high above, pictures nearly straight, the rest from a little above.
     static Vector2 SeenFrom(HomeItem piece)
     {
         if (piece.IsRug) return new(52, 22);
         return piece.OnWall ? new(8, 16) : new(22, 28);
     }
 
-    /// The sprite is there at once; its picture follows when its turn comes. None without a device.
-    /// `from`: degrees the camera stands above and to the side.
+    // The sprite is there at once; its picture follows when its turn comes. None without a device.
+    // `from`: degrees the camera stands above and to the side.
     static Sprite? Take(string name, Func<Node, Node?> put, Vector2 from, bool sticker)
     {
         if (!Screen.Live) return null;
@@ -117,7 +118,7 @@ static class GoodsPhotos
         return shot;
     }
 
-    /// Steps back until the unit fills the picture.
+    // Steps back until the unit fills the picture.
     static void Frame(Node eye, Node unit)
     {
         var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));

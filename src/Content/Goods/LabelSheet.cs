@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// All labels of the shop side by side on one texture, painted when the first pack is drawn. All goods share its material.
+/// <summary>All labels of the shop side by side on one texture, painted when the first pack is drawn.
+/// All goods share its material.</summary>
 sealed class LabelSheet
 {
     const int Cell = 146;                                                 // pixels
@@ -19,7 +20,7 @@ sealed class LabelSheet
 
     public Surface Paint { get; }
 
-    /// The pen measures in the face's own centimetres, so nothing is stretched once the picture lies on it.
+    /// <summary>The pen measures in the face's own centimetres, so nothing is stretched once the picture lies on it.</summary>
     public Print Place(float wide, float high, Action<Pen> draw)
     {
         if (next == Columns * Rows) throw new InvalidOperationException("The label sheet is full.");

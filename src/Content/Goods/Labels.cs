@@ -1,7 +1,7 @@
 
 namespace Pennyway.Content;
 
-/// What is printed on the packs: pack colour, a ground in the second colour, a picture and one word.
+/// <summary>What is printed on the packs: pack colour, a ground in the second colour, a picture and one word.</summary>
 static class Labels
 {
     const float NarrowestLetter = 2;                                      // cm
@@ -9,13 +9,13 @@ static class Labels
 
     static readonly HashSet<string> round = ["can", "jar", "bottle", "tub", "six"];
 
-    /// How much of their height the label covers, where it isn't nearly all of it.
+    // How much of their height the label covers, where it isn't nearly all of it.
     static readonly Dictionary<string, float> girdle = new()
     {
         ["can"] = 0.92f, ["jar"] = 0.7f, ["bottle"] = 0.58f, ["tub"] = 0.9f, ["eggs"] = 0.3f,
     };
 
-    /// Families whose goods carry a label, and where on the face it may start: below a neck, a seam or a rolled top.
+    // Families whose goods carry a label, and where on the face it may start: below a neck, a seam or a rolled top.
     static readonly Dictionary<string, float> top = new()
     {
         ["box"] = 0.02f, ["gable"] = 0.02f, ["block"] = 0.02f, ["can"] = 0.02f, ["tin"] = 0.02f,
@@ -25,10 +25,10 @@ static class Labels
         ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
     };
 
-    /// They stand in a freezer's well and look over its front wall with their upper half: there is the picture, below it ice.
+    // They stand in a freezer's well and look over its front wall with their upper half: there is the picture, below it ice.
     static readonly HashSet<string> frozen = ["ice_cream", "fries", "nuggets", "fish_sticks", "frozen_pizza", "popsicle"];
 
-    /// Whether the label runs around the pack, so that it reads from one side only.
+    /// <summary>Whether the label runs around the pack, so that it reads from one side only.</summary>
     public static bool Bent(string family) =>
         round.Contains(family) && family != "six"
         || family is "squeeze" or "spray" or "tube" or "jug" or "sack" or "bag" or "pouch";
@@ -90,7 +90,7 @@ static class Labels
         void Seam(float from, string paint) => pen.Box(-1, pen.Height * from, pen.Width + 2, pen.Height * 0.045f, paint);
     }
 
-    /// The part of a face that is free for the label. Heights are shares of it.
+    // The part of a face that is free for the label. Heights are shares of it.
     readonly record struct Front(Pen Pen, Good Good, string Family, float From)
     {
         public bool Turned => round.Contains(Family);
@@ -107,7 +107,7 @@ static class Labels
             if (word != null) Lettering.Write(Pen, word, x, From + y * High, room, tall * High, Pale(ground) ? "in" : "wh");
         }
 
-        /// None where its letters would be too narrow: from across the shop they are only a smear.
+        /// <summary>None where its letters would be too narrow: from across the shop they are only a smear.</summary>
         public string? Word(float room)
         {
             if (PackWords.On(Good.Id) is not { } word) return null;
@@ -116,7 +116,7 @@ static class Labels
         }
     }
 
-    /// On what is low: the picture, and the word beside it.
+    // On what is low: the picture, and the word beside it.
     static void Strip(Front front)
     {
         float middle = front.Middle, seen = front.Seen, high = front.High;
@@ -128,7 +128,7 @@ static class Labels
         front.Write(word, middle + seen * 0.22f, 0.51f, seen * 0.46f, 0.34f, front.Good.Second);
     }
 
-    /// On jars and cans: the picture in a band, and the word above it, clear of the shelf's edge.
+    // On jars and cans: the picture in a band, and the word above it, clear of the shelf's edge.
     static void Girdled(Front front)
     {
         float middle = front.Middle, seen = front.Seen;
@@ -138,7 +138,7 @@ static class Labels
         front.Write(word, middle, 0.12f, seen * 0.8f, 0.18f, front.Good.Main);
     }
 
-    /// The label goes all the way round.
+    // The label goes all the way round.
     static void Squeezed(Front front)
     {
         float middle = front.Middle, seen = front.Seen;
@@ -147,7 +147,7 @@ static class Labels
         front.Write(front.Word(seen * 0.9f), middle, 0.2f, seen * 0.72f, 0.16f, front.Good.Main);
     }
 
-    /// The word on top, and the picture on a disc or a hill.
+    // The word on top, and the picture on a disc or a hill.
     static void Standing(Front front)
     {
         var (pen, good, _, from) = front;

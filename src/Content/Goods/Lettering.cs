@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// The round letters on the shop's packs and boards: strokes on a grid 12 high, all capitals.
+/// <summary>The round letters on the shop's packs and boards: strokes on a grid 12 high, all capitals.</summary>
 static class Lettering
 {
     const float Gap = 3.4f;
@@ -117,7 +117,8 @@ static class Lettering
     const float Hop = 0.35f;
     const float Fine = 32;                                                // round ends are only round when drawn large
 
-    /// The same letters as a face for boards in the world. Small letters are written as capitals, a dotted i keeps its dot or loses it.
+    /// <summary>The same letters as a face for boards in the world.
+    /// Small letters are written as capitals, a dotted i keeps its dot or loses it.</summary>
     public static Font Painted(string name, bool dotted) => new(name, code => Paint(code switch
     {
         'i' => dotted ? 'İ' : 'I',
@@ -162,7 +163,7 @@ static class Lettering
 
     public static bool Knows(string word) => word.All(letters.ContainsKey);
 
-    /// A word around x, y, as large as the room allows.
+    /// <summary>A word around x, y, as large as the room allows.</summary>
     public static void Write(Pen pen, string word, float x, float y, float wide, float high, string paint, float weight = 3.1f)
     {
         float length = -Gap;

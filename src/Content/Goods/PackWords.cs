@@ -1,17 +1,18 @@
 namespace Pennyway.Content;
 
-/// The one word on a pack: the sign painter's choice in Turkish, elsewhere the word of the product's name that says what it is.
+/// <summary>The one word on a pack: the sign painter's choice in Turkish,
+/// elsewhere the word of the product's name that says what it is.</summary>
 static class PackWords
 {
     const string Bleach = "bleach";
     const int Longest = 9;                                                // letters that a pack has room for
 
-    /// They name the thing first, then its kind: oil of olives.
+    // They name the thing first, then its kind: oil of olives.
     static readonly HashSet<string> thingFirst = ["es", "fr", "id", "it", "pt"];
-    /// Written with other letters than the painter's: their packs are English.
+    // Written with other letters than the painter's: their packs are English.
     static readonly HashSet<string> foreign = ["ja", "ko", "ru", "vi", "zh"];
 
-    /// Say how it is packed, not what it is; and the small words beside them.
+    // Say how it is packed, not what it is; and the small words beside them.
     static readonly HashSet<string> passedOver =
     [
         "DE", "D", "DI", "DU", "DA", "DEL", "DES", "MINI", "SEI", "CAN", "BOTTLE", "JAR", "PACK", "BOX", "SET",
@@ -43,7 +44,7 @@ static class PackWords
 
     static Dictionary<string, string?> printed = [];                      // read by who paints, beside the game
 
-    /// None: its picture says enough.
+    /// <summary>None: its picture says enough.</summary>
     public static string? On(string product) => printed.GetValueOrDefault(product);
 
     public static void Choose(MarketCatalog catalog) =>

@@ -1,13 +1,13 @@
 namespace Pennyway.Content;
 
-/// Closes what recipes leave open below and behind: in a hand, a good is seen from all sides.
+/// <summary>Closes what recipes leave open below and behind: in a hand, a good is seen from all sides.</summary>
 static class Seal
 {
     const float Fine = 1e4f;                                              // steps a metre
     const float Flat = 0.03f;                                             // of its size, by which a rim may leave its plane and other parts pass it
     const float Up = 0.1f;                                                // what looks higher is meant to be open
 
-    /// `most`: triangles that it may have then.
+    /// <summary>`most`: triangles that it may have then.</summary>
     public static void Close(Mesh mesh, int most)
     {
         var (positions, corners) = (mesh.Positions, mesh.Triangles[0]);
@@ -45,7 +45,7 @@ static class Seal
         mesh.Changed();
     }
 
-    /// Closed lines of edges that only one face has, in the order in which that face goes along them.
+    // Closed lines of edges that only one face has, in the order in which that face goes along them.
     static IEnumerable<List<int>> Rims(Vector3[] positions, int[] corners)
     {
         HashSet<(Vector3, Vector3)> edges = [];

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Cuts a photograph out like a sticker: a white rim around it and a soft shadow below.
+/// <summary>Cuts a photograph out like a sticker: a white rim around it and a soft shadow below.</summary>
 static class StickerRim
 {
     const int Rim = 7;                                                    // pixels
@@ -19,7 +19,7 @@ static class StickerRim
     static float[] rim = [], shadow = [], across = [];                    // used again for every picture
     static readonly Lock bench = new();                                   // workers take turns at it
 
-    /// A picture of `size` times `size` pixels.
+    /// <summary>A picture of `size` times `size` pixels.</summary>
     public static void Add(Color32[] picture, int size)
     {
         using var turn = bench.EnterScope();
@@ -38,7 +38,7 @@ static class StickerRim
         }
     }
 
-    /// How much of each pixel lies within the rim: every edge pixel stamps a disc.
+    // How much of each pixel lies within the rim: every edge pixel stamps a disc.
     static void Grow(Color32[] picture, int size)
     {
         Array.Clear(rim);
@@ -60,7 +60,7 @@ static class StickerRim
         }
     }
 
-    /// Into the shadow.
+    // Into the shadow.
     static void Soften(float[] from, int size)
     {
         for (int line = 0; line < size; line++) Slide(from, across, line * size, 1, size);

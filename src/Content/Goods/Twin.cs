@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Makes a far view cheap: whatever nobody can make out from there goes, the smallest parts first.
+/// <summary>Makes a far view cheap: whatever nobody can make out from there goes, the smallest parts first.</summary>
 static class Twin
 {
     public static void Thin(Mesh mesh, int most)
@@ -27,7 +27,7 @@ static class Twin
         Keep(mesh, corners, left);
     }
 
-    /// Triangles that hang together by their corners' places.
+    // Triangles that hang together by their corners' places.
     static List<(List<int> Triangles, float Area)> Parts(Mesh mesh, int[] corners)
     {
         Dictionary<Vector3, int> first = [];

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Corners that look the same become one: a third of the memory, and the light is worked out once for all of them.
+/// <summary>Corners that look the same become one: a third of the memory, and the light is worked out once for all of them.</summary>
 static class Weld
 {
     const float Fine = 2e4f;                                              // steps a metre

@@ -4,10 +4,10 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// Where one sleeps. The head stands at the wall.
+/// <summary>Where one sleeps. The head stands at the wall.</summary>
 static class Beds
 {
-    /// Legs, boards at head and foot, and the mattress; its top is at 0.4.
+    // Legs, boards at head and foot, and the mattress; its top is at 0.4.
     static void Frame(Carpenter k, Color wood, float head, float foot, bool legs = true)
     {
         float wide = k.Wide, deep = k.Deep;
@@ -18,7 +18,7 @@ static class Beds
         k.In(White).Box(0, 0.22f, -0.01f, wide * 2 - 0.08f, 0.18f, deep * 2 - 0.2f, 0.06f);
     }
 
-    /// Fat pillows, a duvet with a fold, and its turned-down edge.
+    // Fat pillows, a duvet with a fold, and its turned-down edge.
     static void Linen(Carpenter k, Color main, int pillows)
     {
         float wide = k.Wide, deep = k.Deep, each = (wide * 2 - 0.1f) / pillows, length = deep * 2 - 0.6f, z = 0.085f - deep + length / 2;
@@ -62,7 +62,7 @@ static class Beds
         k.Put(0.42f, 0.451f, -0.2f, Book(Coral), yaw: -22);
     }
 
-    /// A sofa by day, a bed when an aunt comes to stay.
+    /// <summary>A sofa by day, a bed when an aunt comes to stay.</summary>
     public static void Day(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, each = (wide * 2 - 0.16f) / 3;
@@ -104,7 +104,7 @@ static class Beds
         k.In(Accent(main)).Pillow(0.05f, 0.57f, k.Deep - 0.5f, 0.3f, 0.29f, 0.15f, Lean(28) * Roll(-6));
     }
 
-    /// Slats, a mattress, and nothing between oneself and the floor.
+    /// <summary>Slats, a mattress, and nothing between oneself and the floor.</summary>
     public static void Futon(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, part = (deep * 2 - 0.08f) / 3, foot = 0.2f - deep;

@@ -1,11 +1,11 @@
 namespace Pennyway.Content;
 
-/// What an upholsterer adds: cushions and pillows, darker where they meet.
+/// <summary>What an upholsterer adds: cushions and pillows, darker where they meet.</summary>
 partial class Carpenter
 {
     const float Seam = 0.55f;                                             // share of shade in the seam of a cushion
 
-    /// A plump seat or back cushion; nobody looks under one that lies.
+    /// <summary>A plump seat or back cushion; nobody looks under one that lies.</summary>
     public Carpenter Cushion(float x, float foot, float z, float wide, float high, float deep) =>
         Cushion(x, foot + high / 2, z, wide, high, deep, Quaternion.Identity, lies: true);
 
@@ -53,7 +53,7 @@ partial class Carpenter
         return size.Y <= size.X && size.Y < size.Z ? Up : Vector3.UnitZ;
     }
 
-    /// A throw pillow: fat in the middle, with four pointed corners.
+    /// <summary>A throw pillow: fat in the middle, with four pointed corners.</summary>
     public Carpenter Pillow(float x, float y, float z, float wide, float high, float deep, Quaternion turn)
     {
         if (geo.Coarse) return Tilted(x, y, z, wide, high, deep * 0.7f, turn, 0);
@@ -84,7 +84,7 @@ partial class Carpenter
         }
     }
 
-    /// Something round and stuffed, sewn from panels that bulge between their seams.
+    /// <summary>Something round and stuffed, sewn from panels that bulge between their seams.</summary>
     public Carpenter Stuffed(float x, float foot, float z, int panels, params ReadOnlySpan<float> pairs)
     {
         int first = geo.VertexCount;
@@ -95,7 +95,8 @@ partial class Carpenter
         float AtSeams(Vector3 at, Vector3 facing) => 0.6f * Pow(Abs(Cos(Atan2(at.Z - z, at.X - x) * panels / 2)), 5);
     }
 
-    /// A soft sack of panels in two colours by turns. Its rings, from the floor up: how wide, how high, and how far back they lie.
+    /// <summary>A soft sack of panels in two colours by turns.
+    /// Its rings, from the floor up: how wide, how high, and how far back they lie.</summary>
     public Carpenter Sewn(Color one, Color two, int panels, params ReadOnlySpan<Vector3> rings)
     {
         int steps = geo.Coarse ? 1 : 3;
@@ -125,6 +126,6 @@ partial class Carpenter
         }
     }
 
-    /// A button that draws a cushion in.
+    /// <summary>A button that draws a cushion in.</summary>
     public Carpenter Button(float x, float y, float z) => Ball(x, y, z, 0.022f, 0.022f, 0.012f);
 }

@@ -1,33 +1,33 @@
 namespace Pennyway.Content;
 
-/// Builds furniture out of simple shapes. All in metres: a piece stands around the origin on y 0 and faces −z;
-/// what hangs on a wall has the wall at z 0. A shape is named by the middle of its foot, a tilted one by its own middle.
+/// <summary>Builds furniture out of simple shapes. All in metres: a piece stands around the origin on y 0 and faces −z;
+/// what hangs on a wall has the wall at z 0. A shape is named by the middle of its foot, a tilted one by its own middle.</summary>
 sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tint)
 {
     const float Cell = 0.5f;
     const float Margin = 0.03f;
 
-    /// Half of what the piece may fill of its cells.
+    /// <summary>Half of what the piece may fill of its cells.</summary>
     public readonly float Wide = cellsWide * Cell / 2 - Margin, Deep = cellsDeep * Cell / 2 - Margin;
 
-    /// The name of the paint that the piece is made in: some have a pattern of their own for it.
+    /// <summary>The name of the paint that the piece is made in: some have a pattern of their own for it.</summary>
     public readonly string Tint = tint;
 
-    /// The plane that doors and drawers hang on.
+    /// <summary>The plane that doors and drawers hang on.</summary>
     public float Face => 0.05f - Deep;
 
     public static Quaternion Lean(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitX, degrees * PI / 180);
     public static Quaternion Yaw(float degrees) => Quaternion.CreateFromAxisAngle(Up, degrees * PI / 180);
     public static Quaternion Roll(float degrees) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, degrees * PI / 180);
 
-    /// Dips the brush: all that follows has this paint, and shines after dark if it has light.
+    /// <summary>Dips the brush: all that follows has this paint, and shines after dark if it has light.</summary>
     public Carpenter In(Color paint, float light = 0)
     {
         (geo.Paint, geo.Glow) = (paint, light);
         return this;
     }
 
-    /// Stands a thing that was made around the origin somewhere on the piece.
+    /// <summary>Stands a thing that was made around the origin somewhere on the piece.</summary>
     public Carpenter Put(float x, float foot, float z, Action<Carpenter> thing, float yaw = 0, float size = 1)
     {
         using var here = geo.Placed(new(x, foot, z), new(0, yaw, 0), size);
@@ -69,11 +69,11 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
     public Carpenter Rod(float ax, float ay, float az, float bx, float by, float bz, float radius, int sides = 6, float end = -1) =>
         Rod(new(ax, ay, az), new(bx, by, bz), radius, sides, end);
 
-    /// A rod from side to side.
+    /// <summary>A rod from side to side.</summary>
     public Carpenter Across(float x, float y, float z, float half, float radius, int sides = 6) =>
         Rod(x - half, y, z, x + half, y, z, radius, sides);
 
-    /// One bent bar through all points, without gaps at its bends.
+    /// <summary>One bent bar through all points, without gaps at its bends.</summary>
     public Carpenter Bent(float radius, int sides, params ReadOnlySpan<Vector3> points)
     {
         if (geo.Coarse) sides = Math.Min(sides, 4);
@@ -107,7 +107,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// A round plate that looks to the front, from one depth to a nearer one.
+    /// <summary>A round plate that looks to the front, from one depth to a nearer one.</summary>
     public Carpenter Plate(float x, float y, float back, float front, float radius, int sides = 14) =>
         Plate(x, y, back, front, radius, radius, sides);
 
@@ -119,7 +119,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return Cut(back, front, rim);
     }
 
-    /// Made on the lathe from pairs of radius and height.
+    /// <summary>Made on the lathe from pairs of radius and height.</summary>
     public Carpenter Turned(float x, float foot, float z, int sides, params ReadOnlySpan<float> pairs)
     {
         geo.Lathe(new(x, foot, z), pairs, sides);
@@ -128,7 +128,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
 
     public Carpenter Turned(Vector3 foot, int sides, params ReadOnlySpan<float> pairs) => Turned(foot.X, foot.Y, foot.Z, sides, pairs);
 
-    /// The same with a painted band between two of its points.
+    /// <summary>The same with a painted band between two of its points.</summary>
     public Carpenter Banded(float x, float foot, float z, int sides, Color band, int from, int to, params ReadOnlySpan<float> pairs)
     {
         var paint = geo.Paint;
@@ -136,7 +136,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return In(paint).Turned(x, foot, z, sides, pairs[(to * 2)..]);
     }
 
-    /// A flat outline that looks to the front, sawn out of a board; nobody sees its back.
+    /// <summary>A flat outline that looks to the front, sawn out of a board; nobody sees its back.</summary>
     public Carpenter Cut(float back, float front, params ReadOnlySpan<float> pairs)
     {
         int count = pairs.Length / 2;
@@ -157,7 +157,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// The upper half of an oval, sawn out of a board.
+    /// <summary>The upper half of an oval, sawn out of a board.</summary>
     public Carpenter Hill(float x, float foot, float wide, float high, float back, float front, int steps = 10)
     {
         Span<float> outline = stackalloc float[(steps + 1) * 2];
@@ -166,7 +166,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return Cut(back, front, outline);
     }
 
-    /// A board with a round top.
+    /// <summary>A board with a round top.</summary>
     public Carpenter Arch(float x, float foot, float wide, float spring, float back, float front, float rise = 0, int steps = 12)
     {
         if (rise == 0) rise = wide;
@@ -177,7 +177,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return Cut(back, front, outline);
     }
 
-    /// A heart that looks to the front.
+    /// <summary>A heart that looks to the front.</summary>
     public Carpenter Heart(float x, float y, float back, float front, float size)
     {
         Span<float> outline = stackalloc float[32];
@@ -194,7 +194,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// A flat patch that looks to the front.
+    /// <summary>A flat patch that looks to the front.</summary>
     public Carpenter Patch(float x, float y, float z, float wide, float high, float roll = 0)
     {
         var (sin, cos) = SinCos(roll * PI / 180);
@@ -203,7 +203,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// A flat patch that looks up.
+    /// <summary>A flat patch that looks up.</summary>
     public Carpenter Inlay(float x, float y, float z, float wide, float deep, float yaw = 0)
     {
         var (sin, cos) = SinCos(yaw * PI / 180);
@@ -212,11 +212,11 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// A round or oval slab without an underside.
+    /// <summary>A round or oval slab without an underside.</summary>
     public Carpenter Slab(float x, float foot, float z, float wide, float high, float deep, int sides = 24) =>
         Slab(Ellipse(sides, new(x, foot, z), new(wide, 0, 0), new(0, 0, deep)), new(0, high, 0));
 
-    /// A convex outline lifted into a slab without an underside.
+    /// <summary>A convex outline lifted into a slab without an underside.</summary>
     public Carpenter Slab(ReadOnlySpan<Vector3> outline, Vector3 lift, bool under = false)
     {
         var middle = Vector3.Zero;
@@ -235,7 +235,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// The front half of a cone, pressed flat against the wall.
+    /// <summary>The front half of a cone, pressed flat against the wall.</summary>
     public Carpenter HalfCone(float x, float foot, float bottom, float top, float high, float flat, int sides = 12)
     {
         Span<Vector3> floor = stackalloc Vector3[sides + 1], lid = stackalloc Vector3[sides + 1];
@@ -257,7 +257,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         Vector3 Out(int i) => new(Cos(PI + PI * i / sides), 0, Sin(PI + PI * i / sides));
     }
 
-    /// A thin flat piece that is seen from both sides.
+    /// <summary>A thin flat piece that is seen from both sides.</summary>
     public Carpenter TwoSided(Vector3 facing, params Span<Vector3> corners)
     {
         geo.Poly(facing, corners);
@@ -265,7 +265,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// One triangle of a round thing, lit as if it bulged away from the middle.
+    /// <summary>One triangle of a round thing, lit as if it bulged away from the middle.</summary>
     public Carpenter Skin(Vector3 a, Vector3 b, Vector3 c, Vector3 middle)
     {
         geo.Poly(a + b + c - middle * 3, [a, b, c], [Away(a), Away(b), Away(c)]);
@@ -280,7 +280,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// Hanging cloth; tied back at a height, it gathers towards its first side.
+    /// <summary>Hanging cloth; tied back at a height, it gathers towards its first side.</summary>
     public Carpenter Cloth(float from, float to, float bottom, float top, float z, int folds, float depth,
         float tiedAt = -1, float tied = 1, int scallops = 0, float scallop = 0)
     {
@@ -288,7 +288,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// Four legs that grow thinner towards the floor; `splay` sets their feet further out.
+    /// <summary>Four legs that grow thinner towards the floor; `splay` sets their feet further out.</summary>
     public Carpenter Legs(float x, float z, float high, float radius, float splay = 0, float back = 0, int sides = 8)
     {
         foreach (var (a, b) in Corners)
@@ -296,7 +296,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
         return this;
     }
 
-    /// A door or drawer: its board, a sunken panel and a knob.
+    /// <summary>A door or drawer: its board, a sunken panel and a knob.</summary>
     public Carpenter Door(Color paint, Color knob, float x, float foot, float wide, float high,
         float knobX = 0, float knobY = 0.5f, float? face = null)
     {

@@ -2,10 +2,10 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// What belongs to the cat, whatever anyone else thinks.
+/// <summary>What belongs to the cat, whatever anyone else thinks.</summary>
 static class CatPieces
 {
-    /// A post wound with rope.
+    /// <summary>A post wound with rope.</summary>
     internal static Carpenter RopePost(this Carpenter k, float x, float foot, float z, float high, float radius)
     {
         int turns = Math.Max(2, (int)Round(high / 0.13f));
@@ -15,7 +15,7 @@ static class CatPieces
         return k;
     }
 
-    /// A round nest with a cushion.
+    /// <summary>A round nest with a cushion.</summary>
     internal static Carpenter Nest(this Carpenter k, float x, float foot, float z, float radius, Color paint, Color cushion) => k
         .In(paint).Turned(x, foot, z, 16,
             radius * 0.75f, 0, radius * 0.97f, 0.03f, radius, 0.07f, radius * 0.9f, 0.095f, radius * 0.72f, 0.08f, radius * 0.68f, 0.05f)

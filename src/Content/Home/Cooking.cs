@@ -4,12 +4,12 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// Where one cooks. Worktops are at 0.9.
+/// <summary>Where one cooks. Worktops are at 0.9.</summary>
 static class Cooking
 {
     static readonly Color iron = new(0.27f, 0.25f, 0.3f);
 
-    /// Plinth, body and worktop.
+    // Plinth, body and worktop.
     static void Counter(Carpenter k, Color main)
     {
         k.In(Deep(main, 0.45f)).Box(0, 0, 0.045f, k.Wide * 2 - 0.04f, 0.09f, k.Deep * 2 - 0.1f, 0);
@@ -80,7 +80,7 @@ static class Cooking
         k.Put(-0.22f, 0.918f, 0.08f, tea => Teapots(tea, Beside(main, Coral, Teal)), yaw: 12).Put(0.22f, 0.918f, -0.075f, FriedEgg);
     }
 
-    /// A loaf behind the oven's window, in its glow.
+    // A loaf behind the oven's window, in its glow.
     static void Baking(Carpenter k)
     {
         float glass = k.Face - 0.0215f;
@@ -91,7 +91,7 @@ static class Cooking
         for (int i = -1; i <= 1; i++) k.Patch(0.055f * i, 0.345f - 0.012f * i * i, glass - 0.007f, 0.012f, 0.045f, 24);
     }
 
-    /// As they stand on every stove: the small pot steeps on the big one.
+    // As they stand on every stove: the small pot steeps on the big one.
     static void Teapots(Carpenter k, Color paint)
     {
         k.In(paint).Turned(0, 0, 0, 14, 0.085f, 0, 0.102f, 0.025f, 0.094f, 0.07f, 0.062f, 0.1f);
@@ -125,7 +125,7 @@ static class Cooking
         Vector3 Grip(float y, float off) => new(0.33f, y, door - off);
     }
 
-    /// It shows the shop.
+    // It shows the shop.
     static void ChildsPicture(Carpenter k) => k
         .In(White).Patch(-0.08f, 0.7f, -0.002f, 0.24f, 0.26f, 5)
         .In(Pale(Sky, 0.2f)).Patch(-0.084f, 0.735f, -0.003f, 0.2f, 0.15f, 5)

@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// What nobody needs and everybody wants.
+/// <summary>What nobody needs and everybody wants.</summary>
 static class DecorPieces
 {
     public static void Records(Carpenter k, Color main)
@@ -35,7 +35,7 @@ static class DecorPieces
         }
     }
 
-    /// A fish with its head to the left, or to the right.
+    /// <summary>A fish with its head to the left, or to the right.</summary>
     internal static void Fish(this Carpenter k, float x, float y, float z, float size, bool right, Color body, Color fin)
     {
         float way = right ? -size : size;
@@ -96,14 +96,14 @@ static class DecorPieces
         k.In(Coral).Ball(0.065f, 0.72f, -0.187f, 0.011f, 0);              // we are here
     }
 
-    /// Degrees around and up from the front, and how far it reaches.
+    // Degrees around and up from the front, and how far it reaches.
     static readonly (float East, float North, float Wide, float High, Color Paint)[] lands =
     [
         (-32, 35, 32, 24, Leaf), (-22, -22, 17, 27, LeafLight), (32, 8, 21, 30, LeafLight), (42, 44, 42, 21, Leaf), (0, 84, 30, 18, White),
         (10, -82, 34, 16, White), (100, 20, 30, 30, Leaf), (75, -28, 18, 13, Sand), (-115, 10, 28, 34, Leaf), (180, 5, 26, 36, LeafLight),
     ];
 
-    /// A continent on a ball.
+    // A continent on a ball.
     static void Land(this Carpenter k, float middle, float radius, float east, float north, float wide, float high)
     {
         const int coast = 9;
@@ -144,7 +144,7 @@ static class DecorPieces
         }
     }
 
-    /// It runs round the table when nobody looks.
+    /// <summary>It runs round the table when nobody looks.</summary>
     public static void Train(Carpenter k, Color main)
     {
         k.In(Wood);

@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// The eight pieces that no shop sells: they come as the flat grows.
+/// <summary>The eight pieces that no shop sells: they come as the flat grows.</summary>
 static class Deluxe
 {
     public static void Chesterfield(Carpenter k, Color main)
@@ -32,14 +32,14 @@ static class Deluxe
         }
     }
 
-    /// Velvet drawn in by three rows of buttons, every second one shorter.
+    // Velvet drawn in by three rows of buttons, every second one shorter.
     static void Tufts(Carpenter k, int wide, float apart, float foot, float up, float z, float radius, float thick)
     {
         for (int row = 0; row < 3; row++)
             foreach (float x in Row(wide - row % 2, apart)) k.Ball(x, foot + up * row, z, radius, radius, thick, 0);
     }
 
-    /// Five arms, six candles, and glass drops that ring when the tram passes.
+    /// <summary>Five arms, six candles, and glass drops that ring when the tram passes.</summary>
     public static void CrystalLamp(Carpenter k, Color main)
     {
         var crystal = new Color(0.86f, 0.95f, 1);
@@ -109,7 +109,7 @@ static class Deluxe
         }
     }
 
-    /// A clock between two candles, a tulip and two books.
+    // A clock between two candles, a tulip and two books.
     static void Mantelpiece(Carpenter k)
     {
         k.In(Gold).Box(0, 0, 0.03f, 0.23f, 0.13f, 0.09f, 0.02f).Arch(0, 0, 0.095f, 0.11f, 0.06f, -0.01f, 0.085f, 10);
@@ -126,7 +126,7 @@ static class Deluxe
         k.Put(-0.29f, 0, 0.04f, Books(Teal, Sun), yaw: -14, size: 0.85f);
     }
 
-    /// The flames are a thing of their own, so that they can dance.
+    /// <summary>The flames are a thing of their own, so that they can dance.</summary>
     public static void Flames(Carpenter k)
     {
         k.In(Flame, 1);
@@ -177,7 +177,7 @@ static class Deluxe
         }
     }
 
-    /// Three points with a pearl each, and a ruby.
+    // Three points with a pearl each, and a ruby.
     static void Crown(Carpenter k, float x, float y, float z, float size)
     {
         k.In(Gold).Box(x, y - 0.0175f * size, z - 0.006f, 0.15f * size, 0.035f * size, 0.014f, 0);
@@ -241,7 +241,7 @@ static class Deluxe
         for (int i = 0; i < 13; i++) if (i % 7 is not 2 and not 6) k.Box(-0.514f + key * i, 0.763f, -0.52f, 0.036f, 0.024f, 0.12f, 0);
     }
 
-    /// Three lines of music with a note each.
+    // Three lines of music with a note each.
     static void Sheet(Carpenter k, float x, float roll)
     {
         var turn = Lean(16) * Roll(roll);
@@ -254,7 +254,7 @@ static class Deluxe
         }
     }
 
-    /// A little sea with a castle, a treasure, and somebody who lives there.
+    /// <summary>A little sea with a castle, a treasure, and somebody who lives there.</summary>
     public static void Sea(Carpenter k, Color main)
     {
         const float front = -0.1855f;
@@ -293,7 +293,7 @@ static class Deluxe
             .In(Gold).Patch(0, 0.917f, -0.007f, 0.145f, 0.014f).Patch(0, 0.895f, -0.0075f, 0.025f, 0.035f);
     }
 
-    /// Its fish, which rise and sink on their own.
+    /// <summary>Its fish, which rise and sink on their own.</summary>
     public static void Shoal(Carpenter k)
     {
         k.Fish(-0.02f, 0.06f, 0, 0.085f, false, Coral, Sun);
@@ -327,7 +327,7 @@ static class Deluxe
         }
     }
 
-    /// A striped cloth between the two tall posts.
+    // A striped cloth between the two tall posts.
     static void Hammock(Carpenter k, float y, Color cloth, Color stripe)
     {
         const int steps = 8;

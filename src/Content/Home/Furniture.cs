@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// How each piece of the flat's furniture is made, by its id.
+/// <summary>How each piece of the flat's furniture is made, by its id.</summary>
 static partial class Furniture
 {
     const float Dusk = 0.45f;                                             // share of shade at the floor
@@ -46,8 +46,9 @@ static partial class Furniture
         ["lux_cat_palace"] = Deluxe.CatPalace, ["lux_mirror"] = Deluxe.PalaceMirror,
     };
 
-    /// The piece as a child of the parent, with its front towards −z: on the floor around the parent's origin, or on the wall behind it.
-    /// Equal pieces share one mesh.
+    /// <summary>The piece as a child of the parent, with its front towards −z:
+    /// on the floor around the parent's origin, or on the wall behind it.
+    /// Equal pieces share one mesh.</summary>
     public static Node Make(HomeItem piece, int tint, int covered, Node parent, MarketCatalog catalog)
     {
         tint = Math.Clamp(tint, 0, piece.Tints.Length - 1);
@@ -83,7 +84,7 @@ static partial class Furniture
         }
     }
 
-    /// Whether something on the top lies where another piece stands: somewhat within that one's cells.
+    // Whether something on the top lies where another piece stands: somewhat within that one's cells.
     static bool Meets(HomeItem piece, int covered, Vector2 low, Vector2 high)
     {
         var corner = new Vector2(piece.Wide, piece.Deep) * (HomeRoom.Cell / -2);
@@ -97,7 +98,7 @@ static partial class Furniture
         return false;
     }
 
-    /// Furniture grows darker towards the floor, and under its boards.
+    // Furniture grows darker towards the floor, and under its boards.
     static float Below(float high, float up)
     {
         float low = Math.Clamp(1 - high, 0, 1);
@@ -105,7 +106,7 @@ static partial class Furniture
     }
 }
 
-/// Flames that leap up and sink.
+/// <summary>Flames that leap up and sink.</summary>
 sealed class Flicker : Component
 {
     const float Leap = 0.08f;                                             // of its height
@@ -119,7 +120,7 @@ sealed class Flicker : Component
     }
 }
 
-/// Fish that rise and sink a little.
+/// <summary>Fish that rise and sink a little.</summary>
 sealed class Drift : Component
 {
     const float Reach = 0.014f;                                           // metres

@@ -3,12 +3,12 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// What wants water.
+/// <summary>What wants water.</summary>
 static class PlantPieces
 {
     static readonly Color dark = Color.Lerp(Leaf, LeafDeep, 0.6f);
 
-    /// A rosette below and blades that stand up.
+    /// <summary>A rosette below and blades that stand up.</summary>
     public static void Potted(Carpenter k, Color main)
     {
         k.Put(0, 0, 0, Pot(main, 0.135f, 0.2f, 16, Pale(main, 0.45f)));
@@ -24,7 +24,7 @@ static class PlantPieces
         }
     }
 
-    /// Which way each leaf leans, how large it is and how high.
+    // Which way each leaf leans, how large it is and how high.
     static readonly (Vector3 Way, float Size, float Top, Color Paint)[] blades =
     [
         (new(-0.9f, 0, -0.5f), 0.17f, 0.74f, Leaf), (new(0.85f, 0, -0.55f), 0.17f, 0.82f, Leaf),
@@ -33,7 +33,7 @@ static class PlantPieces
         (new(-1, 0, 0), 0.14f, 0.52f, dark), (new(0.3f, 0, -1), 0.14f, 0.6f, dark),
     ];
 
-    /// Broad leaves, each with its slits.
+    /// <summary>Broad leaves, each with its slits.</summary>
     public static void Monstera(Carpenter k, Color main)
     {
         k.Put(0, 0, 0, Pot(main, 0.19f, 0.34f, 16, Pale(main, 0.45f)));
@@ -46,7 +46,7 @@ static class PlantPieces
         }
     }
 
-    /// A heart-shaped leaf that hangs from its stalk, slit between the ribs.
+    // A heart-shaped leaf that hangs from its stalk, slit between the ribs.
     static void Blade(Carpenter k, Vector3 at, Vector3 way, float size)
     {
         var along = Vector3.Normalize(V(way.X, -0.3f * Abs(way.X) - 0.4f, way.Z));
@@ -127,7 +127,7 @@ static class PlantPieces
         }
     }
 
-    /// A round crown on a crooked trunk.
+    /// <summary>A round crown on a crooked trunk.</summary>
     public static void Ficus(Carpenter k, Color main)
     {
         k.Put(0, 0, 0, Pot(main, 0.155f, 0.26f, 16, Beside(main, Pale(main, 0.45f), Teal))).In(Bark);
@@ -168,7 +168,7 @@ static class PlantPieces
         }
     }
 
-    /// Parsley, mint and lavender, each with its name on a stick.
+    /// <summary>Parsley, mint and lavender, each with its name on a stick.</summary>
     public static void Herbs(Carpenter k, Color main)
     {
         k.In(Deep(main, 0.25f));

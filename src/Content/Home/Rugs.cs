@@ -2,20 +2,20 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// What lies on the floor: layers of two millimetres each, so that they neither flicker nor trip anybody.
+/// <summary>What lies on the floor: layers of two millimetres each, so that they neither flicker nor trip anybody.</summary>
 static class Rugs
 {
     const float Thick = 0.012f;                                           // metres
     const float Layer = 0.002f;
 
-    /// One ring of a round or oval rug: the higher, the further in.
+    // One ring of a round or oval rug: the higher, the further in.
     static Carpenter Ring(this Carpenter k, int layer, float wide, float deep, Color paint, int sides = 32) =>
         k.In(paint).Slab(0, layer == 0 ? 0 : Thick, 0, wide, layer == 0 ? Thick : layer * Layer, deep, sides);
 
     static Carpenter On(this Carpenter k, int layer, float x, float z, float wide, float deep, Color paint, float yaw = 0) =>
         k.In(paint).Inlay(x, Thick + layer * Layer, z, wide, deep, yaw);
 
-    /// A small square on its point.
+    // A small square on its point.
     static Carpenter Diamond(this Carpenter k, int layer, float x, float z, float size, Color paint) =>
         k.On(layer, x, z, size, size, paint, 45);
 
@@ -60,7 +60,7 @@ static class Rugs
             Tassel(k, 0.93f * s, -0.18f + 0.045f * i, 0.07f, 0.022f, i % 2 == 0 ? main : Cream);
     }
 
-    /// An Anatolian kilim: a medallion, four corners, and a border of small diamonds.
+    /// <summary>An Anatolian kilim: a medallion, four corners, and a border of small diamonds.</summary>
     public static void Square(Carpenter k, Color main)
     {
         var accent = Beside(main, k.Tint == "Lilac" ? Pink : Sun, Coral);
@@ -82,7 +82,7 @@ static class Rugs
             Tassel(k, 0.95f * s, -0.855f + 0.09f * i, 0.07f, 0.035f, i % 2 == 0 ? Cream : Pale(main, 0.4f));
     }
 
-    /// Hearts within a heart, with a scalloped edge.
+    /// <summary>Hearts within a heart, with a scalloped edge.</summary>
     public static void Heart(Carpenter k, Color main)
     {
         k.In(Pale(main, 0.55f));
@@ -119,7 +119,7 @@ static class Rugs
         }
     }
 
-    /// Braided from old shirts, round and round.
+    /// <summary>Braided from old shirts, round and round.</summary>
     public static void Oval(Carpenter k, Color main)
     {
         Color[] braids = [main, Cream, Deep(main, 0.14f), Pale(main, 0.35f), Accent(main), Cream, main, Pale(main, 0.35f)];
@@ -137,7 +137,7 @@ static class Rugs
         }
     }
 
-    /// Soft tiles that hold together like a puzzle, each with something to hop on.
+    /// <summary>Soft tiles that hold together like a puzzle, each with something to hop on.</summary>
     public static void Play(Carpenter k, Color main)
     {
         Color[] bright = [Coral, Mint, Lilac, Sky, Sun, Coral, Teal, Pink, Sky];
@@ -164,7 +164,7 @@ static class Rugs
         }
     }
 
-    /// A cloud to land on with bare feet.
+    /// <summary>A cloud to land on with bare feet.</summary>
     public static void Cloud(Carpenter k, Color main)
     {
         var white = new Color(1, 0.99f, 0.96f);

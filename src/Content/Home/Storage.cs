@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// Where things are kept.
+/// <summary>Where things are kept.</summary>
 static class Storage
 {
     static readonly Color[] spines = [Coral, Teal, Sun, Lilac, Mint, Pink, Sky, Cream];
@@ -28,7 +28,7 @@ static class Storage
         k.Put(0.27f, 0.475f, -0.02f, SmallGlobe).Put(0.2f, 1.235f, -0.02f, PottedBush(Clay, Beside(main, Coral, Pink)), size: 1.2f);
     }
 
-    /// A row of books; the last one of a loose row leans on the others.
+    // A row of books; the last one of a loose row leans on the others.
     static void Fill(Carpenter k, int shelf, float foot)
     {
         float x = -0.4f, end = rowEnds[shelf];
@@ -61,7 +61,7 @@ static class Storage
         k.Put(-0.14f, 0.75f, 0.06f, Candle(0.09f)).Put(-0.07f, 0.75f, 0.03f, Candle(0.05f));
     }
 
-    /// Feet, body and a wooden top.
+    // Feet, body and a wooden top.
     static void Case(Carpenter k, Color main, float feet, float foot, float high, float wide)
     {
         k.In(Walnut).Legs(feet, 0.12f, foot + 0.02f, 0.03f, 0.02f, 0.025f);
@@ -97,7 +97,7 @@ static class Storage
         k.Heart(0.045f, 0.985f, face - 0.044f, face - 0.056f, 0.08f);
     }
 
-    /// A wide one with two knobs.
+    // A wide one with two knobs.
     static void Drawer(Carpenter k, Color paint, Color knob, float foot, float wide, float high, float knobX) =>
         k.Door(paint, knob, 0, foot, wide, high, -knobX).Ball(knobX, foot + high / 2, k.Face - 0.028f, 0.023f, 0.023f, 0.018f);
 
@@ -137,7 +137,7 @@ static class Storage
         k.Put(0.02f, 0.52f, 0.03f, clock => AlarmClock(clock, Beside(main, Coral, Teal)), yaw: 8);
     }
 
-    /// It smiles in place of hands, which would always tell the same hour.
+    // It smiles in place of hands, which would always tell the same hour.
     static void AlarmClock(Carpenter k, Color paint)
     {
         foreach (float s in Sides)
@@ -221,7 +221,7 @@ static class Storage
         }
     }
 
-    /// Sunday's film: hills, clouds and a boat.
+    // Sunday's film: hills, clouds and a boat.
     static void Film(Carpenter k)
     {
         const float glass = 0.016f, sea = glass - 0.003f;

@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// What somebody left on the furniture: each stands around the origin, to be put anywhere.
+/// <summary>What somebody left on the furniture: each stands around the origin, to be put anywhere.</summary>
 static class Trinkets
 {
     public static Action<Carpenter> Mug(Color paint, Color? drink = null) => k => k
@@ -18,7 +18,7 @@ static class Trinkets
         k.In(Cream).Box(wide * 0.005f, board, 0, wide * 0.93f, thick * 0.6f, wide * 0.67f, 0);
     };
 
-    /// Two books, the upper one laid down in a hurry.
+    /// <summary>Two books, the upper one laid down in a hurry.</summary>
     public static Action<Carpenter> Books(Color lower, Color upper) => k => k
         .Put(0, 0, 0, Book(lower)).Put(0.004f, 0.034f, 0, Book(upper, 0.17f, 0.03f), yaw: 16);
 
@@ -30,7 +30,7 @@ static class Trinkets
         .In(Lime).Ball(0.008f, 0.13f, 0.004f, 0.046f)
         .In(Bark).Rod(-0.055f, 0.13f, 0.02f, -0.047f, 0.155f, 0.022f, 0.005f, 4);
 
-    /// A tapered flower pot with a thick rim.
+    /// <summary>A tapered flower pot with a thick rim.</summary>
     public static Action<Carpenter> Pot(Color paint, float radius, float high, int sides = 14, Color? band = null) => k =>
     {
         float rim = radius * 1.1f, inner = radius * 0.9f, soil = high * 0.9f;
@@ -46,7 +46,7 @@ static class Trinkets
         .In(bloom).Ball(0.04f, 0.165f, -0.035f, 0.024f).Ball(-0.045f, 0.155f, -0.03f, 0.022f).Ball(0.005f, 0.185f, 0.02f, 0.022f)
         .In(Cream).Ball(0, 0.15f, -0.066f, 0.018f);
 
-    /// Turkish tulips, as they stand in every second window.
+    /// <summary>Turkish tulips, as they stand in every second window.</summary>
     public static Carpenter Tulip(this Carpenter k, Vector3 foot, Vector3 head, Color petals, float size = 1)
     {
         k.In(Color.Lerp(Leaf, LeafDeep, 0.4f)).Rod(foot, head, 0.007f * size, 4);
@@ -93,7 +93,7 @@ static class Trinkets
         k.In(Cream).Ball(0, 0.19f, -0.05f, 0.028f, 0.021f, 0.018f).In(Dark).Ball(0, 0.199f, -0.068f, 0.009f, 0);
     }
 
-    /// A folded blanket with a stripe, or a towel.
+    /// <summary>A folded blanket with a stripe, or a towel.</summary>
     public static Action<Carpenter> Folded(Color paint, Color stripe, float wide, float deep) => k => k
         .In(paint).Box(0, 0, 0, wide, 0.035f, deep, 0.014f).Box(0, 0.035f, 0, wide * 0.97f, 0.035f, deep * 0.97f, 0.014f)
         .In(stripe).Inlay(wide * 0.28f, 0.0708f, 0, wide * 0.1f, deep * 0.9f)

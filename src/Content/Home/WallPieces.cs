@@ -4,14 +4,14 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// What hangs on a wall, around its nail.
+/// <summary>What hangs on a wall, around its nail.</summary>
 static class WallPieces
 {
     static readonly Color cork = new(0.87f, 0.69f, 0.47f);
 
     static Color FrameOf(Carpenter k, Color main) => k.Tint == "Kraft" ? Wood : main;
 
-    /// A frame with a bevelled lip and its picture's ground; what is painted on it starts at the depth that comes back.
+    // A frame with a bevelled lip and its picture's ground; what is painted on it starts at the depth that comes back.
     static float Frame(Carpenter k, float x, float y, float wide, float high, float border, Color frame, Color ground)
     {
         const float thick = 0.034f;
@@ -29,7 +29,7 @@ static class WallPieces
         return k;
     }
 
-    /// The bay, with the house one dreams of.
+    /// <summary>The bay, with the house one dreams of.</summary>
     public static void Landscape(Carpenter k, Color main)
     {
         float z = Frame(k, 0, 0, 0.92f, 0.6f, 0.05f, FrameOf(k, main), Pale(Sky, 0.12f));
@@ -57,7 +57,7 @@ static class WallPieces
         }
     }
 
-    /// The cat, a heart and a daisy.
+    /// <summary>The cat, a heart and a daisy.</summary>
     public static void Photos(Carpenter k, Color main)
     {
         var frame = FrameOf(k, main);
@@ -100,10 +100,10 @@ static class WallPieces
         Glazed(k, 0.325f);
     }
 
-    /// A flat ball.
+    // A flat ball.
     static Carpenter Bead(this Carpenter k, Vector3 at, float radius, float thick) => k.Ball(at.X, at.Y, at.Z, radius, radius, thick);
 
-    /// Glass that shows a bit of room and two streaks.
+    // Glass that shows a bit of room and two streaks.
     static void Glazed(Carpenter k, float radius)
     {
         const float z = -0.044f;
@@ -113,7 +113,7 @@ static class WallPieces
         k.Patch(radius * 0.02f, radius * 0.02f, z - 0.0045f, radius * 0.07f, radius * 0.66f, -35);
     }
 
-    /// Without its hands, which turn.
+    /// <summary>Without its hands, which turn.</summary>
     public static void Clock(Carpenter k, Color main)
     {
         k.In(main).Plate(0, 0, 0, -0.04f, 0.222f, 26).In(Deep(main, 0.14f)).Plate(0, 0, -0.038f, -0.044f, 0.2f, 26);
@@ -181,7 +181,7 @@ static class WallPieces
         static float Hang(float x) => 0.135f - 0.09f * Sin((x + 0.94f) * PI / 1.88f);
     }
 
-    /// What must not be forgotten, and a photograph of last summer.
+    /// <summary>What must not be forgotten, and a photograph of last summer.</summary>
     public static void Cork(Carpenter k, Color main)
     {
         float z = Frame(k, 0, 0, 0.92f, 0.62f, 0.042f, FrameOf(k, main), cork);
@@ -210,7 +210,7 @@ static class WallPieces
         }
     }
 
-    /// A window painted on wood, for the side without a view; its flowers are real enough.
+    /// <summary>A window painted on wood, for the side without a view; its flowers are real enough.</summary>
     public static void Window(Carpenter k, Color main)
     {
         foreach (float x in Row(2, 0.74f))
@@ -265,7 +265,7 @@ static class WallPieces
             .Plate(0.14f, up - 0.07f, back, front, 0.085f + rim, 16);
     }
 
-    /// A sun to look into.
+    /// <summary>A sun to look into.</summary>
     public static void GoldMirror(Carpenter k, Color main)
     {
         for (int i = 0; i < 24; i++)

@@ -2,8 +2,8 @@ using System.Runtime.Intrinsics;
 
 namespace Pennyway.Content;
 
-/// The small wooden room in which the band sits: eight ways from wall to wall that feed each other,
-/// and other ones reach the left ear than the right.
+/// <summary>The small wooden room in which the band sits: eight ways from wall to wall that feed each other,
+/// and other ones reach the left ear than the right.</summary>
 sealed class Chamber
 {
     const int Ways = 8;
@@ -16,7 +16,7 @@ sealed class Chamber
     const int FirstEdge = 113;                                        // frames
     const int SecondEdge = 199;
 
-    /// Frames after which what was played before is hardly heard.
+    /// <summary>Frames after which what was played before is hardly heard.</summary>
     public const int Memory = (int)(0.4f * Score.Rate);
 
     static readonly int[] ways = [523, 641, 787, 911, 1063, 1237, 1423, 1607];
@@ -36,7 +36,7 @@ sealed class Chamber
         dull = default;
     }
 
-    /// Adds to both ears what the room makes of `played`.
+    /// <summary>Adds to both ears what the room makes of `played`.</summary>
     public void Answer(ReadOnlySpan<float> played, Span<float> left, Span<float> right)
     {
         Span<float> arrives = stackalloc float[Ways];
@@ -52,7 +52,7 @@ sealed class Chamber
         }
     }
 
-    /// Rough edges turn one stroke into many.
+    // Rough edges turn one stroke into many.
     float Spread(float[] edge, int behind, float sound)
     {
         var before = edge[at - behind & Mask];

@@ -1,11 +1,11 @@
 namespace Pennyway.Content;
 
-/// A chord by its usual name: "Am7", "Bb", "F#m", "Dm9", "A7sus" (the fourth in place of the third).
+/// <summary>A chord by its usual name: "Am7", "Bb", "F#m", "Dm9", "A7sus" (the fourth in place of the third).</summary>
 readonly record struct Chord(int Root, int Third, int Fifth, int Top)
 {
     static readonly int[] Letters = [9, 11, 0, 2, 4, 5, 7];   // A to G, over C
 
-    /// Notes count from the C below; the bass lies under the other hands.
+    /// <summary>Notes count from the C below; the bass lies under the other hands.</summary>
     public static Chord Read(string name)
     {
         var root = Letters[name[0] - 'A'];

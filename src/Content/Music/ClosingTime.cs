@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The shutter comes down in seven slow steps, the street still smells of bread. The last chord turns bright.
+/// <summary>The shutter comes down in seven slow steps, the street still smells of bread. The last chord turns bright.</summary>
 static class ClosingTime
 {
     public static Song Write() => new()

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
-/// How an instrument sounds. One that is struck or plucked has overtones that each ring for their time;
-/// one that is blown holds its `Breath`, a share for each harmonic, as long as the note lasts. Times in seconds.
+/// <summary>How an instrument sounds. One that is struck or plucked has overtones that each ring for their time;
+/// one that is blown holds its `Breath`, a share for each harmonic, as long as the note lasts. Times in seconds.</summary>
 sealed record Instrument(float Attack, float Release, params Overtone[] Overtones)
 {
     public float[] Breath { get; init; } = [];
@@ -98,8 +98,8 @@ sealed record Instrument(float Attack, float Release, params Overtone[] Overtone
             Noise = new(1100, 0.5f, 0.014f), Far = 0.3f,
         };
 
-    /// A string plucked at a share of its length: that overtone is missing which has a knot there.
-    /// `soft` takes the treble back, `dull` lets it die sooner, `stiff` makes it sharp.
+    // A string plucked at a share of its length: that overtone is missing which has a knot there.
+    // `soft` takes the treble back, `dull` lets it die sooner, `stiff` makes it sharp.
     static Overtone[] Strings(int count, float at, float soft, float ring, float dull, float stiff) =>
         Series(count, k =>
             new(k * Sqrt(1 + stiff * k * k), Abs(Sin(PI * k * at)) / Pow(k, soft), ring / (1 + dull * (k - 1) * (k - 1) * 0.5f)));
@@ -109,7 +109,7 @@ sealed record Instrument(float Attack, float Release, params Overtone[] Overtone
 
     static Overtone[] Series(int count, Func<int, Overtone> tone) => [.. Enumerable.Range(1, count).Select(tone)];
 
-    /// All instruments are as strong, so that a voice's gain is its place in the band.
+    // All instruments are as strong, so that a voice's gain is its place in the band.
     static Overtone[] Even(Overtone[] tones)
     {
         var sum = Sqrt(tones.Sum(tone => tone.Gain * tone.Gain));
@@ -117,10 +117,10 @@ sealed record Instrument(float Attack, float Release, params Overtone[] Overtone
     }
 }
 
-/// One partial: its pitch as a multiple of the note's, its share, how long it rings.
+/// <summary>One partial: its pitch as a multiple of the note's, its share, how long it rings.</summary>
 readonly record struct Overtone(float Ratio, float Gain, float Ring);
 
-/// Breath, wood or grains: noise around a pitch, its share, how long it lasts.
+/// <summary>Breath, wood or grains: noise around a pitch, its share, how long it lasts.</summary>
 sealed class Hiss(float hz, float gain, float ring)
 {
     public readonly float Gain = gain, Ring = ring;
@@ -129,10 +129,10 @@ sealed class Hiss(float hz, float gain, float ring)
 
     float[]? grains;
 
-    /// A ring of samples, the same in every game.
+    /// <summary>A ring of samples, the same in every game.</summary>
     public ReadOnlySpan<float> Grains => grains ??= Filter(hz);
 
-    /// Round twice, so that the end has met the start.
+    // Round twice, so that the end has met the start.
     static float[] Filter(float hz)
     {
         var dice = new Dice((int)hz);

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What the framework's own screens sound like, and its two tracks: the morning's and the menu's.
+/// <summary>What the framework's own screens sound like, and its two tracks: the morning's and the menu's.</summary>
 static class Jukebox
 {
     public static AudioConfig Config() => new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The lamps are on, the last neighbours come by, and a felted piano has time.
+/// <summary>The lamps are on, the last neighbours come by, and a felted piano has time.</summary>
 static class Lamplight
 {
     const string Bows = "c-------|c-------|c-------|c-------|c-------|c-------|c---c---|c-------";

@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway.Content;
 
-/// One note of a score, and its sound: strings and bars ring, reeds and flutes are a wave that is held, and each has its noise.
+/// <summary>One note of a score, and its sound:
+/// strings and bars ring, reeds and flutes are a wave that is held, and each has its noise.</summary>
 sealed class Note
 {
     public const int Grid = 64;                              // samples; in between all that changes goes in straight lines
@@ -27,7 +28,7 @@ sealed class Note
     readonly int length, ring, seed;
     readonly bool slurred;
 
-    /// `slurred`: on the same breath as the note before it.
+    /// <summary>`slurred`: on the same breath as the note before it.</summary>
     public Note(Voice voice, float hz, float touch, int at, int length, int seed, Wave? wave, bool slurred)
     {
         (instrument, this.hz, this.touch, At, this.length, this.seed, this.wave, this.slurred) =
@@ -49,10 +50,11 @@ sealed class Note
         return instrument.Attack + longest * Log(Max(gain, 0.01f) / Quiet);
     }
 
-    /// High notes ring shorter, as on any string or bar.
+    // High notes ring shorter, as on any string or bar.
     float Shorter => Min(1.6f, Sqrt(330 / Max(hz, 1)));
 
-    /// Adds what sounds of the note from a frame on to both ears and to what the room hears. `desk` is a place to work on.
+    /// <summary>Adds what sounds of the note from a frame on to both ears and to what the room hears.
+    /// `desk` is a place to work on.</summary>
     public void Sound(int from, Span<float> toLeft, Span<float> toRight, Span<float> far, Span<float> desk)
     {
         int first = Math.Max(0, At - from), end = Math.Min(toLeft.Length, End - from);
@@ -86,8 +88,8 @@ sealed class Note
         Add(toRight[first..end], heard, right);
     }
 
-    /// A sine that dies away, without a sine a sample: each follows from the two before it, as many at a time as the processor takes.
-    /// Two strings that are not quite in tune swell and sink.
+    // A sine that dies away, without a sine a sample: each follows from the two before it, as many at a time as the processor takes.
+    // Two strings that are not quite in tune swell and sink.
     static void Swing(Span<float> part, int since, float hz, float gain, float ring, float beat)
     {
         var wide = MemoryMarshal.Cast<float, Vector<float>>(part);
@@ -137,7 +139,7 @@ sealed class Note
         if (reeds > 0) Read(part, since, 1 + reeds / 2, 0.45f);
     }
 
-    /// The upper notes of a breath come in a little after the lowest.
+    // The upper notes of a breath come in a little after the lowest.
     void Read(Span<float> part, int since, float tune, float share)
     {
         float[] deep = wave!.Deep, bright = wave.Bright;
@@ -163,7 +165,7 @@ sealed class Note
 
     float Colour(int since) => slurred ? 1 : 1 - 0.7f * Exp(-since / (1.6f * instrument.Attack * Rate));
 
-    /// How often the wave has gone round: a player comes to a fresh note from just below, and lets it sway once it has settled.
+    // How often the wave has gone round: a player comes to a fresh note from just below, and lets it sway once it has settled.
     double Turns(int since)
     {
         var t = since / (double)Rate;
@@ -202,7 +204,7 @@ sealed class Note
         }
     }
 
-    /// The attack, the beat of a tremolo, and the end of a note that is let go.
+    // The attack, the beat of a tremolo, and the end of a note that is let go.
     float Hand(int since)
     {
         var attack = (slurred ? instrument.Release : instrument.Attack) * Rate;
@@ -212,7 +214,7 @@ sealed class Note
         return since <= length ? share : share * Exp(-(since - length) / (instrument.Release * Rate));
     }
 
-    /// They swell into a note, sway with the pitch, and tire on a long one.
+    // They swell into a note, sway with the pitch, and tire on a long one.
     float Lungs(float t)
     {
         if (t < Settles) return slurred ? 1 : 0.82f + 0.18f * t / Settles;
@@ -229,7 +231,7 @@ sealed class Note
     }
 }
 
-/// One turn of a blown note: its lowest tone, and what lies above it.
+/// <summary>One turn of a blown note: its lowest tone, and what lies above it.</summary>
 sealed class Wave
 {
     const int Bits = 10;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Plink, plonk on the awning, and nobody in a hurry to leave. No drums: the drops keep time.
+/// <summary>Plink, plonk on the awning, and nobody in a hurry to leave. No drums: the drops keep time.</summary>
 static class RainOnTheAwning
 {
     public static Song Write() => new()

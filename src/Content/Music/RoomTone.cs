@@ -1,13 +1,13 @@
 namespace Pennyway.Content;
 
-/// The air of an open shop: a breath of noise and a far cooler's hum, as a loop.
+/// <summary>The air of an open shop: a breath of noise and a far cooler's hum, as a loop.</summary>
 static class RoomTone
 {
     const int Seconds = 8;
     const int Rate = Synth.Rate;
     const int Seam = Rate;
 
-    /// Silent until a worker has made it.
+    /// <summary>Silent until a worker has made it.</summary>
     public static AudioClip Clip()
     {
         var clip = new AudioClip("RoomTone", Seconds * Rate);

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// A song worked out into notes, and the notes into sound: any block of it, always the same.
+/// <summary>A song worked out into notes, and the notes into sound: any block of it, always the same.</summary>
 sealed class Score
 {
     public const int Rate = Synth.Rate;
@@ -28,10 +28,10 @@ sealed class Score
     int next = -1;                                                   // the frame that the room waits for
     int place;                                                       // in the form
 
-    /// A note as it stands on paper: who plays it, in which part of the form, how high, and when. Seconds.
+    /// <summary>A note as it stands on paper: who plays it, in which part of the form, how high, and when. Seconds.</summary>
     public readonly record struct Written(Voice By, int Part, float Hz, float At, float Length);
 
-    /// `sheet`: gets all notes.
+    /// <summary>`sheet`: gets all notes.</summary>
     public Score(Song song, List<Written>? sheet = null)
     {
         (this.song, this.sheet, bar, dice) = (song, sheet, song.Bar, new Dice(song.Key));
@@ -67,7 +67,7 @@ sealed class Score
 
     // Sound ----------------------------------------------------------------------------------------------------------
 
-    /// Fills a stereo block from the given frame on. What still rings at the end goes on over the new start.
+    /// <summary>Fills a stereo block from the given frame on. What still rings at the end goes on over the new start.</summary>
     public void Fill(int from, Span<float> block)
     {
         var count = block.Length / 2;
@@ -96,7 +96,7 @@ sealed class Score
         }
     }
 
-    /// Bends what would be too loud; the hyperbolic tangent within a hundredth, at a tenth of its time.
+    // Bends what would be too loud; the hyperbolic tangent within a hundredth, at a tenth of its time.
     static float Soft(float x)
     {
         x = Math.Clamp(x, -3, 3);
@@ -184,7 +184,7 @@ sealed class Score
 
     public static string[] Signs(string line) => line.Split([' ', '|', '\n'], StringSplitOptions.RemoveEmptyEntries);
 
-    /// The note, and what the fingers add to it.
+    // The note, and what the fingers add to it.
     void Sing(Voice voice, string sign, float at, float length, float touch, bool slurred)
     {
         var pitch = Pitch(sign);
@@ -202,7 +202,7 @@ sealed class Score
         Add(voice, pitch, at, length, touch, slurred);
     }
 
-    /// The next step of the scale.
+    // The next step of the scale.
     int Above(int pitch)
     {
         do pitch++;
@@ -221,7 +221,7 @@ sealed class Score
         return false;
     }
 
-    /// Singers lean on the first beat and on long notes.
+    // Singers lean on the first beat and on long notes.
     float Accent(int step, int held)
     {
         float foot = OnFoot(step) ? 1 : 0.88f;
@@ -245,7 +245,7 @@ sealed class Score
         }
     }
 
-    /// Two chords in a bar change on the foot that is nearest to its middle.
+    // Two chords in a bar change on the foot that is nearest to its middle.
     Chord ChordAt(Chord[][] chords, int step)
     {
         var names = chords[step / bar];
@@ -270,7 +270,7 @@ sealed class Score
         }
     }
 
-    /// String after string; the way back is lighter and leaves out the lowest.
+    // String after string; the way back is lighter and leaves out the lowest.
     void StrikeAll(Voice voice, Chord chord, float at, float length, float force, bool back)
     {
         var low = voice.Low > 0 ? voice.Low : ChordsFrom;
@@ -281,10 +281,10 @@ sealed class Score
             Add(voice, hand[i], at + Strum * (back ? hand.Length - 1 - i : i), length, force * (back ? 0.6f : 0.75f + 0.05f * i));
     }
 
-    /// The same note in the octave that starts at `low`.
+    // The same note in the octave that starts at `low`.
     static int From(int low, int note) => low + (note - low % 12 + 24) % 12;
 
-    /// The chord's highest note that lies at least a third below: what a second singer would find.
+    // The chord's highest note that lies at least a third below: what a second singer would find.
     static int Under(int pitch, Chord chord)
     {
         for (var note = pitch - 3; ; note--)
@@ -309,7 +309,7 @@ sealed class Score
         return waves.TryGetValue(key, out var wave) ? wave : waves[key] = new(instrument, hz);
     }
 
-    /// Seconds from the start of a part to its n-th eighth.
+    // Seconds from the start of a part to its n-th eighth.
     float When(int eighth) => (eighth / 2 + (eighth % 2 == 0 ? 0 : song.Swing)) * 60 / song.Tempo;
 
     int Pitch(string sign)

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The menu's tune: an accordion on the corner, one, two, three.
+/// <summary>The menu's tune: an accordion on the corner, one, two, three.</summary>
 static class ShopWaltz
 {
     public static Song Write() => new()

@@ -1,10 +1,10 @@
 namespace Pennyway.Content;
 
-/// A piece of music as it is written down: what each part plays, in which order, and the band.
+/// <summary>A piece of music as it is written down: what each part plays, in which order, and the band.
 /// A line has one sign for each eighth: 1 to 7 the steps of the scale, ' and , an octave up or down, # and b a half step,
 /// - goes on sounding, . is silence.
 /// After a note: ^ slides in from a half step below, ~ leans on it from the next step above, * turns round it.
-/// Two notes share an eighth as "3/4", two chords a bar as "Dm7/G7".
+/// Two notes share an eighth as "3/4", two chords a bar as "Dm7/G7".</summary>
 sealed record Song
 {
     public const char Last = 'z';            // the last round: part a once more, with everybody
@@ -22,14 +22,14 @@ sealed record Song
 
     public int Bar => Metre.Sum(foot => foot - '0');
 
-    /// Feet a minute.
+    /// <summary>Feet a minute.</summary>
     public float Pulse => Metre.Length * 2 * Tempo / Bar;
 
     public const char Again = 'y';           // part A once more, by other and fewer hands
     public const char Other = 'b';           // part B once more, by other hands
     public float Rest;                       // seconds in which only the room is heard, before it begins again
 
-    /// The last round may close in its own way: what stands under its letter takes the place of part a's last bars.
+    /// <summary>The last round may close in its own way: what stands under its letter takes the place of part a's last bars.</summary>
     public Part Of(char part)
     {
         if (part == Last && Parts.TryGetValue(Last, out var close)) return Parts['a'].ClosedBy(close);
@@ -41,15 +41,16 @@ sealed record Song
         Minor = [0, 2, 3, 5, 7, 8, 10], Dorian = [0, 2, 3, 5, 7, 9, 10], Kurdi = [0, 1, 3, 5, 7, 8, 10];
 }
 
-/// A chord for each bar, the tune, a second line for whoever answers it, how strongly all play, the bass's own line,
+/// <summary>A chord for each bar, the tune, a second line for whoever answers it, how strongly all play, the bass's own line,
 /// and one that moves between it and the tune.
-/// `Second`: what the second voice sings in the last bars, so that it steps to its close; before them it finds its notes under the tune.
+/// `Second`: what the second voice sings in the last bars, so that it steps to its close;
+/// before them it finds its notes under the tune.</summary>
 sealed record Part(string Chords, string Tune = "", string Answer = "", float Force = 1, string Bass = "",
     string Inner = "", string Second = "")
 {
     public int Bars => Chords.Split(' ').Length;
 
-    /// The same part with other last bars; a line that they leave out stays as it is.
+    /// <summary>The same part with other last bars; a line that they leave out stays as it is.</summary>
     public Part ClosedBy(Part close)
     {
         return this with
@@ -68,15 +69,15 @@ sealed record Part(string Chords, string Tune = "", string Answer = "", float Fo
     }
 }
 
-/// What a member of the band does in the parts that `In` names, or in all: plays a line, or a pattern over the chords.
+/// <summary>What a member of the band does in the parts that `In` names, or in all: plays a line, or a pattern over the chords.
 /// A pattern has one sign an eighth: r root, 3 third, 5 fifth, 7 the chord's top, o the root above, n a half step below the next root,
 /// c the whole chord, u its upper notes from the top down, x a stroke without pitch (X a strong one), - goes on, . silence.
 /// Several patterns take turns, bar by bar.
-/// `Low` is the lowest note of the hand that plays it.
+/// `Low` is the lowest note of the hand that plays it.</summary>
 sealed record Voice(Instrument Instrument, string Plays, float Gain, float Pan = 0, string In = "", int Octave = 0, int Low = 0,
     float Pitch = 0, float Late = 0, float Cents = 0)
 {
-    /// The tune; a note of the chord under each longer note of it, and the part's own close; the part's other lines.
+    /// <summary>The tune; a note of the chord under each longer note of it, and the part's own close; the part's other lines.</summary>
     public const string Tune = "tune", Second = "second", Answer = "answer", Bass = "bass", Inner = "inner";
 
     public bool PlaysPattern => Plays is not (Tune or Second or Answer or Bass or Inner);

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The nine tracks. Each enters by its name and is worked out while it plays.
+/// <summary>The nine tracks. Each enters by its name and is worked out while it plays.</summary>
 static class Songs
 {
     public static readonly Func<Song>[] All =
@@ -9,7 +9,8 @@ static class Songs
         CafeBossa.Write, ToyBox.Write, FirstTea.Write, ClosingTime.Write
     ];
 
-    /// File, seconds, peak, RMS in dB, beats a minute, seconds of rest, as `tests/Bench -- music out/` measures them. All are equally loud.
+    /// <summary>File, seconds, peak, RMS in dB, beats a minute, seconds of rest,
+    /// as `tests/Bench -- music out/` measures them. All are equally loud.</summary>
     public const string Levels = """
         Music_MarketMorning|123.6|0.73|-17.1|108|8
         Music_AfternoonAisles|147.3|0.67|-17.3|118|9
@@ -33,7 +34,7 @@ static class Songs
         Assets.Add("Sound/RoomTone", RoomTone.Clip);
     }
 
-    /// The notes are worked out by whoever first wants to hear them, never in a frame.
+    // The notes are worked out by whoever first wants to hear them, never in a frame.
     static AudioClip Clip(Song song)
     {
         Score? score = null;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The toy storey: wound up, it skips in six, stumbles over a cuckoo and skips on.
+/// <summary>The toy storey: wound up, it skips in six, stumbles over a cuckoo and skips on.</summary>
 static class ToyBox
 {
     public static Song Write() => new()

@@ -2,13 +2,13 @@ using static Pennyway.Content.People.Figure;
 
 namespace Pennyway.Content.People;
 
-/// Cuts hair. Under a hat the merging of the outfit presses it flat, so every cut may be as full as it likes.
+/// <summary>Cuts hair. Under a hat the merging of the outfit presses it flat, so every cut may be as full as it likes.</summary>
 static class Barber
 {
-    /// Authored in one brown, and toned when the outfit is merged.
+    /// <summary>Authored in one brown, and toned when the outfit is merged.</summary>
     public static Ink Hair => Ink.Hair(BodyColors.Hair);
 
-    /// Height of a hairline at an angle: forehead, temple, before the ear, over it, behind it, neck. Ears stay free.
+    /// <summary>Height of a hairline at an angle: forehead, temple, before the ear, over it, behind it, neck. Ears stay free.</summary>
     public static Func<float, float> Line(float front, float temple, float before, float over, float behind, float neck) => degrees =>
     {
         float[] at = [0, 46, 77, 95, 107, 128], heights = [front, temple, before, over, behind, neck];
@@ -17,13 +17,13 @@ static class Barber
         return i == at.Length - 1 ? neck : heights[i] + (heights[i + 1] - heights[i]) * Soft(at[i], at[i + 1], d);
     };
 
-    /// How much further hair stands off the head, `down` 0 at the crown to 1 at the line.
+    /// <summary>How much further hair stands off the head, `down` 0 at the crown to 1 at the line.</summary>
     public delegate float Fuller(float degrees, float down);
 
-    /// Thick locks from the crown down to `line(degrees from the front)`, a height.
+    /// <summary>Thick locks from the crown down to `line(degrees from the front)`, a height.
     /// All round it is a short cut; a bob is a fringe and a longer part behind it.
     /// `sweep` combs the locks sideways, `tip` lets them hang over the line, `hang` 1 = falls straight instead of hugging the jaw,
-    /// `begin` leaves out what other hair covers.
+    /// `begin` leaves out what other hair covers.</summary>
     public static void Locks(Sculpt p, Func<float, float> line, float fat = 0.034f, float sweep = 0, float tip = 0.018f,
         float from = -180, float to = 180, int locks = 8, float hang = 0, float groove = 0.45f, Fuller? more = null, float begin = 0)
     {
@@ -68,26 +68,27 @@ static class Barber
         }
     }
 
-    /// Both sides of hanging hair meet at its edge.
+    // Both sides of hanging hair meet at its edge.
     static Vector3 Inside(Vector3 q, bool edge) => edge ? q : q with { X = q.X * 0.96f, Z = q.Z * 0.95f };
 
     // how full a lock is on the way across it; seen closely it is round
     static readonly float[] Over = [0, 1, 0.72f], Round6 = [0, 0.62f, 0.92f, 1, 0.93f, 0.66f];
 
-    /// Locks combed aside take the hairline of the forehead along; round the ears and at the neck it stays where it is.
+    // Locks combed aside take the hairline of the forehead along; round the ears and at the neck it stays where it is.
     static float Combed(float degrees, float sweep) => degrees + sweep * Soft(35, 80, Abs(degrees));
 
-    /// Lighter on the locks than between them, and a soft ring of shine.
+    // Lighter on the locks than between them, and a soft ring of shine.
     static float Shade(float full, float down, float polar)
     {
         float lit = full + (1 - full) * (1 - down) * 0.8f, shine = Exp(-(polar - 0.8f) * (polar - 0.8f) * 16);
         return 0.5f + 0.25f * lit + 0.2f * (0.4f + 0.6f * full) * shine - 0.1f * Soft(1.5f, 2.6f, polar);
     }
 
-    /// Close by, a lock is made of lighter and darker strands.
+    // Close by, a lock is made of lighter and darker strands.
     static float Strand(Sculpt p, int column) => p.Closest ? 0.045f * Sin(column * 2.4f) : 0;
 
-    /// Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders. `flick` turns its ends out.
+    /// <summary>Long hair behind the ears that falls over the back to `low`, and to `before` in front of the shoulders.
+    /// `flick` turns its ends out.</summary>
     public static void Mane(Sculpt p, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
     {
         const int round = 6, rows = 11;
@@ -142,17 +143,17 @@ static class Barber
         }
     }
 
-    /// Hangs on the head, its ends on the back; what hangs free follows a moment late.
+    // Hangs on the head, its ends on the back; what hangs free follows a moment late.
     static Hold Long(Vector3 p)
     {
         var back = 0.8f * Soft(1, 0.76f, p.Y);
         return new(Bone.Head, Bone.Chest, back, HairBone, (1 - back) * Soft(1.14f, 0.96f, p.Y));
     }
 
-    /// Grows out of the head there.
+    // Grows out of the head there.
     static Func<Vector3, Hold> Tail(Vector3 root) => p => new(Bone.Head, 0, 0, HairBone, Soft(0.05f, 0.2f, Vector3.Distance(p, root)));
 
-    /// A cloud of curls round the head, down to the line: the outermost of many balls.
+    /// <summary>A cloud of curls round the head, down to the line: the outermost of many balls.</summary>
     public static void Curls(Sculpt p, float fat, Func<float, float> line, Fuller? more = null)
     {
         const int rows = 15, columns = 36;
@@ -180,7 +181,7 @@ static class Barber
     // of one curl: round its middle, and from its top
     static readonly float[] Round = [0.1f, 0.85f, 1, 0.85f], Down = [0.3f, 1, 0.85f];
 
-    /// A ball of curls: a puff, a bun. `root`: it is worn so low that it stays outside of hats.
+    /// <summary>A ball of curls: a puff, a bun. `root`: it is worn so low that it stays outside of hats.</summary>
     public static void Puff(Sculpt p, Vector3 middle, float radius, float bumps = 0.14f, float root = 0)
     {
         p.In(Hair, Figure.Head);
@@ -194,7 +195,7 @@ static class Barber
         p.Root = 0;
     }
 
-    /// A single fat lock through the points: thick in the middle, pointed at the end.
+    /// <summary>A single fat lock through the points: thick in the middle, pointed at the end.</summary>
     public static void Lock(Sculpt p, float fat, float flat, End start, params Vector3[] path)
     {
         p.In(Hair, Tail(path[0]));
@@ -211,7 +212,7 @@ static class Barber
         p.Root = 0;
     }
 
-    /// A plait through the points, with a band at its end.
+    /// <summary>A plait through the points, with a band at its end.</summary>
     public static void Plait(Sculpt p, float fat, Ink band, params Vector3[] path)
     {
         const int links = 5;
@@ -256,7 +257,7 @@ static class Barber
         p.Ball(end - Up * fat * 0.75f, new Vector3(0.58f, 0.7f, 0.55f) * fat, null, 6, 3, 0.7f);
     }
 
-    /// Notes where the head needs no skin.
+    // Notes where the head needs no skin.
     static void Covers(Sculpt p, Func<float, float> line, float from = -180, float to = 180, float sweep = 0)
     {
         p.Off = Standing;
@@ -272,6 +273,6 @@ static class Barber
         }
     }
 
-    /// What hangs below the ears is out of a hat's way.
+    // What hangs below the ears is out of a hat's way.
     static Vector3 Standing(Vector3 p) => OffHead(p) * Soft(1.15f, 1.3f, p.Y);
 }

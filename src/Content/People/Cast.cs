@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// Character models: a skeleton, and the pieces somebody wears. All neighbours are made of the one pack.
+/// <summary>Character models: a skeleton, and the pieces somebody wears. All neighbours are made of the one pack.</summary>
 static class Cast
 {
     const string Holder = "Clothes";
@@ -9,7 +9,7 @@ static class Cast
 
     static Material Paint => paint = paint.IfAlive ?? new Material("People", Look.Toon) { Map = PeoplePalette.Paint() };
 
-    /// Wears these pieces, with others switched off beside them. `patterns`: nothing is sewn before somebody wears it.
+    /// <summary>Wears these pieces, with others switched off beside them. `patterns`: nothing is sewn before somebody wears it.</summary>
     public static Node Make(string name, IReadOnlyList<string> worn, IEnumerable<string>? others = null, bool patterns = false)
     {
         var root = new Node(name);
@@ -26,7 +26,7 @@ static class Cast
         return root;
     }
 
-    /// A node at each joint, hung on its parent's.
+    /// <summary>A node at each joint, hung on its parent's.</summary>
     public static Node[] Skeleton(Node root, Vector3[] joints, int[] parents, Func<int, string> name)
     {
         var bones = new Node[joints.Length];

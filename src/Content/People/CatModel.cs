@@ -3,12 +3,12 @@ using Slice = (float Z, float Y, float Wide, float High);
 
 namespace Pennyway.Content.People;
 
-/// The shop cat: one soft body on her own skeleton, painted by sixteen columns so that she can change her coat.
+/// <summary>The shop cat: one soft body on her own skeleton, painted by sixteen columns so that she can change her coat.</summary>
 static class CatModel
 {
     static readonly int[] parents = [-1, 0, 1, 2, 3, 4, 5, 5, 5, 5, 5, 5, 5, 4, 3, 3, 3, 3, 1, 1, 1, 1, 1, 22, 23, 24, 25];
 
-    /// In the order of `CatBone`.
+    // In the order of `CatBone`.
     static readonly Vector3[] joints =
     [
         new(0, 0, 0), new(0, 0.17f, -0.06f), new(0, 0.18f, 0), new(0, 0.175f, 0.05f), new(0, 0.22f, 0.09f), new(0, 0.28f, 0.12f),
@@ -52,7 +52,7 @@ static class CatModel
         return root;
     }
 
-    /// Eyelids turn over for joy, so they look along the cheek's own normal.
+    // Eyelids turn over for joy, so they look along the cheek's own normal.
     static Quaternion Facing(int bone) =>
         (CatBone)bone is CatBone.ShutL or CatBone.ShutR
             ? Maths.Look(Vector3.Normalize((joints[bone] - skull) / skullSize / skullSize), Up)
@@ -131,7 +131,7 @@ static class CatModel
 
     static Slice Half(Slice a, Slice b) => ((a.Z + b.Z) / 2, (a.Y + b.Y) / 2, (a.Wide + b.Wide) / 2, (a.High + b.High) / 2);
 
-    /// The back to draw on: x round the body, y towards the head.
+    // The back to draw on: x round the body, y towards the head.
     static (Vector3, Vector3) Back(float x, float z, float off)
     {
         int i = Math.Clamp(Array.FindLastIndex(trunk, ring => ring.Z <= z), 0, trunk.Length - 2);
@@ -178,7 +178,7 @@ static class CatModel
 
     // Head: wide and flat, the eyes far apart and low --------------------------------------------------------------
 
-    /// The face to draw on, measured from the head's middle.
+    // The face to draw on, measured from the head's middle.
     static (Vector3, Vector3) Face(float x, float y, float off)
     {
         float a = x / skullSize.X, b = Asin(Math.Clamp(y / skullSize.Y, -1, 1));
@@ -213,7 +213,7 @@ static class CatModel
         p.Ball(new(0, 0.27f, 0.24f), new(0.011f, 0.012f, 0.01f), null, 8, 6);
     }
 
-    /// What is painted on the face.
+    // What is painted on the face.
     static void Features(Sculpt p)
     {
         p.In(stripe, On(CatBone.Head));
@@ -236,7 +236,7 @@ static class CatModel
         p.Stroke(Muzzle, 0.001f, _ => 0.0014f, new(0, 0.287f), new(0, 0.28f), new(0, 0.274f));
     }
 
-    /// Between nose and chin.
+    // Between nose and chin.
     static (Vector3, Vector3) Muzzle(float x, float y, float off) =>
         (new(x, y, 0.2495f - (y - 0.283f) * (y - 0.283f) * 20 + off), Vector3.UnitZ);
 

@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// How people move. Feet cover 1.05 m a second in "Walk", whoever walks; every gesture ends in "Idle".
+/// <summary>How people move. Feet cover 1.05 m a second in "Walk", whoever walks; every gesture ends in "Idle".</summary>
 static class Clips
 {
     const float Pace = 1.05f;
@@ -64,7 +64,7 @@ static class Clips
 
     public static Clip[] All() => [.. all];
 
-    /// The palms meet on every beat.
+    // The palms meet on every beat.
     static string Claps()
     {
         var keys = new List<string> { ".2: bA 46/8/74 bI 8 hd -4" };

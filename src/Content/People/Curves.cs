@@ -2,7 +2,7 @@ using Grid = (System.Numerics.Vector3 Point, float Shade)[,];
 
 namespace Pennyway.Content.People;
 
-/// Soft curves through modelled corners, for who is seen so closely that straight edges would show. Folds stay folds.
+/// <summary>Soft curves through modelled corners, for who is seen so closely that straight edges would show. Folds stay folds.</summary>
 static class Curves
 {
     const int Some = 12;                                                  // so many corners need one more between two, fewer need two
@@ -12,7 +12,7 @@ static class Curves
     const float Bow = 0.2f;                                               // cosine of a round one
     const float Reach = 1.5f;                                             // of the shorter side: so far a long one bends towards it
 
-    /// A grid with more places between its own. Paint keeps to its fields.
+    /// <summary>A grid with more places between its own. Paint keeps to its fields.</summary>
     public static (Grid At, Ink[,] Inks, int Rows, int Columns, int Wide) Bend(Grid at, Ink[,] inks, bool ring)
     {
         int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1), most = Size(at) < Little ? 2 : 3;
@@ -59,8 +59,8 @@ static class Curves
         return Vector3.Distance(low, high);
     }
 
-    /// Places and shades on a curve: `finer` for each side between two corners, and the last corner.
-    /// `before` and `after` lie beyond its ends.
+    /// <summary>Places and shades on a curve: `finer` for each side between two corners, and the last corner.
+    /// `before` and `after` lie beyond its ends.</summary>
     public static Vector4[] Through(Vector4[] corners, int finer, Vector4? before = null, Vector4? after = null)
     {
         int last = corners.Length - 1;
@@ -81,10 +81,10 @@ static class Curves
         return all;
     }
 
-    /// Through points on a surface.
+    /// <summary>Through points on a surface.</summary>
     public static Vector2[] Open(Vector2[] path, int finer) => [.. Through(Raised(path), finer).Select(Flat)];
 
-    /// Round through the corners of a flat piece of cloth.
+    /// <summary>Round through the corners of a flat piece of cloth.</summary>
     public static Vector2[] Closed(Vector2[] around, int finer)
     {
         var line = Raised([.. around, around[0]]);
@@ -94,7 +94,7 @@ static class Curves
     static Vector4[] Raised(Vector2[] path) => [.. path.Select(at => new Vector4(at, 0, 0))];
     static Vector2 Flat(Vector4 at) => new(at.X, at.Y);
 
-    /// How the curve sets off from a corner towards the next, as long as that side.
+    // How the curve sets off from a corner towards the next, as long as that side.
     static Vector4 Way(Vector4? before, Vector4 at, Vector4 next, float side)
     {
         var ahead = next - at;

@@ -1,18 +1,18 @@
 namespace Pennyway.Content.People;
 
-/// What makes one face: the same few fat marks, moved by a few numbers. Of its hair colours the cut chooses one.
+/// <summary>What makes one face: the same few fat marks, moved by a few numbers. Of its hair colours the cut chooses one.</summary>
 sealed record FaceLook(string Skin, params string[] Hair)
 {
     public string Eyes { get; init; } = "open";
     public bool OpenMouth { get; init; }
     public string Iris { get; init; } = "96604A";
     public float BrowFat { get; init; } = 0.011f;
-    /// Metres by which the outer ends of the brows stand higher than the inner ones: worried, or sure of themselves.
+    /// <summary>Metres by which the outer ends of the brows stand higher than the inner ones: worried, or sure of themselves.</summary>
     public float BrowTilt { get; init; }
-    /// Metres by which the corners of the mouth rise, and the left one more than the right.
+    /// <summary>Metres by which the corners of the mouth rise, and the left one more than the right.</summary>
     public float Smile { get; init; } = 0.022f;
     public float Smirk { get; init; }
-    /// Metres that it sits lower, under a moustache.
+    /// <summary>Metres that it sits lower, under a moustache.</summary>
     public float LowMouth { get; init; }
     public bool Lashes { get; init; }
     public bool Freckles { get; init; }
@@ -20,7 +20,7 @@ sealed record FaceLook(string Skin, params string[] Hair)
     public float EyeSize { get; init; } = 1;
     public float Blush { get; init; } = 1;
     public float Nose { get; init; } = 1;
-    /// Of the whole body, against others.
+    /// <summary>Of the whole body, against others.</summary>
     public float Wide { get; init; } = 1;
     public float Tall { get; init; } = 1;
 }

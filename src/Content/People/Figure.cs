@@ -1,15 +1,16 @@
 namespace Pennyway.Content.People;
 
-/// The figure all people share: joints, measures, weights. Clothes, hair and hats ask the same functions, so they always fit.
-/// It stands in a T on the floor and looks along +z; its right is +x.
+/// <summary>The figure all people share: joints, measures, weights. Clothes, hair and hats ask the same functions, so they always fit.
+/// It stands in a T on the floor and looks along +z; its right is +x.</summary>
 static class Figure
 {
     public static readonly int[] Sides = [1, -1];                         // right, left
 
-    /// More than `Bone` has: both eyes hang on one, so that people can blink, and long hair on another, so that it follows the head.
+    /// <summary>More than `Bone` has: both eyes hang on one, so that people can blink,
+    /// and long hair on another, so that it follows the head.</summary>
     public const Bone EyeBone = (Bone)16, LidBone = (Bone)17, HairBone = (Bone)18;
 
-    /// Joints in the order of `Bone`, with the axes of the world.
+    /// <summary>Joints in the order of `Bone`, with the axes of the world.</summary>
     public static readonly Vector3[] Joints =
     [
         new(0, 0.47f, 0), new(0, 0.58f, 0), new(0, 0.72f, 0), new(0, 0.955f, 0.005f),
@@ -19,7 +20,8 @@ static class Figure
     ];
     public static readonly int[] Parents = [-1, 0, 1, 2, 2, 4, 5, 2, 7, 8, 0, 10, 11, 0, 13, 14, 3, 3, 3];
 
-    /// More joints for hands that are seen closely, after all others: knuckles, second finger joints and thumb, first the right ones.
+    /// <summary>More joints for hands that are seen closely, after all others:
+    /// knuckles, second finger joints and thumb, first the right ones.</summary>
     public const Bone Fingers = (Bone)19;
     public static readonly Vector3[] FingerJoints = [.. Sides.SelectMany(side =>
     {
@@ -43,7 +45,7 @@ static class Figure
     public static Func<Vector3, Hold> Foot(int side) => side > 0 ? _ => new(Bone.FootR) : _ => new(Bone.FootL);
     public static Func<Vector3, Hold> Hand(int side) => side > 0 ? _ => new(Bone.HandR) : _ => new(Bone.HandL);
 
-    /// Skirts and long coats.
+    /// <summary>Skirts and long coats.</summary>
     public static Hold Skirt(Vector3 p)
     {
         if (p.Y > Drape.Waist) return Trunk(p);
@@ -53,7 +55,7 @@ static class Figure
 
     static Func<Vector3, Hold> Chain(params Bone[] bones) => Chain(Joints, 0.04f, bones);
 
-    /// Neighbours share `soft` metres on both sides of their joint.
+    /// <summary>Neighbours share `soft` metres on both sides of their joint.</summary>
     public static Func<Vector3, Hold> Chain(Vector3[] joints, float soft, params Bone[] bones) => p =>
     {
         for (int i = bones.Length - 1; i > 0; i--)
@@ -65,7 +67,7 @@ static class Figure
         return new(bones[0]);
     };
 
-    /// 0 at `from`, 1 at `to`, soft between; also downwards.
+    /// <summary>0 at `from`, 1 at `to`, soft between; also downwards.</summary>
     public static float Soft(float from, float to, float x) => Maths.Smooth((x - from) / (to - from));
 
     // Trunk: a soft pear with full shoulders that carry the head without a neck -----------------------------------
@@ -88,7 +90,7 @@ static class Figure
         float Between(int column) => float.Lerp(a[column], b[column], t);
     }
 
-    /// Point on the trunk at an angle from the front, in radians to the right.
+    /// <summary>Point on the trunk at an angle from the front, in radians to the right.</summary>
     public static Vector3 Around(float angle, float y, float off)
     {
         var ring = Ring(y, off);
@@ -96,7 +98,7 @@ static class Figure
         return ring.Middle + new Vector3(ring.Wide * Power(sin, 2 / TrunkPower), 0, ring.Deep * Power(cos, 2 / TrunkPower));
     }
 
-    /// The trunk's front to draw on, also round its sides.
+    /// <summary>The trunk's front to draw on, also round its sides.</summary>
     public static (Vector3 Point, Vector3 Normal) Front(float x, float y, float off)
     {
         float angle = x / Ring(y, off).Wide;
@@ -105,7 +107,7 @@ static class Figure
         return (Around(angle, y, off), Vector3.Normalize(Vector3.Cross(across, up)));
     }
 
-    /// The same behind; x counts to the figure's left there.
+    /// <summary>The same behind; x counts to the figure's left there.</summary>
     public static (Vector3 Point, Vector3 Normal) Back(float x, float y, float off) => Front(x + PI * Ring(y, off).Wide, y, off);
 
     // Head: a soft bun, fullest at the cheeks. Heights on it are given for a middle at 1.25; it sits 15 mm lower, on the collar ------
@@ -114,7 +116,7 @@ static class Figure
     static readonly Vector3 skullSize = new(0.275f, 0.285f, 0.262f);
     const float Box = 0.9f;
 
-    /// Point on the head: angle from the front, angle from the crown, distance off the skin.
+    /// <summary>Point on the head: angle from the front, angle from the crown, distance off the skin.</summary>
     public static Vector3 Scalp(float angle, float polar, float off = 0)
     {
         var (sin, cos) = SinCos(polar);
@@ -123,14 +125,14 @@ static class Figure
         return Skull + d * skullSize + Vector3.Normalize(d / skullSize) * off;
     }
 
-    /// Angle from the crown at a height.
+    /// <summary>Angle from the crown at a height.</summary>
     public static float Polar(float y)
     {
         float c = Math.Clamp((y - 1.25f) / skullSize.Y, -1, 1);
         return Acos(Power(c, 1 / Box));
     }
 
-    /// The face to draw on: x runs along the cheek.
+    /// <summary>The face to draw on: x runs along the cheek.</summary>
     public static (Vector3 Point, Vector3 Normal) Face(float x, float y, float off)
     {
         float a = x / skullSize.X, b = Polar(y);
@@ -138,7 +140,7 @@ static class Figure
         return (Scalp(a, b, off), Flat(Vector3.Normalize(Vector3.Cross(down, across))));
     }
 
-    /// Faces take light as if they were flatter: no hard shade over mouth and cheek.
+    /// <summary>Faces take light as if they were flatter: no hard shade over mouth and cheek.</summary>
     public static Vector3 Flat(Vector3 normal) => Vector3.Normalize(normal * new Vector3(0.6f, normal.Y < 0 ? 0.3f : 1, 1));
 
     // How far something stands off the skin below it --------------------------------------------------------------
@@ -174,13 +176,13 @@ static class Figure
         return new(new(side * (0.085f + (0.45f - y) * 0.018f), y, 0.002f), radius, radius, 2, shade, ink);
     }
 
-    /// Where one looks at these angles from the front and from above.
+    /// <summary>Where one looks at these angles from the front and from above.</summary>
     public static Vector3 Way(float angle, float polar) => new(Sin(polar) * Sin(angle), Cos(polar), Sin(polar) * Cos(angle));
 
-    /// Points of the right side, on either.
+    /// <summary>Points of the right side, on either.</summary>
     public static Vector2[] On(int side, params Vector2[] right) => [.. right.Select(at => at with { X = side * at.X })];
     public static Vector3[] Beside(int side, Vector3[] right) => [.. right.Select(at => at with { X = side * at.X })];
 
-    /// Keeps the sign.
+    /// <summary>Keeps the sign.</summary>
     public static float Power(float x, float power) => CopySign(Pow(Abs(x), power), x);
 }

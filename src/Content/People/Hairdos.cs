@@ -3,8 +3,9 @@ using static Pennyway.Content.People.Figure;
 
 namespace Pennyway.Content.People;
 
-/// Seven cuts, 1 to 7, and what else hairdressers make of each: 11 and 12 are worn by whoever would have 1. The colour comes from the face;
-/// silver hair brings its own, for brows and beard too.
+/// <summary>Seven cuts, 1 to 7, and what else hairdressers make of each:
+/// 11 and 12 are worn by whoever would have 1. The colour comes from the face;
+/// silver hair brings its own, for brows and beard too.</summary>
 static class Hairdos
 {
     static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC");
@@ -31,13 +32,13 @@ static class Hairdos
 
     static readonly Func<float, float> shortLine = Line(1.42f, 1.39f, 1.215f, 1.245f, 1.16f, 1.09f);
 
-    /// Stands up over the forehead, from `back` degrees on to `front`; it rises behind the crown and falls before the line.
+    // Stands up over the forehead, from `back` degrees on to `front`; it rises behind the crown and falls before the line.
     static Fuller Forelock(float high, float back, float front, float rises, float stands, float falls) => (degrees, down) =>
         high * Soft(back, front, Abs(degrees)) * Soft(rises, stands, down) * Soft(1, falls, down);
 
     static void Crop(Sculpt p) => Locks(p, shortLine, 0.024f, 14, 0.02f, more: Forelock(0.03f, 100, 20, 0.15f, 0.7f, 0.85f));
 
-    /// Soft waves that run into each other, higher on top.
+    // Soft waves that run into each other, higher on top.
     static void Tousled(Sculpt p) => Locks(p, shortLine, 0.026f, 12, 0.03f, groove: 0.55f, more: (degrees, k) =>
     {
         float polar = Polar(shortLine(degrees)) * k * 180 / PI, high = 0;
@@ -64,7 +65,7 @@ static class Hairdos
     static void Parting(Sculpt p) => Locks(p, Line(1.385f, 1.365f, 1.205f, 1.24f, 1.13f, 1.035f), 0.03f, 26, 0.034f,
         more: (degrees, k) => 0.058f * Soft(-20, 50, degrees) * Soft(150, 80, degrees) * Soft(0.2f, 0.6f, k) * Soft(1, 0.8f, k));
 
-    /// Parted in the middle and grown over the ears.
+    // Parted in the middle and grown over the ears.
     static void Curtains(Sculpt p)
     {
         Locks(p, degrees => 1.455f - 0.000085f * degrees * degrees, 0.034f, 0, 0.016f, -62, 62, 6,
@@ -117,7 +118,7 @@ static class Hairdos
         Mane(p, 0.72f, 1.03f);
     }
 
-    /// Its ends turn up and out.
+    // Its ends turn up and out.
     static void Flick(Sculpt p)
     {
         Locks(p, Line(1.4f, 1.35f, 1.25f, 1.22f, 1.2f, 1.2f), 0.036f, -16, 0.016f, -66, 66, 6);
@@ -172,7 +173,7 @@ static class Hairdos
         }
     }
 
-    /// The band that holds a tail.
+    // The band that holds a tail.
     static void Tie(Sculpt p, Ink ink, float root, Vector3 at, Vector3 radii, Quaternion turn)
     {
         p.Ink = ink;
@@ -207,7 +208,7 @@ static class Hairdos
         Locks(p, Line(1.43f, 1.4f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
-    /// Bald above, full round the ears.
+    // Bald above, full round the ears.
     static void Wreath(Sculpt p)
     {
         Age(p, White);
@@ -225,7 +226,7 @@ static class Hairdos
         }
     }
 
-    /// From ear to ear round the back.
+    // From ear to ear round the back.
     static void Band(Sculpt p, float fat, float top)
     {
         const int rows = 6, columns = 20;
@@ -258,7 +259,7 @@ static class Hairdos
         Puff(p, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
 
-    /// Combed back, still full.
+    // Combed back, still full.
     static void Waves(Sculpt p)
     {
         Age(p, Pepper);

@@ -2,7 +2,7 @@ using static Pennyway.Content.People.Figure;
 
 namespace Pennyway.Content.People;
 
-/// Models heads and draws faces on them.
+/// <summary>Models heads and draws faces on them.</summary>
 static class Heads
 {
     static readonly Color Eye = Color.Hex("3A2A33"), White = Color.Hex("FFFDF7"), Blush = Color.Hex("F2958C"), Lips = Color.Hex("B5524E");
@@ -75,7 +75,7 @@ static class Heads
         Mouth(p, skin, look);
     }
 
-    /// Red in the middle, and running out into the skin.
+    // Red in the middle, and running out into the skin.
     static void Cheek(Sculpt p, int side, Color skin, Color rosy)
     {
         if (p.Closest) Mark(0.056f, 0.042f, 12, 3, far => Color.Lerp(rosy, skin, Soft(0.1f, 1, far)));
@@ -86,7 +86,7 @@ static class Heads
             p.Mark(Face, new(side * 0.178f, 1.125f), new(wide, high), points, 0.002f, (far, _) => Ink.Skin(color(far)), 0, rings);
     }
 
-    /// Closed by a smile: for good, or while they rest.
+    // Closed by a smile: for good, or while they rest.
     static void ShutEye(Sculpt p, int side, FaceLook look)
     {
         p.In(Ink.Paint(Eye), look.Eyes == "happy" ? Figure.Head : Lids);
@@ -108,7 +108,7 @@ static class Heads
         });
     }
 
-    /// A soft bump that grows out of the face; only its tip is a little rosy.
+    // A soft bump that grows out of the face; only its tip is a little rosy.
     static void Nose(Sculpt p, Color skin, float size)
     {
         int rows = p.Eased ? 2 : 3, columns = p.Eased ? 7 : 9, from = p.Vertices;
@@ -123,7 +123,7 @@ static class Heads
         p.Relight(from, Figure.Flat);
     }
 
-    /// A tall dark oval, coloured light from below, a big glint on the lit side and a small one opposite.
+    // A tall dark oval, coloured light from below, a big glint on the lit side and a small one opposite.
     static void OpenEye(Sculpt p, int side, Color iris, FaceLook look)
     {
         float size = look.EyeSize, wide = 0.038f * size, high = 0.058f * size;
@@ -167,7 +167,7 @@ static class Heads
         p.Mark(Face, new(0, MouthY - 0.018f), new(0.02f, 0.01f), 10, 0.0045f, Ink.Paint("F0807A"));
     }
 
-    /// What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.
+    /// <summary>What years of smiling leave round eyes and mouth. It comes with silver hair, on any face.</summary>
     public static void Lines(Sculpt p)
     {
         if (p.Coarse) return;
@@ -182,7 +182,7 @@ static class Heads
         }
     }
 
-    /// Two fat drops that grow out of the lip.
+    /// <summary>Two fat drops that grow out of the lip.</summary>
     public static void Moustache(Sculpt p, float fat = 1)
     {
         (float X, float Y, float Off, float Radius)[] drops =
@@ -201,7 +201,7 @@ static class Heads
             })]);
     }
 
-    /// From ear to ear: thin at the temples, full on the chin.
+    /// <summary>From ear to ear: thin at the temples, full on the chin.</summary>
     public static void Beard(Sculpt p)
     {
         Moustache(p, 0.86f);
@@ -216,7 +216,7 @@ static class Heads
         });
     }
 
-    /// The skin that a beard grows on; `off(how far aside, how far down)`.
+    // The skin that a beard grows on; `off(how far aside, how far down)`.
     static void Cover(Sculpt p, Func<float, float, float> off)
     {
         const float inside = 0.4f;                                        // of the way down

@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// Up to three bones that hold one vertex; A takes what B and C leave.
+/// <summary>Up to three bones that hold one vertex; A takes what B and C leave.</summary>
 readonly record struct Hold(Bone A, Bone B = 0, float ShareB = 0, Bone C = 0, float ShareC = 0)
 {
     public float Share(Bone bone) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// Five men. A face brings the skin and the hair colour of the whole body.
+/// <summary>Five men. A face brings the skin and the hair colour of the whole body.</summary>
 static class MensFaces
 {
     public static readonly FaceLook[] Looks =

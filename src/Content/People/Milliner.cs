@@ -1,12 +1,12 @@
 namespace Pennyway.Content.People;
 
-/// Makes hats. Each tells its rim, so that hair lies flat under it.
+/// <summary>Makes hats. Each tells its rim, so that hair lies flat under it.</summary>
 static class Milliner
 {
     const float Thick = 0.02f;                                            // metres that a brim takes, with some air below
 
-    /// A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`,
-    /// `fore` pushes the crown forward, `panels` sews it from six pieces.
+    /// <summary>A shell from the crown to the rim. `puff` fills the top (`wide`: the sides), `fold` thickens a band in `trim`,
+    /// `fore` pushes the crown forward, `panels` sews it from six pieces.</summary>
     public static void Dome(Sculpt p, Ink ink, Ink trim, Vector4 rim, float off, float puff = 0, float fold = 0, float fore = 0,
         bool wide = false, Func<int, int, Ink?>? paint = null, bool panels = false)
     {
@@ -33,12 +33,12 @@ static class Milliner
         }
     }
 
-    /// A brim all round a crown, as tilted as its rim.
+    /// <summary>A brim all round a crown, as tilted as its rim.</summary>
     public static void Brim(Sculpt p, Ink ink, Vector4 rim, float reach, float droop) =>
         Brim(p, ink, (rim.X + rim.W) / 2, reach, PI, droop, tilt: (rim.X - rim.W) / 2);
 
-    /// A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang,
-    /// `dusk` darkens it under the crown, `tilt` lifts its front.
+    /// <summary>A brim at height `y`: `span` = half angle (pi = all round), `droop` lets its edge hang,
+    /// `dusk` darkens it under the crown, `tilt` lifts its front.</summary>
     public static void Brim(Sculpt p, Ink ink, float y, float reach, float span, float droop, float dusk = 0, float tilt = 0)
     {
         float[] reaches = [0, 0.94f, 1, 0.94f, 0], up = [0.008f, 0.007f, 0, -0.007f, -0.008f];
@@ -58,7 +58,7 @@ static class Milliner
         });
     }
 
-    /// Two ears of cloth: kerchief knot, bow tie.
+    /// <summary>Two ears of cloth: kerchief knot, bow tie.</summary>
     public static void Bow(Sculpt p, Ink ink, Vector3 at, float size, float tilt, Func<Vector3, Hold> bones)
     {
         p.In(ink, bones);

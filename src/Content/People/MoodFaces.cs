@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// What a neighbour's own face makes of something. Content is the one they always have.
+/// <summary>What a neighbour's own face makes of something. Content is the one they always have.</summary>
 static class MoodFaces
 {
     static readonly Mood[] moods = [Mood.Delighted, Mood.Doubtful, Mood.Cross];

@@ -2,10 +2,11 @@ using System.Globalization;
 
 namespace Pennyway.Content.People;
 
-/// A movement written as key poses. Codes: A arm forward/out/elbow, I arm turned in before the chest, L leg forward/knee (r, l, b = both),
+/// <summary>A movement written as key poses.
+/// Codes: A arm forward/out/elbow, I arm turned in before the chest, L leg forward/knee (r, l, b = both),
 /// sp spine lean/roll/turn, hd head nod/tilt/turn, all in degrees;
 /// hip = centimetres in the air. What a key doesn't name is at rest.
-/// It is worked out once, sixty times a second and beside the game, before anybody needs it; playing it only blends.
+/// It is worked out once, sixty times a second and beside the game, before anybody needs it; playing it only blends.</summary>
 sealed class Motion
 {
     const float Rate = 60;
@@ -18,7 +19,7 @@ sealed class Motion
         ["rA"] = [0], ["lA"] = [3], ["bA"] = [0, 3], ["rL"] = [6], ["lL"] = [8], ["bL"] = [6, 8], ["sp"] = [10], ["hd"] = [13], ["hip"] = [16], ["rI"] = [17], ["lI"] = [18], ["bI"] = [17, 18],
     };
     static readonly float[] Rest = [4, 16, 14, 4, 16, 14, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
-    /// Forearms, chest and head come a little late: that is most of the life.
+    // Forearms, chest and head come a little late: that is most of the life.
     static readonly float[] Lag = [0, 0, 0.05f, 0, 0, 0.05f, 0, 0, 0, 0, 0.03f, 0.03f, 0.03f, 0.05f, 0.05f, 0.05f, 0, 0, 0];
 
     readonly string name;
@@ -29,7 +30,7 @@ sealed class Motion
     float[] steps = [];                                                   // degrees the right leg swings more, so that its foot doesn't slide
     readonly Lazy<(Quaternion[] Turns, float[] Lifts)> frames;
 
-    /// `mirror`: the second half repeats the first with sides swapped.
+    // `mirror`: the second half repeats the first with sides swapped.
     Motion(string name, float length, bool loops, bool mirror, string text)
     {
         (this.name, this.length, this.loops, frames) = (name, length, loops, new(WorkOut));
@@ -90,8 +91,8 @@ sealed class Motion
         return (turns, lifts);
     }
 
-    /// While the right foot stands, in the first half, the point it stands on must go back evenly;
-    /// in the air the leg swings back into step.
+    // While the right foot stands, in the first half, the point it stands on must go back evenly;
+    // in the air the leg swings back into step.
     void Tread()
     {
         const float heelToToe = 0.17f, legLength = 0.38f;
@@ -112,7 +113,7 @@ sealed class Motion
         for (int i = half + 1; i < count; i++) steps[i] = float.Lerp(steps[half], steps[0], Figure.Soft(half, count, i));
     }
 
-    /// The joints at a time, and how far the hips are off their place: the lower foot always stands on the floor, `hip` only lifts off it.
+    // The joints at a time, and how far the hips are off their place: the lower foot always stands on the floor, `hip` only lifts off it.
     float Stand(int sample, int samples, Span<Quaternion> turn)
     {
         float time = length * sample / samples;
@@ -147,7 +148,7 @@ sealed class Motion
         return v[16] / 100 - low;
     }
 
-    /// Where a foot's ends are, as if the hips were in their place.
+    // Where a foot's ends are, as if the hips were in their place.
     static (Vector3 Heel, Vector3 Toe) Sole(int leg, ReadOnlySpan<Quaternion> turn)
     {
         var joints = Figure.Joints;
@@ -159,7 +160,7 @@ sealed class Motion
         Vector3 Ground(float ahead) => Vector3.Transform(new(0, -joints[leg + 2].Y, ahead), foot);
     }
 
-    /// Cubics with level tangents at turning points: soft, and never past a key.
+    // Cubics with level tangents at turning points: soft, and never past a key.
     float Get(int channel, float time)
     {
         time = loops ? (time % length + length) % length : Math.Clamp(time, 0, length);

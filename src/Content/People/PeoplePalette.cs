@@ -1,8 +1,8 @@
 namespace Pennyway.Content.People;
 
-/// The one picture all clothes are coloured from, 128 × 128:
+/// <summary>The one picture all clothes are coloured from, 128 × 128:
 /// thirty stripes in each of two bands, dark below and light above, and white cells over them.
-/// Uniforms are dyed by moving cloth to another stripe, so a stripe that staff can choose never appears on a shopper.
+/// Uniforms are dyed by moving cloth to another stripe, so a stripe that staff can choose never appears on a shopper.</summary>
 static class PeoplePalette
 {
     const int Size = 128;
@@ -37,7 +37,7 @@ static class PeoplePalette
 
     public static Color ColorOf(string name) => Color.Hex(Own.First(own => own.Name == name).Hex);
 
-    /// Dark is 55 % of the colour drawn to violet, light a quarter of the way to the sun.
+    /// <summary>Dark is 55 % of the colour drawn to violet, light a quarter of the way to the sun.</summary>
     public static Color Ramp(Color color, float shade)
     {
         var dark = Color.Lerp(new(color.R * 0.55f, color.G * 0.55f, color.B * 0.55f), Violet, 0.25f);

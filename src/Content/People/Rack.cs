@@ -1,6 +1,7 @@
 namespace Pennyway.Content.People;
 
-/// All pieces of the character pack by name. Each builder hangs its own rows here; a piece is sewn when somebody first wears it.
+/// <summary>All pieces of the character pack by name. Each builder hangs its own rows here;
+/// a piece is sewn when somebody first wears it.</summary>
 static class Rack
 {
     static readonly Dictionary<string, (Action<Sculpt, Row> Sew, Row Row, int Most)> pieces = [];
@@ -31,10 +32,10 @@ static class Rack
 
     public static IReadOnlyList<string> Names { get; }
 
-    /// Faces that are pulled on cards; nobody in the street wears them.
+    /// <summary>Faces that are pulled on cards; nobody in the street wears them.</summary>
     public static IReadOnlyList<string> Moods { get; }
 
-    /// What a piece of cloth mainly looks like, and a face.
+    /// <summary>What a piece of cloth mainly looks like, and a face.</summary>
     public static Dictionary<string, Color> Colors()
     {
         Dictionary<string, Color> colors = [];
@@ -72,7 +73,7 @@ static class Rack
         };
     }
 
-    /// For a face that fills the picture, and for one in a photograph of many: the same with a third of the triangles.
+    // For a face that fills the picture, and for one in a photograph of many: the same with a third of the triangles.
     static Mesh Closest(string name, Action<Sculpt, Row> sew, Row row)
     {
         var close = new Sculpt(Sculpt.Finest);
@@ -90,7 +91,7 @@ static class Rack
     const float HairSlack = 0.007f;                                       // the skin is close below
     const float ThinSlack = 0.004f;                                       // of hands and straps
 
-    /// What is seen across the room: as near by, with two thirds of the triangles.
+    // What is seen across the room: as near by, with two thirds of the triangles.
     static Mesh Eased(string name, Action<Sculpt, Row> sew, Row row)
     {
         var eased = new Sculpt(Sculpt.Middle);
@@ -101,7 +102,7 @@ static class Rack
         return eased.Cast(name, bindPoses);
     }
 
-    /// The finest that keeps to its share of triangles: first in rows and columns, then corner by corner.
+    // The finest that keeps to its share of triangles: first in rows and columns, then corner by corner.
     static Mesh Twin(string name, Action<Sculpt, Row> sew, Row row, int most)
     {
         for (float slack = 0.008f; ; slack *= 2.2f)

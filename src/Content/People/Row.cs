@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway.Content.People;
 
-/// One numbered piece, written as "7 milk tomato star long=.3": its number, its colours, and what sets it apart.
+/// <summary>One numbered piece, written as "7 milk tomato star long=.3": its number, its colours, and what sets it apart.</summary>
 sealed class Row
 {
     readonly List<string> colors = [], words = [];
@@ -18,7 +18,7 @@ sealed class Row
 
     public string Number { get; }
 
-    /// The colours in order; a missing one is the last named.
+    /// <summary>The colours in order; a missing one is the last named.</summary>
     public Ink this[int index] => Ink.Cloth(colors[Math.Min(index, colors.Count - 1)]);
     public Ink Cloth => this[0];
     public Ink Trim => this[1];
@@ -29,7 +29,7 @@ sealed class Row
 
     public float Get(string name, float other) => Word(name) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : other;
 
-    /// A word of the form "print=star".
+    /// <summary>A word of the form "print=star".</summary>
     public string? Word(string name)
     {
         foreach (string word in words)

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway.Content.People;
 
-/// Models one piece of a person: lofts (rings along bones), sheets (bent grids), balls, and flat marks and strokes on a surface.
-/// What the piece tells others of its outfit is noted beside the shape.
+/// <summary>Models one piece of a person: lofts (rings along bones), sheets (bent grids), balls, and flat marks and strokes on a surface.
+/// What the piece tells others of its outfit is noted beside the shape.</summary>
 sealed class Sculpt(float trim = 0)
 {
     struct Vertex
@@ -16,7 +16,7 @@ sealed class Sculpt(float trim = 0)
         public float Root;
     }
 
-    /// What a piece is modelled in. For a close look it is large, so the next piece uses it again.
+    // What a piece is modelled in. For a close look it is large, so the next piece uses it again.
     sealed class Bench
     {
         public readonly List<Vertex> Vertices = [];
@@ -34,26 +34,26 @@ sealed class Sculpt(float trim = 0)
     Dictionary<(int, int, Ink), int> seen => bench.Seen;
     Dictionary<(int, int, int), Vector3> sums => bench.Sums;
 
-    /// What nobody sees when a face fills the picture, up close, and from across the room.
+    /// <summary>What nobody sees when a face fills the picture, up close, and from across the room.</summary>
     public const float Finest = 0.0005f, Fine = 0.0055f, Middle = 0.0075f;
     const float Counter = 0.55f;                                          // metres: as high as it hides people
     const float SoleShade = 0.8f;
     const float Fewer = 0.7f;                                             // of the corners of what is round are enough across the room
 
-    /// Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room,
-    /// more than `Middle` = a coarse twin.
+    /// <summary>Metres by which an outline may be cut short: 0 = as modelled, more than `Fine` = eased, to be seen across the room,
+    /// more than `Middle` = a coarse twin.</summary>
     public readonly float Slack = trim;
     public bool Closest => Slack is > 0 and <= Finest;
     public bool Eased => Slack is > Fine and <= Middle;
     public bool Coarse => Slack > Middle;
 
-    /// The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.
+    /// <summary>The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.</summary>
     public bool Exact;
 
-    /// Near by it keeps every corner.
+    /// <summary>Near by it keeps every corner.</summary>
     public bool Whole;
 
-    /// What the next shape gets: its paint, and the bones of each point.
+    /// <summary>What the next shape gets: its paint, and the bones of each point.</summary>
     public Ink Ink;
     public Func<Vector3, Hold> Bones = Figure.Head;
     public void In(Ink ink, Func<Vector3, Hold> bones) => (Ink, Bones) = (ink, bones);
@@ -67,10 +67,11 @@ sealed class Sculpt(float trim = 0)
     public Color[]? Hair;
     public float[]? Hairline;
     public Vector2 Build = Vector2.One;
-    /// How far a point stands off the skin, for what others may press flat.
+    /// <summary>How far a point stands off the skin, for what others may press flat.</summary>
     public Func<Vector3, Vector3>? Off;
-    /// The height at which the next shapes grow out of the head:
-    /// a hat pushes tails down as they are, instead of pressing them flat. For ears: hair that reaches lower covers them. 0: neither.
+    /// <summary>The height at which the next shapes grow out of the head:
+    /// a hat pushes tails down as they are, instead of pressing them flat.
+    /// For ears: hair that reaches lower covers them. 0: neither.</summary>
     public float Root;
 
     public int Triangles => corners.Count / 3;
@@ -78,8 +79,8 @@ sealed class Sculpt(float trim = 0)
 
     // Shapes -----------------------------------------------------------------------------------------------------
 
-    /// Joins rings to a skin. `axis` keeps them parallel (trunk, limbs, shoes); without it they follow their path (tails, locks).
-    /// `paint(ring, angle)` may colour single fields; angle 0 is the front.
+    /// <summary>Joins rings to a skin. `axis` keeps them parallel (trunk, limbs, shoes); without it they follow their path (tails, locks).
+    /// `paint(ring, angle)` may colour single fields; angle 0 is the front.</summary>
     public void Loft(int sides, End start, End end, Vector3? axis, Ring[] rings, Func<int, float, Ink?>? paint = null)
     {
         int last = rings.Length - 1;
@@ -118,7 +119,7 @@ sealed class Sculpt(float trim = 0)
 
     static float Angle(int field, int sides) => IEEERemainder(Tau * (field + 1) / sides, Tau);
 
-    /// Whether the paint changes on the way round.
+    // Whether the paint changes on the way round.
     static bool Striped(int sides, int rows, Func<int, float, Ink?>? paint)
     {
         if (paint == null) return false;
@@ -127,11 +128,11 @@ sealed class Sculpt(float trim = 0)
         return false;
     }
 
-    /// A grid bent by `shape(row, column)`: rows run down, columns to the figure's right when seen from outside.
+    /// <summary>A grid bent by `shape(row, column)`: rows run down, columns to the figure's right when seen from outside.</summary>
     public void Sheet(int rows, int columns, Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint = null) =>
         Net(rows, columns, false, shape, paint);
 
-    /// An ellipsoid.
+    /// <summary>An ellipsoid.</summary>
     public void Ball(Vector3 middle, Vector3 radii, Quaternion? turn = null, int columns = 7, int rows = 4, float shade = 0.75f)
     {
         if (Eased && columns < 9) (columns, rows) = (Math.Max(5, (int)Round(columns * Fewer)), Math.Max(3, (int)Round(rows * Fewer)));
@@ -142,7 +143,7 @@ sealed class Sculpt(float trim = 0)
         });
     }
 
-    /// A disc on a surface. `ink(distance from its middle, height -1 to 1)` colours it, `outline(angle)` reshapes it.
+    /// <summary>A disc on a surface. `ink(distance from its middle, height -1 to 1)` colours it, `outline(angle)` reshapes it.</summary>
     public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Func<float, float, Ink> ink,
         float dome = 0, int rings = 1, Func<float, float>? outline = null)
     {
@@ -177,12 +178,12 @@ sealed class Sculpt(float trim = 0)
             }
     }
 
-    /// The same in a single colour.
+    /// <summary>The same in a single colour.</summary>
     public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink,
         float dome = 0, int rings = 1, Func<float, float>? outline = null) =>
         Mark(on, at, radii, points, lift, (_, _) => ink, dome, rings, outline);
 
-    /// A piece of cloth laid on a surface, its corners in order round it.
+    /// <summary>A piece of cloth laid on a surface, its corners in order round it.</summary>
     public void Flap(Ground on, float lift, float dome, params Vector2[] around)
     {
         var middle = around.Aggregate(Vector2.Zero, (sum, at) => sum + at) / around.Length;
@@ -217,13 +218,13 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
-    /// A width for strokes that are fullest in their middle.
+    /// <summary>A width for strokes that are fullest in their middle.</summary>
     public static Func<float, float> Swelling(float ends, float more) => t => ends + more * Sin(t * PI);
 
     public void Stroke(Ground on, float lift, Func<float, float> width, int points, Func<int, Vector2> path) =>
         Stroke(on, lift, width, [.. Enumerable.Range(0, points).Select(path)]);
 
-    /// A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.
+    /// <summary>A brush stroke on a surface through the points; `width` = half width at 0 to 1 of its length.</summary>
     public void Stroke(Ground on, float lift, Func<float, float> width, params Vector2[] path)
     {
         const int round = 4;                                              // steps in which an end closes in half a circle, seen closely
@@ -254,7 +255,7 @@ sealed class Sculpt(float trim = 0)
     static readonly (float Side, float Deep)[] strap = [(1, 0.016f), (0, 0), (-1, 0.016f)];
     static readonly (float Side, float Deep)[] closeStrap = [(1, 0.028f), (1, 0.006f), (0, 0), (-1, 0.006f), (-1, 0.028f)];
 
-    /// A strap over cloth: its edges lie deeper than its middle, so that it is seen from the side too.
+    /// <summary>A strap over cloth: its edges lie deeper than its middle, so that it is seen from the side too.</summary>
     public void Strap(Ground on, float lift, float half, params Vector2[] path)
     {
         if (Coarse) path = EveryOther(path);
@@ -276,7 +277,7 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
-    /// Replaces the normals made since vertex `from`.
+    /// <summary>Replaces the normals made since vertex `from`.</summary>
     public void Relight(int from, Func<Vector3, Vector3> change)
     {
         for (int i = from; i < vertices.Count; i++) vertices[i] = vertices[i] with { Normal = change(vertices[i].Normal) };
@@ -284,8 +285,8 @@ sealed class Sculpt(float trim = 0)
 
     // Ready ------------------------------------------------------------------------------------------------------
 
-    /// Corners that lie on each other with the same paint become one;
-    /// those that are missed by less than `slack` metres go, until `most` triangles are left.
+    // Corners that lie on each other with the same paint become one;
+    // those that are missed by less than `slack` metres go, until `most` triangles are left.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Whittle(float slack, int most = 0)
     {
@@ -362,7 +363,7 @@ sealed class Sculpt(float trim = 0)
         return mesh;
     }
 
-    /// The large workbench of the finest serves the next.
+    /// <summary>The large workbench of the finest serves the next.</summary>
     public void Leave()
     {
         vertices.Clear();
@@ -372,8 +373,8 @@ sealed class Sculpt(float trim = 0)
 
     Span<Vertex> All => CollectionsMarshal.AsSpan(vertices);
 
-    /// What holds the cloth over a place of the trunk, and how far off it lies.
-    /// All of a print hangs on that: it keeps its shape, however the cloth twists round it.
+    /// <summary>What holds the cloth over a place of the trunk, and how far off it lies.
+    /// All of a print hangs on that: it keeps its shape, however the cloth twists round it.</summary>
     public (Hold Hold, float Off) ClothAt((Vector3 Point, Vector3 Normal) place)
     {
         const float Deep = 0.05f;                                         // metres: it lies no farther from there
@@ -440,7 +441,7 @@ sealed class Sculpt(float trim = 0)
         };
     }
 
-    /// `sole`: the first row is closed by a flat face.
+    // `sole`: the first row is closed by a flat face.
     void Net(int rows, int columns, bool ring,
         Func<int, int, (Vector3 Point, float Shade)> shape, Func<int, int, Ink?>? paint, bool sole = false)
     {
@@ -485,14 +486,14 @@ sealed class Sculpt(float trim = 0)
         }
     }
 
-    /// What a counter hides stays as it is.
+    // What a counter hides stays as it is.
     static bool Above((Vector3 Point, float Shade)[,] at)
     {
         foreach (var (point, _) in at) if (point.Y > Counter) return true;
         return false;
     }
 
-    /// One soft normal a place, so the light never sees a colour seam.
+    // One soft normal a place, so the light never sees a colour seam.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Smooth(int firstVertex, int firstCorner)
     {
@@ -516,7 +517,7 @@ sealed class Sculpt(float trim = 0)
     void Lean(Vector3 point, Vector3 normal) => CollectionsMarshal.GetValueRefOrAddDefault(sums, Place(point), out _) += normal;
     static (int, int, int) Place(Vector3 p) => ((int)Round(p.X * 5000), (int)Round(p.Y * 5000), (int)Round(p.Z * 5000));
 
-    /// Drops rows and columns while the outline moves less than the slack. Heads and small parts keep their form.
+    // Drops rows and columns while the outline moves less than the slack. Heads and small parts keep their form.
     void Thin(ref int[] y, ref int[] x, (Vector3 Point, float Shade)[,] at, Ink[,] inks, bool ring)
     {
         int rows = inks.GetLength(0), columns = inks.GetLength(1), wide = at.GetLength(1);
@@ -551,7 +552,7 @@ sealed class Sculpt(float trim = 0)
         return Vector3.Distance(p, a + d * t);
     }
 
-    /// Drops the line that is missed least, again and again.
+    // Drops the line that is missed least, again and again.
     static int[] Drop(float slack, int[] all, int least, Func<int, int, int, float> miss)
     {
         var keep = all.ToList();

@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// Has the other cuts of hair sewn as soon as the street shows.
+/// <summary>Has the other cuts of hair sewn as soon as the street shows.</summary>
 sealed class SewsOn : Component
 {
     protected override void Step()

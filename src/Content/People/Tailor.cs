@@ -2,13 +2,13 @@ using static Pennyway.Content.People.Figure;
 
 namespace Pennyway.Content.People;
 
-/// Cuts that many clothes share. `off` = metres outside the skin; colours come from the caller.
+/// <summary>Cuts that many clothes share. `off` = metres outside the skin; colours come from the caller.</summary>
 static class Tailor
 {
     const float Gap = 0.009f;                                             // two cloths that overlap need it between them
     const float Snug = 0.006f;                                            // metres off the wrist
 
-    /// A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.
+    /// <summary>A ring of the trunk for cloth: from the hips down it hangs instead of tucking in.</summary>
     public static Ring Hang(float y, float off, float flare = 0.16f)
     {
         float shade = 0.75f - 0.12f * Soft(0.62f, 0.44f, y) - 0.15f * Soft(0.86f, 0.95f, y);
@@ -16,9 +16,9 @@ static class Tailor
         return ring with { Middle = ring.Middle with { Y = y } };
     }
 
-    /// Trunk, two sleeves whose round tops turn inside it, collar.
+    /// <summary>Trunk, two sleeves whose round tops turn inside it, collar.
     /// `swing` widens it towards the hem, `quilt` fills two of three rings with down.
-    /// `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.
+    /// `rows` = heights where the colour may change; `paint(row, angle)` and `arm(row)` change it.</summary>
     public static void Top(Sculpt p, Ink cloth, Ink trim, float hem = 0.47f, float sleeve = 0.13f, float off = 0.01f, float flare = 0.006f,
         float[]? rows = null, Func<int, float, Ink?>? paint = null, Func<int, Ink?>? arm = null,
         bool collar = true, float swing = 0, float quilt = 0)
@@ -60,7 +60,7 @@ static class Tailor
         bool Seam(int ring) => quilt > 0 && ring % 3 == 0;
     }
 
-    /// A round neckband.
+    /// <summary>A round neckband.</summary>
     public static void Collar(Sculpt p, Ink trim, float off, float high = 0.96f)
     {
         p.In(trim, Trunk);
@@ -68,7 +68,7 @@ static class Tailor
         p.Loft(14, End.Open, End.Hem, Up, band);
     }
 
-    /// Two turned-down points, as on shirts and polos.
+    /// <summary>Two turned-down points, as on shirts and polos.</summary>
     public static void Points(Sculpt p, Ink trim, float off)
     {
         Collar(p, trim, off, 0.955f);
@@ -86,7 +86,7 @@ static class Tailor
         p.Mark(Front, new(x, y), new(radius), 10, Over(p, Front, x, y, off), ink, 0.004f);
     }
 
-    /// A rounded patch: pocket, badge, cord.
+    /// <summary>A rounded patch: pocket, badge, cord.</summary>
     public static void Patch(Sculpt p, float x, float y, float wide, float high, float off, Ink ink, Ground? on = null)
     {
         var ground = on ?? Front;
@@ -94,13 +94,13 @@ static class Tailor
             a => Pow(Pow(Abs(Sin(a)), 4) + Pow(Abs(Cos(a)), 4), -0.25f));
     }
 
-    /// A picture on the chest.
+    /// <summary>A picture on the chest.</summary>
     public static void Print(Sculpt p, string what, Ink ink, float off, float y = 0.735f, float size = 0.036f)
     {
         p.Mark(Front, new(0, y), new(size), 20, Over(p, Front, 0, y, off + 0.003f), ink, 0.002f, 1, Outline(what));
     }
 
-    /// So far off the skin, or farther where a coat swings out; what is drawn next hangs on the cloth below.
+    // So far off the skin, or farther where a coat swings out; what is drawn next hangs on the cloth below.
     static float Over(Sculpt p, Ground ground, float x, float y, float off)
     {
         const float Thread = 0.002f;                                      // metres off the cloth
@@ -110,7 +110,7 @@ static class Tailor
         return Max(off, cloth.Off + Thread);
     }
 
-    /// How far a picture reaches at an angle from its top.
+    /// <summary>How far a picture reaches at an angle from its top.</summary>
     public static Func<float, float> Outline(string what)
     {
         float[] radii = what switch
@@ -130,14 +130,14 @@ static class Tailor
         };
     }
 
-    /// It stays whole when the back bends above it.
+    /// <summary>It stays whole when the back bends above it.</summary>
     public static void Belt(Sculpt p, Ink ink, float y, float off)
     {
         p.In(ink, _ => new(Bone.Hips));
         p.Loft(16, End.Hem, End.Hem, Up, [Figure.Ring(y - 0.017f, off), Figure.Ring(y + 0.017f, off)]);
     }
 
-    /// A hood lying on the back: a roll round the neck, fat behind.
+    /// <summary>A hood lying on the back: a roll round the neck, fat behind.</summary>
     public static void Hood(Sculpt p, Ink ink, float off)
     {
         p.In(ink, Trunk);
@@ -149,7 +149,8 @@ static class Tailor
         })]);
     }
 
-    /// Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it: a seat, and two legs whose round tops turn inside it.
+    /// <summary>Trousers or shorts, down to `low`, `wide` at the hem or `baggy` above it:
+    /// a seat, and two legs whose round tops turn inside it.</summary>
     public static void Trousers(Sculpt p, Ink cloth, Ink cuff, float low = 0.078f, float off = 0.01f, float wide = 0.004f, float baggy = 0)
     {
         float tuck = p.Coarse ? 0.02f : 0;                               // a coarse seat hides deeper under its coarse shirt
@@ -176,7 +177,7 @@ static class Tailor
         p.Off = Figure.OffTrunk;
     }
 
-    /// A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.
+    /// <summary>A bell from the waist down to `low`. `paint(row)` colours single bands; the last is the border.</summary>
     public static void Skirt(Sculpt p, Ink cloth, Ink trim, float low = 0.24f, float flare = 0.1f, Func<int, float, Ink?>? paint = null)
     {
         float[] heights = [p.Coarse ? 0.5f : 0.56f, p.Coarse ? 0.495f : 0.53f, 0.49f, 0.44f, (0.44f + low) / 2, low + 0.035f, low];
@@ -193,7 +194,7 @@ static class Tailor
         p.Off = Figure.OffTrunk;
     }
 
-    /// What fills a skirt or a long coat from below: nobody looks up it, and who sits in it shows its folds, lit by what lies before them.
+    // What fills a skirt or a long coat from below: nobody looks up it, and who sits in it shows its folds, lit by what lies before them.
     static void Folds(Sculpt p, Ring hem)
     {
         if (p.Coarse) return;
@@ -203,7 +204,8 @@ static class Tailor
         p.Relight(from, _ => Vector3.UnitZ);
     }
 
-    /// One fat shoe for all: over `high` 0.1 it is a boot with a rim. `cap` paints the toe, `low` cuts it out for a flat.
+    /// <summary>One fat shoe for all: over `high` 0.1 it is a boot with a rim.
+    /// `cap` paints the toe, `low` cuts it out for a flat.</summary>
     public static void Shoes(Sculpt p, Ink cloth, Ink sole, float high = 0, Ink? cap = null, bool low = false, Ink? laces = null)
     {
         bool boot = high > 0.1f;

@@ -1,6 +1,7 @@
 namespace Pennyway.Content.People;
 
-/// The shoplifter: a mask with two big holes, brows that plot something and a crooked smile. Nobody could be afraid of him.
+/// <summary>The shoplifter: a mask with two big holes, brows that plot something and a crooked smile.
+/// Nobody could be afraid of him.</summary>
 static class ThiefFace
 {
     static readonly Ink cloth = Ink.Paint("4B4358"), rim = Ink.Paint("FFF6E8");

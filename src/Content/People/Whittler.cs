@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Pennyway.Content.People;
 
-/// Takes corners out of a modelled surface where nobody sees them go: on flat places, and where light and paint run evenly.
-/// Seams, hems and whatever bends at a joint keep all of theirs.
+/// <summary>Takes corners out of a modelled surface where nobody sees them go: on flat places, and where light and paint run evenly.
+/// Seams, hems and whatever bends at a joint keep all of theirs.</summary>
 sealed class Whittler(int count)
 {
     // What a change of light or of paint weighs against one of form, in metres.
@@ -23,7 +23,7 @@ sealed class Whittler(int count)
     int[] corners = [];
     int left;
 
-    /// The corners that are left when the surface may move by `slack` metres, or as soon as no more than `most` triangles are.
+    // The corners that are left when the surface may move by `slack` metres, or as soon as no more than `most` triangles are.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public int[] Cut(int[] from, float slack, int most = 0)
     {
@@ -43,7 +43,7 @@ sealed class Whittler(int count)
         return [.. corners.Where((_, i) => corners[i / 3 * 3] >= 0)];
     }
 
-    /// An edge with a face on one side only is a rim or a seam.
+    // An edge with a face on one side only is a rim or a seam.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     void Lock()
     {
@@ -77,7 +77,7 @@ sealed class Whittler(int count)
         }
     }
 
-    /// Draws a corner into its neighbour.
+    // Draws a corner into its neighbour.
     void Take(int corner, int best)
     {
         Neighbours(corner, near);

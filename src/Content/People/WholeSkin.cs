@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// Neck, arms and legs. What cloth hides is left out when an outfit is merged; the trunk is never seen.
+/// <summary>Neck, arms and legs. What cloth hides is left out when an outfit is merged; the trunk is never seen.</summary>
 static class WholeSkin
 {
     public static void Enter(string slot, int most) => Rack.Add(slot, most, Sew, "2 milk");
@@ -17,7 +17,7 @@ static class WholeSkin
         }
     }
 
-    /// With a mitten and a thumb.
+    // With a mitten and a thumb.
     static void Arm(Sculpt p, int side)
     {
         Ring At(float along, float wide, float deep, float fore = 0) => Figure.ArmRing(side, along, wide, deep, fore);
@@ -45,7 +45,7 @@ static class WholeSkin
     static readonly (float Aside, float Radius, float Long)[] fingers =
         [(0.0365f, 0.0168f, 0.041f), (0.0125f, 0.018f, 0.048f), (-0.012f, 0.0175f, 0.045f), (-0.0345f, 0.015f, 0.035f)];
 
-    /// Four fingers and a thumb, short and round.
+    // Four fingers and a thumb, short and round.
     static void Hand(Sculpt p, int side)
     {
         p.Exact = false;

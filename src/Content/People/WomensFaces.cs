@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// Five women. A face brings the skin and the hair colour of the whole body.
+/// <summary>Five women. A face brings the skin and the hair colour of the whole body.</summary>
 static class WomensFaces
 {
     public static readonly FaceLook[] Looks =

@@ -3,14 +3,14 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The game's icon, made of what its logo is made of: the awning, the first letter with its penny, and the cat on top.
+/// <summary>The game's icon, made of what its logo is made of: the awning, the first letter with its penny, and the cat on top.</summary>
 static class GameIcon
 {
     const int Clear = 40;                                              // pixels: below that there is no room for the cat
 
     static readonly SKMatrix onTop = SKMatrix.CreateScaleTranslation(0.43f, 0.42f, 53, 1);       // the cat, from a sticker's grid
 
-    /// On a grid of 100 × 100.
+    /// <summary>On a grid of 100 × 100.</summary>
     public static void Paint(SKCanvas canvas, int size)
     {
         canvas.Scale(size / 100f);

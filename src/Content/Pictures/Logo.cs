@@ -3,8 +3,8 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The game's name as the loading picture and the title bear it:
-/// thick letters under an awning, a penny in the P, and on top the shop cat, whose tail is the last letter's.
+/// <summary>The game's name as the loading picture and the title bear it:
+/// thick letters under an awning, a penny in the P, and on top the shop cat, whose tail is the last letter's.</summary>
 static class Logo
 {
     const int Width = 1110;
@@ -43,7 +43,7 @@ static class Logo
     ];
     static readonly SKMatrix lying = SKMatrix.CreateScaleTranslation(1.25f, 1.25f, 690, 7);       // the cat, from a sticker's grid
 
-    /// One for each coat of the cat.
+    /// <summary>One for each coat of the cat.</summary>
     public static void Register()
     {
         foreach (var coat in CatCoats.All)
@@ -54,7 +54,7 @@ static class Logo
             });
     }
 
-    /// What is drawn until the canvas is restored throws a soft shadow, so many pixels down.
+    /// <summary>What is drawn until the canvas is restored throws a soft shadow, so many pixels down.</summary>
     public static void Shadow(SKCanvas canvas, float drop)
     {
         using var shade = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, drop, drop, drop, Hue.Dusk.Fade(0.5f)) };
@@ -81,7 +81,7 @@ static class Logo
         return all.Detach();
     }
 
-    /// Strokes in the place of this letter.
+    // Strokes in the place of this letter.
     static SKPath At(int which, string strokes)
     {
         var (wide, turn, _) = letters[which];
@@ -100,7 +100,7 @@ static class Logo
         canvas.Restore();
     }
 
-    /// What all stands on: a pale rim with a shadow, and within it the dark of the shop.
+    // What all stands on: a pale rim with a shadow, and within it the dark of the shop.
     static void Ground(SKCanvas canvas, SKPath name, SKPath tail)
     {
         using var roof = Free($"M222 {Ridge}H962L{RoofRight} {Fold}V{Hem}H{RoofLeft}V{Fold}Z");
@@ -120,7 +120,7 @@ static class Logo
         }
     }
 
-    /// The form, larger all round.
+    /// <summary>The form, larger all round.</summary>
     public static void Grow(SKCanvas canvas, SKPath form, SKColor color, float by)
     {
         using var pen = Brush.Line(color, 2 * by);
@@ -128,7 +128,7 @@ static class Logo
         canvas.DrawPath(form, pen);
     }
 
-    /// Striped cloth that falls towards the viewer, and its scalloped hem.
+    // Striped cloth that falls towards the viewer, and its scalloped hem.
     static void Awning(SKCanvas canvas)
     {
         const int stripes = 11;
@@ -144,7 +144,7 @@ static class Logo
         }
     }
 
-    /// It hangs down behind the last letter, comes out below it and curls.
+    // It hangs down behind the last letter, comes out below it and curls.
     static void HangTail(SKCanvas canvas, SKPath tail, string coat)
     {
         var (fur, stripes) = CatFaces.Back(coat);

@@ -3,16 +3,17 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// A picture to be painted, top left (0, 0). `Border` and `Pivot` as sprites have them: left, bottom, right, top; from the lower left.
+/// <summary>A picture to be painted, top left (0, 0).
+/// `Border` and `Pivot` as sprites have them: left, bottom, right, top; from the lower left.</summary>
 sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint)
 {
     public Vector4 Border { get; init; }
     public Vector2 Pivot { get; init; } = new(0.5f);
     public float PixelsPerUnit { get; init; } = 100;
-    /// Pixels painted beyond the picture's edge, for what must stay sharp there when it is stretched.
+    /// <summary>Pixels painted beyond the picture's edge, for what must stay sharp there when it is stretched.</summary>
     public int Bleed { get; init; }
 
-    /// The same with fewer pixels.
+    /// <summary>The same with fewer pixels.</summary>
     public Picture Smaller(float scale) => this with
     {
         Width = (int)(Width * scale), Height = (int)(Height * scale), PixelsPerUnit = PixelsPerUnit * scale,
@@ -23,7 +24,7 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
         },
     };
 
-    /// What it stretches between its borders, when that is one opaque colour.
+    /// <summary>What it stretches between its borders, when that is one opaque colour.</summary>
     public Color32? Middle()
     {
         int wide = Width - (int)(Border.X + Border.Z), high = Height - (int)(Border.Y + Border.W);
@@ -36,7 +37,7 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
         return all[0].A == byte.MaxValue && !all.ContainsAnyExcept(all[0]) ? all[0] : null;
     }
 
-    /// In its place on a sheet, which may be smaller than planned.
+    /// <summary>In its place on a sheet, which may be smaller than planned.</summary>
     public void Draw(SKPixmap sheet, int x, int y, float wide, float high)
     {
         int left = (int)((x - Bleed) * wide), top = (int)((y - Bleed) * high);

@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// Many pictures on one texture, so that the interface needs few draws. Painted when the first of them is shown, or ahead on a worker.
+/// <summary>Many pictures on one texture, so that the interface needs few draws.
+/// Painted when the first of them is shown, or ahead on a worker.</summary>
 sealed class PictureSheet
 {
     const int Gap = 8;                                                 // keeps neighbours apart when the sheet is drawn small
@@ -12,7 +13,7 @@ sealed class PictureSheet
     readonly Lazy<Dictionary<string, Sprite>> sprites;
     readonly List<Texture> sheets = [];
 
-    /// `seldom`: the device has them only while somebody looks, each row by itself.
+    /// <summary>`seldom`: the device has them only while somebody looks, each row by itself.</summary>
     public PictureSheet(string name, Func<IEnumerable<Picture>> pictures, bool seldom = false)
     {
         this.seldom = seldom;
@@ -21,7 +22,7 @@ sealed class PictureSheet
 
     public Sprite? this[string name] => sprites.Value.GetValueOrDefault(name);
 
-    /// The player need not wait for the first screen while the rest of the game gets ready.
+    /// <summary>The player need not wait for the first screen while the rest of the game gets ready.</summary>
     public void PaintAhead()
     {
         _ = sprites.Value;
@@ -63,7 +64,7 @@ sealed class PictureSheet
         new(sheet, new(x, y, picture.Width, picture.Height), picture.Pivot, picture.PixelsPerUnit, picture.Border,
             picture.Border == default ? null : new(picture.Middle)) { Name = picture.Name };
 
-    /// No two pictures touch, so all cores draw into the sheet itself.
+    // No two pictures touch, so all cores draw into the sheet itself.
     static void Compose(SKCanvas canvas, List<(Picture Picture, int X, int Y)> placed)
     {
         var scale = canvas.TotalMatrix;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// All painted pictures of the interface, by name.
+/// <summary>All painted pictures of the interface, by name.</summary>
 static class Pictures
 {
     public const int IconSize = 208;                                   // pixels: no icon is shown larger on most screens
@@ -17,16 +17,16 @@ static class Pictures
             .. KitPieces.All.Select(piece => piece.Picture with { Name = Kit + piece.Name }), .. Plain.All,
         ]);
 
-    /// What is seen now and then is painted apart, so that the first screen need not wait for it.
+    // What is seen now and then is painted apart, so that the first screen need not wait for it.
     static readonly PictureSheet rare = new("Pictures", Rare, seldom: true);
 
-    /// Catalogue icons, basic forms and small pictures.
+    /// <summary>Catalogue icons, basic forms and small pictures.</summary>
     public static Sprite? Named(string name) => everyday[name] ?? rare[name];
 
-    /// The names of all icons that the catalogue shows.
+    /// <summary>The names of all icons that the catalogue shows.</summary>
     public static IEnumerable<string> IconNames => Icons().Select(icon => icon.Name);
 
-    /// The kit, and each picture that is asked for by a path of its own.
+    /// <summary>The kit, and each picture that is asked for by a path of its own.</summary>
     public static void Register()
     {
         Logo.Register();

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// White basic forms and the small pictures that fly through the shop.
+/// <summary>White basic forms and the small pictures that fly through the shop.</summary>
 static class Plain
 {
     // Pixels of a sign: its height, and the margin that holds its shadow
@@ -21,7 +21,7 @@ static class Plain
         Sticker.Of("heart", pen => pen.Body(Form.Heart(50, 50, 50), "F46F5E").Glint(26, 28, 1.3f)),
     ];
 
-    /// A soft rim all round, and a little more of it below: two signs that touch read as two.
+    // A soft rim all round, and a little more of it below: two signs that touch read as two.
     static void Bar(SKCanvas canvas)
     {
         var box = SKRect.Create(Pad, Pad, High, High);
@@ -29,7 +29,7 @@ static class Plain
         canvas.DrawOval(box, Brush.Fill(Hue.White));
     }
 
-    /// Where it begins it lies on its bar, and throws no shadow there.
+    // Where it begins it lies on its bar, and throws no shadow there.
     static void Tail(SKCanvas canvas)
     {
         using var form = Form.Free($"M{Pad} {Pad}H{Pad + High}L{Pad + High / 2} {Pad + High / 2}Z");
@@ -48,7 +48,7 @@ static class Plain
         canvas.DrawRect(-2, 60, 132, 8, white);
     }
 
-    /// The slanting stripes of a letter's edge, end to end.
+    // The slanting stripes of a letter's edge, end to end.
     static void Airmail(SKCanvas canvas)
     {
         foreach (var (x, hex) in ((int, string)[])[(10, "F46F5E"), (70, "62B4F0")])
@@ -58,7 +58,7 @@ static class Plain
         }
     }
 
-    /// A spindle of light that sweeps over what is new in the shop.
+    // A spindle of light that sweeps over what is new in the shop.
     static void Glint(SKCanvas canvas)
     {
         using var spindle = Form.Free($"M8 20Q80 4 152 20Q80 36 8 20Z");

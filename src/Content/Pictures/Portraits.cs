@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// Photographs neighbours and colleagues for their letters and cards, cut out: head and shoulders, or from head to foot.
+/// <summary>Photographs neighbours and colleagues for their letters and cards, cut out: head and shoulders, or from head to foot.</summary>
 static class Portraits
 {
     const int Size = 256;
@@ -31,7 +31,8 @@ static class Portraits
     static (Node Model, string Uniform, float Since) called;
     const float LongestSitting = 4;                                    // seconds, if nobody asks for the picture any more
 
-    /// Null while there is no device to draw with. The upper end of a whole figure is the same picture as head and shoulders alone.
+    /// <summary>Null while there is no device to draw with.
+    /// The upper end of a whole figure is the same picture as head and shoulders alone.</summary>
     public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
     {
         if (!model.Alive || !Screen.Live) return null;
@@ -40,8 +41,8 @@ static class Portraits
         return Shoot(room, model.Name, neck, HalfHeight, Size, whole);
     }
 
-    /// Down to the hips, with the hands; finer than a portrait, for cards show it larger.
-    /// Who is asked sits down first: null, ask again in a later frame.
+    /// <summary>Down to the hips, with the hands; finer than a portrait, for cards show it larger.
+    /// Who is asked sits down first: null, ask again in a later frame.</summary>
     public static Sprite? InMood(string who, Func<Node> dress, Mood mood)
     {
         if (!Screen.Live) return null;
@@ -62,8 +63,8 @@ static class Portraits
         return null;
     }
 
-    /// A whole figure in these clothes. `fine`: as smooth as whoever stands at the till,
-    /// and null while that is being sewn or somebody else sits there: ask again.
+    /// <summary>A whole figure in these clothes. `fine`: as smooth as whoever stands at the till,
+    /// and null while that is being sewn or somebody else sits there: ask again.</summary>
     public static Sprite? AtWork(Node model, UniformSet uniform, bool waving, bool fine)
     {
         if (!Screen.Live) return null;

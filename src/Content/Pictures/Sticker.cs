@@ -2,7 +2,8 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// Collects the bodies and marks of one sticker on a grid of 100 × 100. The white rim and the shadow follow their joint outline.
+/// <summary>Collects the bodies and marks of one sticker on a grid of 100 × 100.
+/// The white rim and the shadow follow their joint outline.</summary>
 sealed class Sticker
 {
     public const int Size = 256;
@@ -23,7 +24,7 @@ sealed class Sticker
         Draw(canvas, draw);
     });
 
-    /// A point of the grid as a sprite's pivot.
+    /// <summary>A point of the grid as a sprite's pivot.</summary>
     public static Vector2 Spot(float x, float y) => new((Left + x * Unit) / Size, 1 - (Top + y * Unit) / Size);
 
     public static void Draw(SKCanvas canvas, Action<Sticker> draw, SKColor? edge = null)
@@ -39,7 +40,7 @@ sealed class Sticker
         foreach (var step in pen.steps) step.Paint(canvas);
     }
 
-    /// Turns, scales and moves all that is drawn from here on; without arguments it stands straight again.
+    /// <summary>Turns, scales and moves all that is drawn from here on; without arguments it stands straight again.</summary>
     public Sticker Turn(float degrees = 0, float scale = 1, float x = 0, float y = 0)
     {
         place = SKMatrix.CreateTranslation(x, y).PreConcat(SKMatrix.CreateRotationDegrees(degrees, 50, 50))
@@ -47,7 +48,7 @@ sealed class Sticker
         return this;
     }
 
-    /// A body: flat colour, a darker crescent at its lower right and a lighter one at its upper left.
+    /// <summary>A body: flat colour, a darker crescent at its lower right and a lighter one at its upper left.</summary>
     public Sticker Body(SKPath form, string hex, float depth = 0)
     {
         form.Transform(place);
@@ -65,7 +66,7 @@ sealed class Sticker
         return this;
     }
 
-    /// A flat mark on a body.
+    /// <summary>A flat mark on a body.</summary>
     public Sticker Flat(SKPath form, string hex, float alpha = 1)
     {
         form.Transform(place);
@@ -73,7 +74,7 @@ sealed class Sticker
         return this;
     }
 
-    /// A wet highlight.
+    /// <summary>A wet highlight.</summary>
     public Sticker Glint(float x, float y, float size = 1)
     {
         var drop = Form.Oval(x, y, 7 * size, 3.6f * size);

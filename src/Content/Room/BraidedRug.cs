@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Rounds of plaited wool: every stitch catches the light differently, and the edge is as thick as a finger.
+/// <summary>Rounds of plaited wool: every stitch catches the light differently, and the edge is as thick as a finger.</summary>
 static class BraidedRug
 {
     const int Stitches = 48;
@@ -8,7 +8,7 @@ static class BraidedRug
     const float Thick = 0.016f;
     const float Lowest = 0.006f;
 
-    /// `reach`: half its width and depth. `rings` from the outside: share of the size, and the wool.
+    /// <summary>`reach`: half its width and depth. `rings` from the outside: share of the size, and the wool.</summary>
     public static void Lay(Geo g, Vector3 at, Vector2 reach, ReadOnlySpan<(float Size, string Wool)> rings)
     {
         Span<Vector3> edge = stackalloc Vector3[Stitches];

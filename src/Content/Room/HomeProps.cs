@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What makes the empty hall a home: small furniture along its wall, until a unit comes there.
+/// <summary>What makes the empty hall a home: small furniture along its wall, until a unit comes there.</summary>
 static class HomeProps
 {
     const float Depth = -0.34f;                                           // z of what stands on the floor
@@ -25,7 +25,7 @@ static class HomeProps
             g.Color("FFD23F").Ball(new(x + dx, y, Depth + dz), new(0.034f, 0.043f, 0.034f), 1);
     }
 
-    /// A brass tray on crossed legs, two glasses of tea, and a stool for the neighbour.
+    /// <summary>A brass tray on crossed legs, two glasses of tea, and a stool for the neighbour.</summary>
     public static void TeaTable(Layers to, float x)
     {
         const float top = 0.44f;
@@ -54,7 +54,7 @@ static class HomeProps
         g.Color(cushion).Box(x, 0.305f, Depth, 0.22f, 0.055f, 0.21f, 0.024f);
     }
 
-    /// Somebody's grandmother's, with a cushion to sit on and a lantern that burns in the evening.
+    /// <summary>Somebody's grandmother's, with a cushion to sit on and a lantern that burns in the evening.</summary>
     public static void Chest(Layers to, float x)
     {
         const float high = 0.36f, front = Depth - 0.182f;
@@ -77,7 +77,7 @@ static class HomeProps
         to.Ember(lantern + V(0, 0.08f, -0.09f), 0.5f, 0.5f, "FFB050", 0.75f);
     }
 
-    /// Baguettes and a cloth, for who comes early.
+    /// <summary>Baguettes and a cloth, for who comes early.</summary>
     public static void BreadBasket(Layers to, float x)
     {
         to.OnFloor(x, Depth, 0.6f, 0.5f, 0.7f);
@@ -101,7 +101,7 @@ static class HomeProps
         }
     }
 
-    /// Two painted jars, a big one for olives and a small one for their oil.
+    /// <summary>Two painted jars, a big one for olives and a small one for their oil.</summary>
     public static void Amphoras(Layers to, float x)
     {
         var g = to.Solid;
@@ -118,7 +118,7 @@ static class HomeProps
         }
     }
 
-    /// A low seat with striped cushions under the rug.
+    /// <summary>A low seat with striped cushions under the rug.</summary>
     public static void Sofa(Layers to, float x)
     {
         to.OnFloor(x, Depth, 1, 0.6f, 0.7f);
@@ -136,7 +136,7 @@ static class HomeProps
         }
     }
 
-    /// Paper lanterns on a string along the wall; each stretch ends where the next begins.
+    /// <summary>Paper lanterns on a string along the wall; each stretch ends where the next begins.</summary>
     public static void Lights(Layers to, float x, float wide = 0.9f, float high = 2.27f, float sag = 0.09f, float z = -0.09f)
     {
         string[] paints = ["FFC060", "F0806C", "FFF3DC", "8FD0C0"];
@@ -154,7 +154,7 @@ static class HomeProps
         Vector3 At(float t) => new(x + wide * t, high - sag * 4 * t * (1 - t), z);
     }
 
-    /// A woven rug on its rod.
+    /// <summary>A woven rug on its rod.</summary>
     public static void Kilim(Layers to, float x, float y = 1.55f)
     {
         const float wide = 0.66f, high = 0.92f, z = -0.022f;
@@ -201,7 +201,7 @@ static class HomeProps
         }
     }
 
-    /// Three painted plates from the holidays.
+    /// <summary>Three painted plates from the holidays.</summary>
     public static void Plates(Layers to, float x)
     {
         foreach (var (dx, y, size, rim, heart) in ((float, float, float, string, string)[])
@@ -225,7 +225,7 @@ static class HomeProps
         }
     }
 
-    /// Preserves, two cookery books and a plant.
+    /// <summary>Preserves, two cookery books and a plant.</summary>
     public static void Jars(Layers to, float x)
     {
         const float y = 1.48f, top = y + 0.02f, z = -0.12f;

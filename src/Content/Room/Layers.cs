@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What a place is painted in: solid things, panes with their streaks, and the soft shade and light laid over them.
+/// <summary>What a place is painted in: solid things, panes with their streaks, and the soft shade and light laid over them.</summary>
 sealed class Layers
 {
     static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.12f), TwoSided = true };
@@ -17,8 +17,9 @@ sealed class Layers
         Lamp.Skin = Sun.Skin = Night.Skin = new(Lights);
     }
 
-    /// Everything as children of `parent`, in pieces of `length` metres, the few faces of glass, shade and light in pieces of `thin`;
-    /// what only shines at times is hidden at others.
+    /// <summary>Everything as children of `parent`, in pieces of `length` metres,
+    /// the few faces of glass, shade and light in pieces of `thin`;
+    /// what only shines at times is hidden at others.</summary>
     public void Bake(string name, Node parent, float length = 6, float thin = 0)
     {
         if (Solid.TriangleCount > 0) Solid.BakeParts(name, parent, length);
@@ -30,7 +31,8 @@ sealed class Layers
         if (Sun.TriangleCount > 0) Sun.BakeParts(name + "Sun", parent, length).Add(new ShinesBy { Source = ShinesBy.Kind.Sun });
     }
 
-    /// Soft rounded shadow facing `facing`: its middle and half sizes along two directions. A little one needs a single soft ring.
+    /// <summary>Soft rounded shadow facing `facing`: its middle and half sizes along two directions.
+    /// A little one needs a single soft ring.</summary>
     public void Shadow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, float strength, int sides = 16, bool little = false)
     {
         Color white = Color.White, dark = Color.Lerp(white, Geo.SoftShade, strength);
@@ -51,28 +53,28 @@ sealed class Layers
         }
     }
 
-    /// Reaches a little towards the viewer: behind the thing nobody sees it.
+    /// <summary>Reaches a little towards the viewer: behind the thing nobody sees it.</summary>
     public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = LayerDepth.Shade) =>
         Shadow(new(x, y, z - 0.04f), new(width * 0.53f, 0, 0), new(0, 0, depth * 0.62f), Up, strength);
 
     public void OnWall(float x, float y, float width, float height, float strength = 0.6f, float z = -LayerDepth.WallShade) =>
         Shadow(new(x, y, z), new(width / 2, 0, 0), new(0, height / 2, 0), Ahead, strength);
 
-    /// Darkens from the line a–b towards `to`.
+    /// <summary>Darkens from the line a–b towards `to`.</summary>
     public void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength) => Shade.Dim(a, b, to, facing, strength);
 
-    /// What the row of lamps throws on a wall across the room.
+    /// <summary>What the row of lamps throws on a wall across the room.</summary>
     public void OnSideWall(float x, Vector3 facing)
     {
         foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)])
             Glow(V(x, 1.9f, z) + 0.03f * facing, new(0, 0, wide), new(0, 1.6f, 0), facing, "FFBE68", 0.18f, 12);
     }
 
-    /// Light of something that burns by itself: seen while the room's lamps are out in the dark.
+    /// <summary>Light of something that burns by itself: seen while the room's lamps are out in the dark.</summary>
     public void Ember(Vector3 middle, float wide, float high, string colour, float strength) =>
         Night.Halo(middle, new(wide, 0, 0), new(0, high, 0), Ahead, Color.Hex(colour), strength, 10);
 
-    /// Light of a lamp.
+    /// <summary>Light of a lamp.</summary>
     public void Glow(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, string colour, float strength, int sides = 16) =>
         Lamp.Halo(middle, u, v, facing, Color.Hex(colour), strength, sides);
 }

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
-/// Furniture that neighbours have lent the new shop, so that it is a room from the first morning.
-/// Each piece leaves when a shelf comes to its place.
+/// <summary>Furniture that neighbours have lent the new shop, so that it is a room from the first morning.
+/// Each piece leaves when a shelf comes to its place.</summary>
 static class LentProps
 {
     const float Depth = -0.32f;                                           // z of what stands on the floor
@@ -10,7 +10,7 @@ static class LentProps
     const string Brass = "E0AE4A";
     const string Cream = "FFF3DC";
 
-    /// Painted, with the counter's flower on its doors; on top the gramophone and a jug of tulips.
+    /// <summary>Painted, with the counter's flower on its doors; on top the gramophone and a jug of tulips.</summary>
     public static void Sideboard(Layers to, float x, Print tile)
     {
         const float half = 0.41f, low = 0.09f, high = 0.6f, deep = 0.34f, front = Depth - deep / 2;
@@ -63,7 +63,7 @@ static class LentProps
             g.Leaf(at + V(0, 0.16f, 0), Vector3.Normalize(new(side * 0.8f, 1, -0.3f)), Up, 0.17f, 0.05f, g.Skin!, 0.25f);
     }
 
-    /// Take one, bring one back. A cat has the best place.
+    /// <summary>Take one, bring one back. A cat has the best place.</summary>
     public static void Books(Layers to, float x)
     {
         const float half = 0.39f, high = 0.86f, deep = 0.28f, front = Depth - deep / 2;
@@ -105,7 +105,7 @@ static class LentProps
         Props.Pot(g, new(x - 0.29f, high + 0.02f, Depth), 0.75f, null, "3F9C9A");
     }
 
-    /// Pots on three steps, as they stand before the neighbours' doors.
+    /// <summary>Pots on three steps, as they stand before the neighbours' doors.</summary>
     public static void FlowerSteps(Layers to, float x)
     {
         const float rise = 0.22f, run = 0.17f;
@@ -142,7 +142,7 @@ static class LentProps
         }
     }
 
-    /// Grandmother's, with the good plates and cups.
+    /// <summary>Grandmother's, with the good plates and cups.</summary>
     public static void Dresser(Layers to, float x)
     {
         const float half = 0.39f, waist = 0.56f, high = 1.42f, deep = 0.36f, upper = 0.2f, back = -0.05f;
@@ -179,7 +179,7 @@ static class LentProps
         }
     }
 
-    /// Leans on the back wall.
+    // Leans on the back wall.
     static void Plate(Geo g, Vector3 foot, string rim)
     {
         const float size = 0.098f;

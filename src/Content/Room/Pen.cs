@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// A brush over a small picture, y down: a handful of soft forms in the shop's paints.
+/// <summary>A brush over a small picture, y down: a handful of soft forms in the shop's paints.</summary>
 sealed class Pen(SKCanvas canvas, float width, float height)
 {
     public float Width => width;
@@ -28,7 +28,7 @@ sealed class Pen(SKCanvas canvas, float width, float height)
         canvas.DrawRoundRect(x, y, wide, high, radius, radius, ink);
     }
 
-    /// A form written as SVG path data; with a line width only its line.
+    /// <summary>A form written as SVG path data; with a line width only its line.</summary>
     public void Form(string svg, string paint, float line = 0)
     {
         using var form = SKPath.ParseSvgPathData(svg);
@@ -41,11 +41,11 @@ sealed class Pen(SKCanvas canvas, float width, float height)
         canvas.DrawPath(form, ink);
     }
 
-    /// A word in the painter's capitals around x, y, at most `wide` wide and `high` high.
+    /// <summary>A word in the painter's capitals around x, y, at most `wide` wide and `high` high.</summary>
     public void Word(string text, float x, float y, float wide, float high, string paint) =>
         Lettering.Write(this, text, x, y, wide, high, paint, 2.7f);
 
-    /// Draws in a box of 100 × 100 around x, y that is `size` high.
+    /// <summary>Draws in a box of 100 × 100 around x, y that is `size` high.</summary>
     public void In(float x, float y, float size, Action<Pen> draw, float turn = 0)
     {
         canvas.Save();

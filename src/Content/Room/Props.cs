@@ -1,9 +1,9 @@
 namespace Pennyway.Content;
 
-/// Small things that stand, hang and lie about in shop and street.
+/// <summary>Small things that stand, hang and lie about in shop and street.</summary>
 static class Props
 {
-    /// Leaves, by turns.
+    /// <summary>Leaves, by turns.</summary>
     public static readonly string[] Greens = ["7DBB6C", "5FA35B", "8CC66C"], DarkGreens = ["5FA35B", "4C8F57", "7DBB6C"];
 
     public static void Peppers(Geo g, float x, float top, float z)
@@ -18,7 +18,8 @@ static class Props
         }
     }
 
-    /// Hour and minute hand on a dial, by their lengths. Their own x axes point into the wall, so that they turn the way clocks do.
+    /// <summary>Hour and minute hand on a dial, by their lengths.
+    /// Their own x axes point into the wall, so that they turn the way clocks do.</summary>
     public static void ClockHands(Node dial, MarketCatalog catalog, float hour, float minute)
     {
         var mount = new Node("Mount", dial) { LocalRotation = Maths.Euler(0, -90, 0) };
@@ -43,7 +44,7 @@ static class Props
 
     public static void Saucer(Geo g, Vector3 at) => g.Color("FFFDF7").Lathe(at, [0.03f, 0, 0.06f, 0.012f, 0, 0.008f], 28);
 
-    /// A plant in a pot; with a bloom colour it flowers. `close`: seen from so near that leaves and petals count.
+    /// <summary>A plant in a pot; with a bloom colour it flowers. `close`: seen from so near that leaves and petals count.</summary>
     public static void Pot(Geo g, Vector3 at, float size, string? bloom = null, string pot = "D9825A", bool close = false)
     {
         g.Color(pot);
@@ -87,7 +88,8 @@ static class Props
         }
     }
 
-    /// A row of leaves with blooms. `close`: seen from so near that petals count; `through`: those at the counter see them through a pane.
+    /// <summary>A row of leaves with blooms. `close`: seen from so near that petals count;
+    /// `through`: those at the counter see them through a pane.</summary>
     public static void Flowers(Geo g, float a, float b, float y, float z, int seed, float size = 1, int side = -1,
         bool close = false, bool through = false)
     {
@@ -107,8 +109,8 @@ static class Props
         }
     }
 
-    /// A cat with its eyes shut, which smile from close by.
-    /// Only brow and tail are striped: with stripes on its back it would be a loaf of bread.
+    /// <summary>A cat with its eyes shut, which smile from close by.
+    /// Only brow and tail are striped: with stripes on its back it would be a loaf of bread.</summary>
     public static void SleepingCat(Geo g, Vector3 at, float yaw, bool close = false, string coat = "EFA968", string stripes = "D3834A")
     {
         int fine = close ? 4 : 2, small = close ? 3 : 1;
@@ -152,7 +154,7 @@ static class Props
         }
     }
 
-    /// Asleep where the shop's own cat can be seen too.
+    /// <summary>Asleep where the shop's own cat can be seen too.</summary>
     public static void NeighboursCat(Node at, MarketCatalog catalog, float yaw, bool close = false, Action<Geo>? light = null)
     {
         Node Coat(string name, string coat, string stripes) => Geo.Shared($"{name}{yaw}", at, default, new(catalog.Toon), g =>
@@ -167,7 +169,7 @@ static class Props
         cat.Grey.Active = false;
     }
 
-    /// Little flags on a sagging string.
+    /// <summary>Little flags on a sagging string.</summary>
     public static void Bunting(Geo g, float a, float b, float y, float sag, float z = -0.06f)
     {
         string[] paints = ["F0806C", "FFD65C", "6DC6A4", "7CC4EE", "F7A3B5"];
@@ -186,7 +188,7 @@ static class Props
         Vector3 At(float t) => new(a + (b - a) * t, y - sag * 4 * t * (1 - t), z);
     }
 
-    /// A framed picture on the wall.
+    /// <summary>A framed picture on the wall.</summary>
     public static void Frame(Layers to, float x, float y, float width, float height, Print art, string paint = "D9A066", float tilt = 0)
     {
         to.OnWall(x + 0.03f, y - 0.04f, width * 1.3f, height * 1.25f, 0.5f);

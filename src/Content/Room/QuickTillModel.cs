@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
-/// The quick till. Shoppers stand behind it (+z) and pay by themselves.
-/// The viewer sees goods come from the left over the glass into the bag; screen and sign stand beside.
+/// <summary>The quick till. Shoppers stand behind it (+z) and pay by themselves.
+/// The viewer sees goods come from the left over the glass into the bag; screen and sign stand beside.</summary>
 sealed class QuickTillModel
 {
     const float Middle = -0.3f;                                           // of the cabinet, in metres
@@ -114,7 +114,7 @@ sealed class QuickTillModel
     void Oval(float x, float y, float wide, float high, int coat = 0) =>
         g.Poly(Ahead, Ellipse(14, new(x, y, Paint(coat)), new(wide, 0, 0), new(0, high, 0)));
 
-    /// The shelf for bags, the scanner's window and the card reader with its receipt.
+    // The shelf for bags, the scanner's window and the card reader with its receipt.
     void Desk()
     {
         g.Color("EEF0F4").Box(-0.625f, DeskTop + 0.0075f, 0.03f, 0.71f, 0.02f, 0.44f, 0.008f);
@@ -133,7 +133,7 @@ sealed class QuickTillModel
         ]);
     }
 
-    /// It leans back and shows the viewer the price.
+    // It leans back and shows the viewer the price.
     void Screen()
     {
         g.Color("FFF3DC").Box(screenAt - V(0, 0.1f, -0.05f), new(0.1f, 0.14f, 0.07f), 0.014f, screenTilt);
@@ -147,7 +147,7 @@ sealed class QuickTillModel
             g.Color(colour).Box(screenAt + Vector3.Transform(new(0, 0, before), screenTilt), size, bevel, screenTilt);
     }
 
-    /// A disc with a basket, high enough to be found across the shop. Its back smiles at whoever has paid.
+    // A disc with a basket, high enough to be found across the shop. Its back smiles at whoever has paid.
     void Pole()
     {
         const float Thick = 0.018f, Face = 0.13f;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What is printed in the shop: flower tiles, a calendar, the first coin, the sea, and the posters outside.
+/// <summary>What is printed in the shop: flower tiles, a calendar, the first coin, the sea, and the posters outside.</summary>
 static class RoomPictures
 {
     public static void Tile(Pen pen)
@@ -70,7 +70,7 @@ static class RoomPictures
         pen.Word(word, 36 * u, 9 * u, 64 * u, 12 * u, ink);
     }
 
-    /// What is fresh today, in chalk.
+    /// <summary>What is fresh today, in chalk.</summary>
     public static void Slate(Pen pen)
     {
         pen.Fill("3B4A48");
@@ -87,7 +87,7 @@ static class RoomPictures
         pen.In(225, 118, 78, Tomato);
     }
 
-    /// Good luck to a new shop, as the neighbours have it written.
+    /// <summary>Good luck to a new shop, as the neighbours have it written.</summary>
     public static void Ribbon(Pen pen)
     {
         pen.Fill("E4574A");
@@ -96,7 +96,8 @@ static class RoomPictures
         pen.Word("HAYIRLI OLSUN", pen.Width / 2, pen.Height / 2, pen.Width - 30, 30, "FFFDF7");
     }
 
-    /// Three metres of full shelves, as far as one makes them out from the street: tins, boxes, bottles and jars in little crowds.
+    /// <summary>Three metres of full shelves, as far as one makes them out from the street:
+    /// tins, boxes, bottles and jars in little crowds.</summary>
     public static void Wares(Pen pen)
     {
         string[] paints = ["E4574A", "FFD65C", "5FB36B", "62B4F0", "F7A3B5", "F79646", "B39AE6", "3F9C9A", "FFF3DC"];

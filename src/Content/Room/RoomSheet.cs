@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// The printed things of the shop, posters, tiles, pictures on the wall, side by side on one texture.
+/// <summary>The printed things of the shop, posters, tiles, pictures on the wall, side by side on one texture.</summary>
 sealed class RoomSheet
 {
     const int Width = 1024;                                               // pixels
@@ -13,7 +13,7 @@ sealed class RoomSheet
     readonly Surface surface;
     int x, y, rowHeight;
 
-    /// What hangs along the street, one after the other.
+    /// <summary>What hangs along the street, one after the other.</summary>
     public readonly Print[] Posters;
     public readonly Print Tile, Panel, Calendar, Coin, Sea, Milk, Tea, Tomato, Cookie, Simit, Coffee, Cake, Slate, Ribbon, Wares;
 

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
-/// The shop's counter: mint body with flower panels and a cash drawer, wooden top, belt, scanner, register, card terminal.
-/// The cashier stands before it (-z) like the player's eye, the shopper behind it and looks at both.
+/// <summary>The shop's counter: mint body with flower panels and a cash drawer, wooden top, belt, scanner, register, card terminal.
+/// The cashier stands before it (-z) like the player's eye, the shopper behind it and looks at both.</summary>
 static class TillModel
 {
     public const float Length = 2.2f;                                     // metres
@@ -24,7 +24,7 @@ static class TillModel
     static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(ReaderLean, 0, 0);
     static readonly Quaternion PoleTilt = Maths.Euler(PoleLean, 0, 0);
 
-    /// Where things happen, by the name of their node.
+    // Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
     [
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default),
@@ -39,7 +39,7 @@ static class TillModel
         (Names.GunRest, new(-0.6f, Top + 0.03f, -0.14f), new(0, 66, 90)),
     ];
 
-    /// The counter as a node whose children carry the anchors' names.
+    /// <summary>The counter as a node whose children carry the anchors' names.</summary>
     public static Node Build(string name, Node parent, MarketCatalog catalog, RoomSheet sheet)
     {
         var till = new Node(name, parent);
@@ -132,7 +132,7 @@ static class TillModel
         g.Color("E4574A").Box(Glass, 0.9005f, Lane, 0.18f, 0.002f, 0.012f);
     }
 
-    /// A woven runner where money and change are laid.
+    // A woven runner where money and change are laid.
     static void Runner(Geo g)
     {
         const float left = -0.43f, right = 0.47f, near = -0.345f, far = -0.125f, middle = (near + far) / 2;
@@ -163,7 +163,7 @@ static class TillModel
             g.Color(paint).Lying(High(layer), [x - size, middle, x, middle + size * 1.05f, x + size, middle, x, middle - size * 1.05f]);
     }
 
-    /// An open bay on the cashier's side: one sees at once who works here. Bags stand below, rolls and tins above.
+    // An open bay on the cashier's side: one sees at once who works here. Bags stand below, rolls and tins above.
     static void Bay(Geo g, float x, bool rolls)
     {
         const float middle = 0.38f, z = -0.3615f;
@@ -207,8 +207,8 @@ static class TillModel
         }
     }
 
-    /// Fat and round over its drawer, with coral keys; its screen looks up at the cashier.
-    /// Stands around its own node and grows while change is counted.
+    // Fat and round over its drawer, with coral keys; its screen looks up at the cashier.
+    // Stands around its own node and grows while change is counted.
     static void Register(Geo g)
     {
         g.Smoothed = true;
@@ -219,7 +219,7 @@ static class TillModel
         for (int i = 0; i < 6; i++) g.Box(new(-0.175f + i * 0.07f, 0.073f, -0.104f), new(0.052f, 0.02f, 0.034f), 0.009f);
     }
 
-    /// On its pole, for everybody.
+    // On its pole, for everybody.
     static void Display(Geo g)
     {
         using var pole = g.Placed(Pole);
@@ -231,7 +231,7 @@ static class TillModel
         g.Shining("FFFBEF", 0.5f, face => face.Pane(-0.215f, 0.215f, -0.11f, 0.11f, -0.022f));
     }
 
-    /// Stands around its own node, a little above the counter; cards are pulled through the groove on top.
+    // Stands around its own node, a little above the counter; cards are pulled through the groove on top.
     static void CardReader(Geo g)
     {
         g.Smoothed = true;
@@ -255,7 +255,7 @@ static class TillModel
         for (int i = 0; i < 9; i++) g.Box(-0.048f + i % 3 * 0.048f, -0.024f - i / 3 * 0.0265f, -0.0255f, 0.036f, 0.019f, 0.008f, 0.004f);
     }
 
-    /// The display, a glass of tea for whoever is served, and for whoever works here a brass bell and a jar of pens.
+    // The display, a glass of tea for whoever is served, and for whoever works here a brass bell and a jar of pens.
     static void Things(Geo g)
     {
         g.Smoothed = true;
@@ -269,7 +269,7 @@ static class TillModel
             g.Color(paint).Tube(new(-1f + lean * 0.5f, 0.93f, 0.3f), new(-1f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);
     }
 
-    /// Quiet lines across the belt; the till lets them run.
+    // Quiet lines across the belt; the till lets them run.
     static void Stripes(Node till, Surface toon)
     {
         var stripes = new Node(Names.Stripes, till);

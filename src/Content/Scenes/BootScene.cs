@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// What a player sees first: the wall of the shop's front, the game's name, and a bar while everything else is made.
+/// <summary>What a player sees first: the wall of the shop's front, the game's name, and a bar while everything else is made.</summary>
 static class BootScene
 {
     const int Width = 1280;                                               // of the painted picture
@@ -45,7 +45,7 @@ static class BootScene
         }
     }
 
-    /// Geraniums along the foot of the picture.
+    // Geraniums along the foot of the picture.
     static void Flower(SKCanvas canvas, int i)
     {
         string[] blooms = ["F0637A", "FFC83D", "FFFDF7", "B39AE6"];

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The six decorations a player can buy. They stand ready and hidden.
+/// <summary>The six decorations a player can buy. They stand ready and hidden.</summary>
 sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
 {
     public void Build(WallDecor wall, GlazedFront front, Forecourt outside)
@@ -41,7 +41,7 @@ sealed class BoughtDecor(ScenePlot plot) : ScenePart(plot)
         Props.Flowers(g, a + 0.05f, b - 0.05f, 0.55f, 0.24f, 3, 1.1f, 1, through: true);
     }
 
-    /// Large amber bulbs in green sockets, on a wire that sags above the shelves: nobody takes them for the paper lanterns on the wall.
+    // Large amber bulbs in green sockets, on a wire that sags above the shelves: nobody takes them for the paper lanterns on the wall.
     static void StringLights(Layers to)
     {
         const int bulbs = 15, wires = 30, swags = 3;

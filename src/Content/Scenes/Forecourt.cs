@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What the neighbourhood has left before the shop: geraniums, crates, a bicycle, gulls, a tree, a hopscotch in chalk.
+/// <summary>What the neighbourhood has left before the shop: geraniums, crates, a bicycle, gulls, a tree, a hopscotch in chalk.</summary>
 sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
 {
     Node Near => room.Child(Names.Street)!.Child(Names.NearSide)!;
@@ -46,7 +46,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// Fruit heaped on slanted stands, with a price on a stick.
+    // Fruit heaped on slanted stands, with a price on a stick.
     static void Crates(Layers to)
     {
         const float every = 0.65f;
@@ -118,7 +118,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// The tree's shade while the sun shines: loose heaps of soft little leaves on boards and pavement, with sun between them.
+    // The tree's shade while the sun shines: loose heaps of soft little leaves on boards and pavement, with sun between them.
     void LeafShade()
     {
         foreach (var (x, y, wide, high, leaves) in ((float, float, float, float, int)[])
@@ -133,7 +133,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
             Heap(new(x, 0.006f, z), new(wide, 0, 0), new(0, 0, -deep), Up, leaves, new(0, 1.1f, 0));
     }
 
-    /// Leaves over one another, densest in the middle; all of them stir together.
+    // Leaves over one another, densest in the middle; all of them stir together.
     void Heap(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, int leaves, Vector3 swing)
     {
         var to = new Layers(catalog);
@@ -207,7 +207,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         Props.Flowers(to.Solid, x + 0.5f, x + 0.7f, 0.97f, z, 3, 0.9f, 1, close: true);
     }
 
-    /// Around the middle between its hubs, with a basket in front.
+    // Around the middle between its hubs, with a basket in front.
     static void Bike(Geo g)
     {
         Vector3 back = new(-0.52f, 0, 0), front = new(0.52f, 0, 0), pedals = new(-0.12f, 0.02f, 0), saddle = new(-0.24f, 0.44f, 0);
@@ -248,7 +248,7 @@ sealed class Forecourt(ScenePlot plot) : ScenePart(plot)
         g.Against(Ahead, 0.5f);
     }
 
-    /// A sun, a heart and a flower, as children draw them.
+    // A sun, a heart and a flower, as children draw them.
     static void ChalkPictures(Geo g)
     {
         const float y = LayerDepth.Chalk, line = 0.026f;

@@ -1,12 +1,13 @@
 namespace Pennyway.Content;
 
-/// A few of the shop's own goods that are not for sale: in the window, with their labels to the street, and on the tea shelf.
+/// <summary>A few of the shop's own goods that are not for sale:
+/// in the window, with their labels to the street, and on the tea shelf.</summary>
 partial class GlazedFront
 {
     const float Sill = 0.54f;                                             // metres
     const float ToStreet = 180;                                           // degrees
 
-    /// Goods are made to be seen from the front, so each side of the glass has its own.
+    // Goods are made to be seen from the front, so each side of the glass has its own.
     void DressWindow()
     {
         foreach (bool indoors in (bool[])[false, true])
@@ -20,7 +21,7 @@ partial class GlazedFront
         }
     }
 
-    /// Side by side as wide as they are, from `at` as far as there is room.
+    // Side by side as wide as they are, from `at` as far as there is room.
     void Row(Node holder, Vector3 at, float end, float yaw, params ReadOnlySpan<string> ids)
     {
         foreach (var id in ids)
@@ -31,7 +32,7 @@ partial class GlazedFront
         }
     }
 
-    /// Three and two: another on top would stand before the face of whoever looks in.
+    // Three and two: another on top would stand before the face of whoever looks in.
     void Pyramid(Node holder, Vector3 middle, float yaw, string one, string two)
     {
         if (catalog.Product(one) is not { } first || catalog.Product(two) is not { } second) return;

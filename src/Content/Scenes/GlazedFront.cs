@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The glazed front: two bays with a window seat each, and the sliding door between them.
+/// <summary>The glazed front: two bays with a window seat each, and the sliding door between them.</summary>
 sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
 {
     public ShopSign Sign { get; private set; } = null!;
@@ -35,7 +35,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         BuildDoor();
     }
 
-    /// A framed pane with two slanted streaks.
+    // A framed pane with two slanted streaks.
     static void Pane(Layers to, float a, float b, float y0, float y1, int lights, Color paint)
     {
         StreetWall.Frame(to.Solid, to.Glass.Skin!, a, b, y0, y1, lights, paint);
@@ -48,7 +48,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// A blue bead over the door, and the little box that sees who comes.
+    // A blue bead over the door, and the little box that sees who comes.
     static void Lucky(Geo g)
     {
         const float x = ShopDoor.DoorX;
@@ -60,7 +60,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         g.Color("FFF3DC").Box(x - 0.42f, 2.25f, -0.036f, 0.11f, 0.06f, 0.022f, 0.008f);
     }
 
-    /// The brass bell beside it swings when somebody comes.
+    // The brass bell beside it swings when somebody comes.
     Node Bell(Node door)
     {
         const float x = ShopDoor.DoorX + 0.56f;
@@ -72,14 +72,14 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         return bell;
     }
 
-    /// What the bays show: a pyramid of tins, jars, strings of peppers, a cat asleep on its cushion.
+    // What the bays show: a pyramid of tins, jars, strings of peppers, a cat asleep on its cushion.
     void Display(Layers to)
     {
         to.Solid.Color("F0806C").Ball(ShopStyle.Cushion, ShopStyle.HalfCushion, 2);
         DressWindow();
     }
 
-    /// What moves a little, if one looks long enough.
+    // What moves a little, if one looks long enough.
     void Drowsy()
     {
         foreach (bool indoors in (bool[])[true, false])                   // each side of the glass sees her face
@@ -94,7 +94,7 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
             g => Props.Peppers(g, -3.48f, 2.16f, -0.06f));
     }
 
-    /// The right bay's window seat.
+    // The right bay's window seat.
     static Node Seat(Node under) => new Node("WindowSeat", under).Add(new BehindCartons()).Node;
 
     void BuildDoor()
@@ -127,8 +127,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         return leaf;
     }
 
-    /// Slimmer than the bays' windows, because it slides away inside them.
-    /// Only its edge at the door's middle has a post: the other one would stand before whoever looks in when the door is open.
+    // Slimmer than the bays' windows, because it slides away inside them.
+    // Only its edge at the door's middle has a post: the other one would stand before whoever looks in when the door is open.
     static void LeafPane(Layers to, float a, float b, float y0, float y1, int side)
     {
         float middle = (a + b) / 2, high = (y0 + y1) / 2, lean = (y1 - y0) * 0.3f;
@@ -148,8 +148,8 @@ sealed partial class GlazedFront(ScenePlot plot) : ScenePart(plot)
         return g.Bake(name, door);
     }
 
-    /// The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards.
-    /// So far before the glass that it passes the posts when the door opens.
+    // The wooden board on a string, hanging on the left leaf: behind the other pane it would lie under the neighbours' cards.
+    // So far before the glass that it passes the posts when the door opens.
     void BuildSign(Node leaf)
     {
         var at = V(ShopDoor.DoorX - 0.4f, 1.69f, -0.066f);               // over the heads of who waits outside

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Outside: pavement, road and far pavement, the shop's own front, and what stands before it.
+/// <summary>Outside: pavement, road and far pavement, the shop's own front, and what stands before it.</summary>
 sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
 {
     const float StreetFrom = ShopTail.StreetFrom;
@@ -33,7 +33,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         BuildGlows();
     }
 
-    /// In short pieces, because haze is worked out at the corners.
+    /// <summary>In short pieces, because haze is worked out at the corners.</summary>
     public static void Flat(Geo g, Color paint, float z0, float z1, float y, float x0, float x1)
     {
         const float piece = 4.25f;
@@ -45,7 +45,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// The ribbed yellow tiles that lead blind people along the pavement.
+    // The ribbed yellow tiles that lead blind people along the pavement.
     static void Guide(Geo g)
     {
         const float z = 1.9f, wide = 0.24f;
@@ -54,7 +54,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             Flat(g, Color.Hex("E0BD7C"), z + 0.045f + i * 0.06f, z + 0.07f + i * 0.06f, 0.003f, StreetFrom, StreetTo);
     }
 
-    /// Along the near kerb. On both sides of the crossing a bicycle is painted, to be read from the road.
+    // Along the near kerb. On both sides of the crossing a bicycle is painted, to be read from the road.
     static void CycleLane(Geo g)
     {
         const float y = -0.0985f, z = 2.62f, line = 0.02f;
@@ -80,7 +80,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         static Vector2 Rim(int i) => new(0.09f * Cos(i * Tau / 12), 0.09f * Sin(i * Tau / 12));
     }
 
-    /// A stroke on the ground, upright for who looks at the shop.
+    /// <summary>A stroke on the ground, upright for who looks at the shop.</summary>
     public static void Stroke(Geo g, Vector3 at, float wide, Vector2 from, Vector2 to)
     {
         var way = Vector2.Normalize(to - from) * wide / 2;
@@ -90,7 +90,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         Vector3 At(Vector2 mark) => new(at.X - mark.X, at.Y, at.Z - mark.Y);
     }
 
-    /// The cat was here while the bicycles' paint was wet.
+    // The cat was here while the bicycles' paint was wet.
     static void Paws(Geo g, float y, float z)
     {
         const float from = -0.1f, to = -3.7f, step = 0.16f;
@@ -111,8 +111,8 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         for (float x = StreetFrom; x < StreetTo; x += 1.6f) if (x is < -3.6f or > -0.5f) Flat(g, paint, 3.9f, 3.98f, -0.096f, x, x + 0.8f);
     }
 
-    /// Flat, because cars and bicycles use the road: iron lids, and a cat's face that asks drivers to go slowly.
-    /// It looks at the shop, from where it is seen whole.
+    // Flat, because cars and bicycles use the road: iron lids, and a cat's face that asks drivers to go slowly.
+    // It looks at the shop, from where it is seen whole.
     static void RoadMarks(Geo g)
     {
         const float road = -0.096f;
@@ -138,7 +138,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             g.Color(paint).Poly(Up, Ellipse(20, new(x, y, z), new(wide, 0, 0), new(0, 0, deep)));
     }
 
-    /// Two faint lights that lend their materials to every lit window and lantern of the town.
+    // Two faint lights that lend their materials to every lit window and lantern of the town.
     void BuildGlows()
     {
         Glow(Names.WindowGlow + "0", (x, y) => Math.Clamp((1 - Abs(x)) * 4, 0, 1) * Math.Clamp((1 - Abs(y)) * 4, 0, 1),
@@ -219,7 +219,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         BuildNeighbour();
     }
 
-    /// Beyond the room's left wall the same front goes on, with curtains behind its upper windows.
+    // Beyond the room's left wall the same front goes on, with curtains behind its upper windows.
     static void NextDoor(Geo g)
     {
         const float low = ShopStyle.TransomBottom, high = ShopStyle.TransomTop, middle = (low + high) / 2;
@@ -238,7 +238,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// Upstairs somebody is at home as soon as it gets dark: light behind drawn curtains, and who sits on the sill.
+    // Upstairs somebody is at home as soon as it gets dark: light behind drawn curtains, and who sits on the sill.
     void EveningWindows(Node upper)
     {
         const float sill = 3.46f, top = 4.46f, before = 0.163f;
@@ -296,7 +296,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
     const float FarHigh = 2.3f;
     const float OppositeDoor = -3;
 
-    /// Shelves on the side of the room that only the street sees; a picture of goods stands before their boards.
+    // Shelves on the side of the room that only the street sees; a picture of goods stands before their boards.
     static void FarShelves(Geo g)
     {
         const int rows = 4;
@@ -307,7 +307,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             g.Color("B9824F").Box(x, (FarLow + FarHigh) / 2, Front + 0.12f, 0.05f, FarHigh - FarLow, 0.22f);
     }
 
-    /// `swapped`: the upper shelves' goods lie below, so that two neighbours aren't the same.
+    // `swapped`: the upper shelves' goods lie below, so that two neighbours aren't the same.
     void Wares(Geo g, float x, bool swapped)
     {
         const float high = (FarHigh - FarLow) / 2;
@@ -317,7 +317,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
                 sheet.Wares with { Uv = uv with { Y = uv.Y + uv.Height / 2 * half, Height = uv.Height / 2 } }, true);
     }
 
-    /// What one sees through the open door, large enough to be made out from the street: bread, jars, and a row of plants.
+    // What one sees through the open door, large enough to be made out from the street: bread, jars, and a row of plants.
     static void Delicacies(Geo g, float from)
     {
         const float step = (FarHigh - FarLow) / 4, z = Front + 0.13f, board = 0.025f;
@@ -342,7 +342,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// A long table of goods behind the door: whoever stands in the street sees a shop, however little of it is there yet.
+    // A long table of goods behind the door: whoever stands in the street sees a shop, however little of it is there yet.
     void Island(Geo g)
     {
         const float a = -3.15f, b = -0.5f, z = -2.3f, top = 0.86f, middle = (a + b) / 2;
@@ -365,7 +365,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// What the room sees of its own front through the glass: flower boxes, awning, lanterns, the name board.
+    // What the room sees of its own front through the glass: flower boxes, awning, lanterns, the name board.
     void BuildAwning()
     {
         var front = new Layers(catalog);
@@ -383,7 +383,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         NameBoard();
     }
 
-    /// Little lights along the awning's hem, between its scallops.
+    // Little lights along the awning's hem, between its scallops.
     void Bulbs(Geo g)
     {
         const float a = FrontA - 0.16f, b = FrontB + 0.16f, y = 2.695f, z = 0.985f;
@@ -400,7 +400,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         halo.Bake("BulbLights", street).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.1f });
     }
 
-    /// Striped cloth with a scalloped hem, from the wall at height y outwards and down.
+    // Striped cloth with a scalloped hem, from the wall at height y outwards and down.
     static void Awning(Geo g, float a, float b, float y, float z, float reach, float drop, Color paint, float stripe)
     {
         const float hem = 0.12f;
@@ -444,7 +444,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         g.Shining("FFF0C8", 1.6f, shade => shade.Lathe(new(x, y - 0.1f, z), [0.05f, 0, 0.07f, 0.21f], 6));
     }
 
-    /// The shop's name hangs from the awning over the door, to be read from the street.
+    // The shop's name hangs from the awning over the door, to be read from the street.
     void NameBoard()
     {
         var at = V(ShopDoor.DoorX, 2.41f, 0.97f);
@@ -478,7 +478,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         Plaque(new(-4.58f, 1.94f, 0.14f));
     }
 
-    /// Blue enamel beside the door, as every house here has it.
+    // Blue enamel beside the door, as every house here has it.
     void Plaque(Vector3 at)
     {
         var g = new Geo { Skin = toon };
@@ -493,7 +493,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
             });
     }
 
-    /// The next house on the right; it moves on when the shop grows.
+    // The next house on the right; it moves on when the shop grows.
     void BuildNeighbour()
     {
         var node = new Node(Names.NeighbourRight, street) { Position = new(12.4f, 0, 0) };

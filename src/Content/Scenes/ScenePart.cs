@@ -1,12 +1,13 @@
 namespace Pennyway.Content;
 
-/// What every part of the shop's scene is built with. `Market` holds the whole shop; `Room` hangs below, with all that grows along with it.
+/// <summary>What every part of the shop's scene is built with. `Market` holds the whole shop;
+/// `Room` hangs below, with all that grows along with it.</summary>
 sealed record ScenePlot(MarketCatalog Catalog, RoomSheet Sheet, Node Market, Node Room)
 {
     public Surface Toon { get; } = new(Catalog.Toon);
 }
 
-/// One part of the shop's scene.
+/// <summary>One part of the shop's scene.</summary>
 abstract class ScenePart(ScenePlot plot)
 {
     protected const float Left = ShopStyle.RoomLeft;
@@ -18,7 +19,8 @@ abstract class ScenePart(ScenePlot plot)
     protected const float FrontB = ShopStyle.FrontEnd;
     protected const float Longest = 126;                                  // as far as the shop can ever grow; the end wall hides the rest
 
-    /// The left wall would face away from the light: it takes half of what the back wall gets, so that it stays friendly.
+    /// <summary>The left wall would face away from the light:
+    /// it takes half of what the back wall gets, so that it stays friendly.</summary>
     protected static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));
 
     protected ScenePlot Plot => plot;
@@ -31,7 +33,7 @@ abstract class ScenePart(ScenePlot plot)
     protected static void SideWall(Geo g, float x, float low, float high, float near, float far) =>
         g.SidePane(near, far, low, high, x, 1, SideLight);
 
-    /// A thing of its own that turns about `pivot`.
+    /// <summary>A thing of its own that turns about `pivot`.</summary>
     protected Node Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
     {
         var node = new Node(name, under ?? room) { Position = pivot };

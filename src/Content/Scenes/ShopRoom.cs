@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The ground floor: walls, wainscot and floor, the painted depth in their corners, the lamps and the sun.
+/// <summary>The ground floor: walls, wainscot and floor, the painted depth in their corners, the lamps and the sun.</summary>
 sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 {
     static readonly Material OnTiles = new("Sunlight", Look.Glow) { TwoSided = true, Warms = true };
@@ -44,7 +44,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         BuildStage();
     }
 
-    /// Where the room ends for its shoppers, a plank stage goes on under the viewer.
+    // Where the room ends for its shoppers, a plank stage goes on under the viewer.
     void BuildStage()
     {
         const float from = -14, to = Longest, piece = 7, board = 0.75f, deepest = -14;
@@ -64,7 +64,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         g.Bake("StageWall", room);
     }
 
-    /// Soft shade where surfaces meet, so that the empty room has air.
+    // Soft shade where surfaces meet, so that the empty room has air.
     void PaintDepth()
     {
         var soft = new Layers(catalog);
@@ -80,7 +80,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         soft.Bake("Depth", room, 100);
     }
 
-    /// Bulb, halo and pool on the floor hang apart, because the shop repeats the last lamp when it grows.
+    /// <summary>Bulb, halo and pool on the floor hang apart, because the shop repeats the last lamp when it grows.</summary>
     public void BuildLamps()
     {
         int number = 0;
@@ -114,8 +114,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     const float SideNear = -2.3f;                                         // from the high windows it comes far into the aisle
     const float SideFar = -3.9f;
 
-    /// A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods.
-    /// The first patch stands at x = 0 and is repeated along the growing shop.
+    /// <summary>A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods.
+    /// The first patch stands at x = 0 and is repeated along the growing shop.</summary>
     public void BuildSunlight()
     {
         var holder = new Node(Names.Sunlight, room);
@@ -133,8 +133,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         BuildLanternlight();
     }
 
-    /// With the lamps out the street looks in: its lanterns lie long on the floor, barred by the front's posts,
-    /// and a glow hangs round the panes.
+    // With the lamps out the street looks in: its lanterns lie long on the floor, barred by the front's posts,
+    // and a glow hangs round the panes.
     void BuildLanternlight()
     {
         const float lanternX = ShopDoor.DoorX + 0.5f;
@@ -210,7 +210,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         }
     }
 
-    /// Before dusk the sun reaches the long wall on the left and draws the front's windows there.
+    // Before dusk the sun reaches the long wall on the left and draws the front's windows there.
     void BuildLateSun(Node holder)
     {
         const float x = Left + 0.062f, lean = 0.34f, low = 0.7f, high = 2.3f;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The cat, at home on the main till's counter: behind the belt, beside whoever pays.
+/// <summary>The cat, at home on the main till's counter: behind the belt, beside whoever pays.</summary>
 partial class ShopScene
 {
     static readonly Vector3 catAt = new(0.96f, TillModel.Top + 0.003f, 0.315f);

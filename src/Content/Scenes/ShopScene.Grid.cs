@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The cells that units stand on begin right beside the glazed front; what hangs on the wall makes way for them.
+/// <summary>The cells that units stand on begin right beside the glazed front; what hangs on the wall makes way for them.</summary>
 partial class ShopScene
 {
     void BuildGrid()

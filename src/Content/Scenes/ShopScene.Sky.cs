@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The eye, the light of the day, and the painted sky behind the town.
+/// <summary>The eye, the light of the day, and the painted sky behind the town.</summary>
 partial class ShopScene
 {
     static readonly Vector3 FirstEye = new(2.4f, 2.3f, -6.2f), FirstLook = new(0, -1.05f, 6.2f);
@@ -16,7 +16,7 @@ partial class ShopScene
         node.Add(new AudioListener());
     }
 
-    /// Sheets far behind the town; their colours come with the hour.
+    // Sheets far behind the town; their colours come with the hour.
     void BuildSky()
     {
         skyHorizon = Sheet(Names.SkyHorizon, new(4, 3, 30), new(110, 24), 0, faded: false);
@@ -24,7 +24,7 @@ partial class ShopScene
         nightVeil = Sheet(Names.NightVeil, new(4, 6, 29.8f), new(110, 30), -11, faded: false, veil: true);
     }
 
-    /// `faded`: nothing at its foot, full at its top.
+    // `faded`: nothing at its foot, full at its top.
     MeshRenderer Sheet(string name, Vector3 at, Vector2 size, int order, bool faded, bool veil = false)
     {
         Color low = new(1, 1, 1, faded ? 0 : 1), high = Color.White;

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// The main till in its corner, the counter that further tills are copied from, and the quick till that waits to be bought.
+/// <summary>The main till in its corner, the counter that further tills are copied from,
+/// and the quick till that waits to be bought.</summary>
 partial class ShopScene
 {
     Checkout mainTill = null!;
@@ -24,13 +25,13 @@ partial class ShopScene
         BuildQuickTill();
     }
 
-    /// The counter knows its places by the names of their nodes.
+    // The counter knows its places by the names of their nodes.
     static Checkout Work(Node till) =>
         till.Add(new Checkout { Counter = { ShopperSpot = till.Child("ShopperSpot"), Terminal = till.Child("Terminal") } });
 
     const float SignLeans = 42;                                           // degrees: the next shopper's face stays free
 
-    /// The little board that lies on the counter's end and reads open or closed.
+    // The little board that lies on the counter's end and reads open or closed.
     void TillSign(Node till, float z)
     {
         var node = new Node(Names.TillSign, till) { LocalPosition = new(1.07f, 0.88f, z), LocalRotation = Maths.Euler(SignLeans, 0, 0) };
@@ -60,7 +61,7 @@ partial class ShopScene
         quickTill.Active = false;
     }
 
-    /// Where cartons pile up.
+    // Where cartons pile up.
     void BuildPile()
     {
         var pile = new Node("StockPile", market) { Position = GroundFloor.Pallet };

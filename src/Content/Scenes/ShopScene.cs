@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// The shop, its street and everything in them that code looks up. Each area builds itself in a file of its own.
+/// <summary>The shop, its street and everything in them that code looks up. Each area builds itself in a file of its own.</summary>
 sealed partial class ShopScene(ScenePlot plot) : ScenePart(plot)
 {
     const float TownFrom = 0.55f;                                         // of the loading; the town across the street takes the rest

@@ -1,14 +1,14 @@
 namespace Pennyway.Content;
 
-/// The opening in the left wall, the sliding door before it, and what can be seen of the staff room behind:
-/// lockers, a bench, somebody's tea.
+/// <summary>The opening in the left wall, the sliding door before it, and what can be seen of the staff room behind:
+/// lockers, a bench, somebody's tea.</summary>
 sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
 {
     public const float From = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;
     public const float To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
     public const float High = GroundFloor.StaffDoorHigh;
 
-    /// The left wall's two parts beside the opening.
+    /// <summary>The left wall's two parts beside the opening.</summary>
     public static void Beside(Action<float, float> build)
     {
         build(Front, From);
@@ -43,7 +43,7 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
         place.Add(new StaffDoor { Leaf = leaf });
     }
 
-    /// On two wheels. The wall it hangs on faces away from the light, so it shines a little by itself.
+    // On two wheels. The wall it hangs on faces away from the light, so it shines a little by itself.
     void StaffDoorLeaf(Node leaf)
     {
         const float wide = GroundFloor.StaffDoorWide + 0.04f;
@@ -71,7 +71,7 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
             SideWall(g.Color(paint), x, low, high, -broad / 2, broad / 2);
     }
 
-    /// Lit at every hour: somebody is always having tea there.
+    // Lit at every hour: somebody is always having tea there.
     void StaffRoomBehind(Node place)
     {
         const float near = -4, far = -1.42f, deep = Left - 1.75f, high = 2.3f, thick = 0.12f;

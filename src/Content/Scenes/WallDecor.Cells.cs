@@ -1,11 +1,11 @@
 namespace Pennyway.Content;
 
-/// What dresses the street wall until a unit stands there.
+/// <summary>What dresses the street wall until a unit stands there.</summary>
 partial class WallDecor
 {
     const float Cell = 0.9f;                                              // metres
 
-    /// One thing for each wall cell; it makes way for the unit that comes there, and the row repeats along the growing shop.
+    // One thing for each wall cell; it makes way for the unit that comes there, and the row repeats along the growing shop.
     void BuildCells()
     {
         var holder = new Node("WallDecor", room);
@@ -77,7 +77,7 @@ partial class WallDecor
         holder.Add(new StreetSide { Indoors = true });
     }
 
-    /// Open sacks of what is sold by the scoop.
+    // Open sacks of what is sold by the scoop.
     static void Sack(Layers to, float x, float z, float size, string filling)
     {
         to.OnFloor(x, z, 0.5f * size, 0.46f * size, 0.7f);
@@ -107,7 +107,7 @@ partial class WallDecor
         }
     }
 
-    /// A row of pegs with an apron, a straw hat and the broom.
+    // A row of pegs with an apron, a straw hat and the broom.
     static void Pegs(Layers to, float x)
     {
         foreach (var (dx, y, wide, high) in ((float, float, float, float)[])

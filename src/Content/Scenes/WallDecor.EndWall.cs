@@ -1,11 +1,11 @@
 namespace Pennyway.Content;
 
-/// The wall at the room's end moves away as the shop grows, with all that hangs on it.
+/// <summary>The wall at the room's end moves away as the shop grows, with all that hangs on it.</summary>
 partial class WallDecor
 {
     const float CornerPlantZ = -0.62f;
 
-    /// The far wall, wherever it stands: what the neighbours have pinned up, a mirror of tiles, a tree in a pot.
+    // The far wall, wherever it stands: what the neighbours have pinned up, a mirror of tiles, a tree in a pot.
     void BuildEndWall()
     {
         var g = new Geo { Skin = toon };
@@ -48,7 +48,7 @@ partial class WallDecor
         }
     }
 
-    /// What the neighbours' children have drawn of the shop, pegged to a string: a house in the sun, the cat, a heart. A lift hides it all.
+    // What the neighbours' children have drawn of the shop, pegged to a string: a house in the sun, the cat, a heart. A lift hides it all.
     static void Drawings(Geo g, float x)
     {
         const float wide = 0.25f, high = 0.31f, apart = 0.31f, top = 1.95f, z = -0.03f;
@@ -98,7 +98,7 @@ partial class WallDecor
         }
     }
 
-    /// Hung with the same things as the street wall, and turned to it: x runs from the corner towards the viewer.
+    // Hung with the same things as the street wall, and turned to it: x runs from the corner towards the viewer.
     void AlongEndWall(Node end)
     {
         var wall = new Node("AlongEnd", end) { Position = default };
@@ -109,7 +109,7 @@ partial class WallDecor
         (wall.Position, wall.Rotation) = (new(ShopTail.BaseRoomEnd, 0, 0), Maths.Euler(0, 90, 0));
     }
 
-    /// Two places under the board.
+    // Two places under the board.
     static void Seat(Geo g)
     {
         g.Color("D9A066").Box(0, 0.4f, -0.24f, 1.3f, 0.045f, 0.36f, 0.014f);

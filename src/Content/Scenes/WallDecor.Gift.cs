@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What the neighbours have brought for the opening: a basket of flowers with a ribbon, and three balloons tied to it.
+/// <summary>What the neighbours have brought for the opening: a basket of flowers with a ribbon, and three balloons tied to it.</summary>
 partial class WallDecor
 {
     void BuildGift()

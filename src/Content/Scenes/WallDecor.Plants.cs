@@ -1,9 +1,9 @@
 namespace Pennyway.Content;
 
-/// What grows on shelves and in corners.
+/// <summary>What grows on shelves and in corners.</summary>
 partial class WallDecor
 {
-    /// A clay pot with a cushion of ivy, and vines that hang over its edge.
+    /// <summary>A clay pot with a cushion of ivy, and vines that hang over its edge.</summary>
     public static void Trailing(Geo g, Vector3 at, string? bloom)
     {
         const int cushion = 38, vines = 7;
@@ -44,7 +44,7 @@ partial class WallDecor
         }
     }
 
-    /// A small round leaf with a tip, arched like a spoon's back.
+    // A small round leaf with a tip, arched like a spoon's back.
     static void Leaflet(Geo g, Vector3 middle, Vector3 along, Vector3 facing, float size)
     {
         (along, facing) = (Vector3.Normalize(along), Vector3.Normalize(facing));
@@ -62,7 +62,7 @@ partial class WallDecor
         g.Poly(facing, rim, light);
     }
 
-    /// Big glossy leaves round three stems.
+    // Big glossy leaves round three stems.
     static void RubberPlant(Geo g, Vector3 at)
     {
         g.Color("F0806C").Lathe(at, [0.14f, 0, 0.19f, 0.27f, 0.205f, 0.27f, 0.205f, 0.31f, 0.17f, 0.31f, 0.17f, 0.28f, 0, 0.28f], 14);

@@ -1,9 +1,9 @@
 namespace Pennyway.Content;
 
-/// What has always been here.
+/// <summary>What has always been here.</summary>
 partial class WallDecor
 {
-    /// The long wall on the left: a slate, a mirror of flower tiles, a shelf of pots, and a tall plant in the corner.
+    // The long wall on the left: a slate, a mirror of flower tiles, a shelf of pots, and a tall plant in the corner.
     void BuildSideWall()
     {
         var g = new Geo { Skin = toon };
@@ -42,7 +42,7 @@ partial class WallDecor
         }
     }
 
-    /// Four in a square, their frames in two colours.
+    // Four in a square, their frames in two colours.
     void FlowerTiles(Geo g, string one, string other)
     {
         for (int i = 0; i < 4; i++)
@@ -53,7 +53,7 @@ partial class WallDecor
         }
     }
 
-    /// Above everybody's head: what has always been here.
+    // Above everybody's head: what has always been here.
     static void HighShelf(Geo g)
     {
         const float half = 1.75f, y = 2.42f, top = y + 0.02f;
@@ -74,7 +74,7 @@ partial class WallDecor
         Trailing(g, new(1.08f, top, -0.15f), null);
     }
 
-    /// Rounded shoulders, a white label and a wooden lid with its knob.
+    // Rounded shoulders, a white label and a wooden lid with its knob.
     static void EnamelJar(Geo g, Vector3 at, float wide, float high, string paint)
     {
         g.Color(paint).Lathe(at,
@@ -84,7 +84,7 @@ partial class WallDecor
         g.Ball(at + V(0, high * 1.01f, 0), new(wide * 0.2f), 1);
     }
 
-    /// Woven in light and dark rounds, with a cloth over what is in it.
+    // Woven in light and dark rounds, with a cloth over what is in it.
     static void Basket(Geo g, Vector3 at, float size)
     {
         using var basket = g.Placed(at, scale: size);

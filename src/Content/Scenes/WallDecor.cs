@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// What makes the empty room a place: the tea shelf with its clock, something on every stretch of wall, and what can be bought to dress it.
+/// <summary>What makes the empty room a place: the tea shelf with its clock,
+/// something on every stretch of wall, and what can be bought to dress it.</summary>
 sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
 {
     public void Build()
@@ -21,7 +22,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         BuildCells();
     }
 
-    /// Stands where the window garden will be, beside the pots that wait for it.
+    // Stands where the window garden will be, beside the pots that wait for it.
     void BuildGardenPicture()
     {
         var picture = new Layers(catalog);
@@ -35,7 +36,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         picture.Bake(Names.GardenPicture, new(Names.GardenPicture, room), 100);
     }
 
-    /// Behind whoever pays, on the wall's rail: a straw bag, an apron and a braid of garlic.
+    // Behind whoever pays, on the wall's rail: a straw bag, an apron and a braid of garlic.
     static void Pegs(Layers to, Vector3 at)
     {
         var g = to.Solid;
@@ -67,7 +68,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
             g.Color(i % 3 == 1 ? "F3DFE6" : "FFF8EA").Ball(0.25f + (i % 2 * 2 - 1) * 0.032f, -0.09f - i * 0.042f, -0.055f, 0.036f, 2);
     }
 
-    /// Tea at its left end, the radio at its right one, the window garden between them.
+    // Tea at its left end, the radio at its right one, the window garden between them.
     void LongShelf(Layers to, float a, float b, float y)
     {
         var g = to.Solid;
@@ -84,7 +85,7 @@ sealed partial class WallDecor(ScenePlot plot) : ScenePart(plot)
         for (int i = 0; i < 2; i++) Props.TeaGlass(g, new(a + 0.44f + i * 0.12f, top, -0.16f + i % 2 * 0.03f));
     }
 
-    /// Two storeys, as tea is made here.
+    // Two storeys, as tea is made here.
     static void Teapot(Geo g, Vector3 at)
     {
         using var pot = g.Placed(at, new(0, 35, 0));                      // its spout passes before the glasses

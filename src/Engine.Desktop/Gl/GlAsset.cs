@@ -3,13 +3,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Device memory of a texture or a mesh. Where nobody destroyed that but only forgot it, the collector tells,
-/// and the device gets its memory back all the same.
+/// <summary>Device memory of a texture or a mesh. Where nobody destroyed that but only forgot it, the collector tells,
+/// and the device gets its memory back all the same.</summary>
 abstract class GlAsset(GL gl)
 {
     static readonly ConcurrentQueue<GlAsset> lost = [];
 
-    /// Assets may outlive a device; what another one made is useless.
+    /// <summary>Assets may outlive a device; what another one made is useless.</summary>
     internal GL Gl { get; } = gl;
 
     internal void Delete()
@@ -18,7 +18,7 @@ abstract class GlAsset(GL gl)
         Free();
     }
 
-    /// False: there was nothing.
+    /// <summary>False: there was nothing.</summary>
     internal static bool FreeLost(GL gl)
     {
         if (lost.IsEmpty) return false;

@@ -3,10 +3,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// A mesh in device memory. Faces with a picture come first in each submesh.
+/// <summary>A mesh in device memory. Faces with a picture come first in each submesh.</summary>
 sealed unsafe class GlMesh : GlAsset
 {
-    /// The normal in three times ten bits; a colour may glow beyond 1.
+    // The normal in three times ten bits; a colour may glow beyond 1.
     [StructLayout(LayoutKind.Sequential)]
     struct Vertex
     {
@@ -20,11 +20,11 @@ sealed unsafe class GlMesh : GlAsset
     readonly uint vertices, corners, holds;
 
     internal readonly uint Array;
-    /// Where each submesh begins, in corners.
+    /// <summary>Where each submesh begins, in corners.</summary>
     internal int[] Starts = [];
     internal DrawElementsType Type;
     internal int CornerSize => Type == DrawElementsType.UnsignedShort ? 2 : 4;
-    /// What its instance attributes point to now.
+    // What its instance attributes point to now.
     (uint Buffer, int First) aim;
     uint taken;
 
@@ -69,7 +69,7 @@ sealed unsafe class GlMesh : GlAsset
         static uint Part(float value) => (uint)(int)MathF.Round(Math.Clamp(value, -1, 1) * 511) & 1023;
     }
 
-    /// The vertex array must be bound.
+    /// <summary>The vertex array must be bound.</summary>
     internal void Send(Mesh mesh)
     {
         var (positions, normals, _, colors, uvs, triangles) = mesh.Raw;
@@ -121,7 +121,7 @@ sealed unsafe class GlMesh : GlAsset
         gl.BufferData<T>(BufferTargetARB.ElementArrayBuffer, all, BufferUsageARB.StaticDraw);
     }
 
-    /// Where the matrix that moves each vertex begins, in rows.
+    // Where the matrix that moves each vertex begins, in rows.
     void SendHolds(Mesh mesh, int count)
     {
         var all = GlScratch.Take<float>(count);
@@ -130,7 +130,7 @@ sealed unsafe class GlMesh : GlAsset
         gl.BufferData<float>(BufferTargetARB.ArrayBuffer, all, BufferUsageARB.StaticDraw);
     }
 
-    /// Points the instance attributes at one of the list; both buffers' owners call it right before the draw.
+    /// <summary>Points the instance attributes at one of the list; both buffers' owners call it right before the draw.</summary>
     internal void Aim(uint instances, int first)
     {
         if (aim == (instances, first)) return;
@@ -143,7 +143,7 @@ sealed unsafe class GlMesh : GlAsset
         }
     }
 
-    /// Draws with corners of its own (0), or with those that somebody picked.
+    /// <summary>Draws with corners of its own (0), or with those that somebody picked.</summary>
     internal void Take(uint buffer)
     {
         if (buffer == 0) buffer = corners;

@@ -2,8 +2,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// The interface as a picture of its own: only what changed is drawn into it, and the picture is laid over the world.
-/// Panels, pictures and letters lie many deep, so this costs a fraction of drawing them again.
+/// <summary>The interface as a picture of its own: only what changed is drawn into it, and the picture is laid over the world.
+/// Panels, pictures and letters lie many deep, so this costs a fraction of drawing them again.</summary>
 sealed unsafe class GlOverlay
 {
     readonly GL gl;
@@ -18,7 +18,7 @@ sealed unsafe class GlOverlay
     bool whole;                                          // the picture shows all of the interface
     int laid = -1;
 
-    /// `target` makes a picture's frame, `draw` draws what the interface has in an area into the one that is bound.
+    /// <summary>`target` makes a picture's frame, `draw` draws what the interface has in an area into the one that is bound.</summary>
     internal GlOverlay(GL gl, Func<RenderTexture, GlTexture> target, Action<Thing> forget, Action<UiAreas.Area> draw)
     {
         (this.gl, this.target, this.forget, this.draw) = (gl, target, forget, draw);
@@ -26,7 +26,7 @@ sealed unsafe class GlOverlay
         corners = new(gl, BufferTargetARB.ArrayBuffer);
     }
 
-    /// False: it changes too much for that now, so it is drawn as it is.
+    /// <summary>False: it changes too much for that now, so it is drawn as it is.</summary>
     internal bool Refresh(UiDrawList list)
     {
         if (!areas.Look(list))
@@ -46,7 +46,7 @@ sealed unsafe class GlOverlay
         return true;
     }
 
-    /// Some areas of a picture as large as the screen.
+    /// <summary>Some areas of a picture as large as the screen.</summary>
     internal void Redraw(RenderTexture picture, List<UiAreas.Area> changed)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target(picture).Frame);
@@ -62,7 +62,7 @@ sealed unsafe class GlOverlay
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    /// Over what is drawn already, where there is any of it.
+    /// <summary>Over what is drawn already, where there is any of it.</summary>
     internal void Lay(UiDrawList list)
     {
         gl.UseProgram(program.Id);

@@ -2,13 +2,13 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// What is drawn into, and where it goes from there.
+/// <summary>What is drawn into, and where it goes from there.</summary>
 unsafe partial class GlPainter
 {
     RenderTexture? scene;
     bool sceneDrawn;
 
-    /// The frame the screen's cameras share; null: they draw into the window itself.
+    // The frame the screen's cameras share; null: they draw into the window itself.
     RenderTexture? Scene()
     {
         if (samples <= 1 && Screen.RenderScale >= 1 && (Output != null || still == null))
@@ -61,7 +61,7 @@ unsafe partial class GlPainter
             ClearBufferMask.ColorBufferBit, Filter(fromWidth == width && fromHeight == height));
     }
 
-    /// A driver without a GPU copies what stays as large as it is; for the rest it needs a program.
+    // A driver without a GPU copies what stays as large as it is; for the rest it needs a program.
     static BlitFramebufferFilter Filter(bool same) => same ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear;
 
     internal override void Copy(RenderTexture from, RenderTexture to)

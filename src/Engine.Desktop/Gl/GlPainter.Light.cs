@@ -3,12 +3,12 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// The light of the hour, as the shaders want it told.
+/// <summary>The light of the hour, as the shaders want it told.</summary>
 unsafe partial class GlPainter
 {
     const float UsualLens = 0.3153f;                      // tangent of half the free view's 35 degrees
 
-    /// As the shaders' `View` lies in memory.
+    // As the shaders' `View` lies in memory.
     [StructLayout(LayoutKind.Sequential)]
     struct View
     {
@@ -50,7 +50,7 @@ unsafe partial class GlPainter
         return new(Lighting.FogStart, 1 / length, Lighting.VeilStart, Lighting.Veil);
     }
 
-    /// Coloured light is drawn back towards its grey, so that paint keeps its own colour.
+    // Coloured light is drawn back towards its grey, so that paint keeps its own colour.
     static Vector3 Calm(Color color, float keep = 0.38f)
     {
         var c = color.Linear();
@@ -59,7 +59,7 @@ unsafe partial class GlPainter
         return grey + keep * (light - grey);
     }
 
-    /// Light laid on light floors turns white; a deeper hue survives it.
+    // Light laid on light floors turns white; a deeper hue survives it.
     static Vector3 Deep(Color color)
     {
         const float by = 1.8f;

@@ -2,10 +2,10 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Sprites, letters and the interface.
+/// <summary>Sprites, letters and the interface.</summary>
 unsafe partial class GlPainter
 {
-    /// Neighbouring triangles of the interface that one program draws.
+    // Neighbouring triangles of the interface that one program draws.
     readonly record struct UiRun(Texture? Texture, UiKind Kind, int Start, int Count, Vector2 Low, Vector2 High)
     {
         internal bool In(UiAreas.Area area) =>
@@ -43,7 +43,7 @@ unsafe partial class GlPainter
         gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, corners, BufferUsageARB.StaticDraw);
     }
 
-    /// Pictures apart from letters and plain colour: each has a program that does nothing else.
+    // Pictures apart from letters and plain colour: each has a program that does nothing else.
     void DrawQuads(in DrawCall call, QuadVertex[] vertices, in Matrix4x4 toScreen)
     {
         quadVertices.BindArray();
@@ -181,8 +181,8 @@ unsafe partial class GlPainter
             }
     }
 
-    /// Right after the last one with the same program and picture, if nothing behind that lies under it:
-    /// each change costs a device time and memory.
+    // Right after the last one with the same program and picture, if nothing behind that lies under it:
+    // each change costs a device time and memory.
     void AddRun(in UiRun run)
     {
         int at = uiRuns.Count;
@@ -197,7 +197,7 @@ unsafe partial class GlPainter
         return place < 0 ? UiKind.Colours : UiKind.Pictures;
     }
 
-    /// Brings the world's frame to the output; what follows is drawn over it.
+    // Brings the world's frame to the output; what follows is drawn over it.
     void Present()
     {
         uint into = Output == null ? 0 : Target(Output).Frame;
@@ -212,7 +212,7 @@ unsafe partial class GlPainter
         sceneDrawn = false;
     }
 
-    /// Place, colour and place in the picture, from the buffer that is bound.
+    // Place, colour and place in the picture, from the buffer that is bound.
     void Layout(int size, uint stride)
     {
         for (uint i = 0; i < 3; i++) gl.EnableVertexAttribArray(i);

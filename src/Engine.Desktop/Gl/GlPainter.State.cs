@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// What the device is set to, so that nothing is told twice.
+/// <summary>What the device is set to, so that nothing is told twice.</summary>
 unsafe partial class GlPainter
 {
     const int Rarely = 256;                               // frames between two looks at packed pictures
@@ -41,7 +41,7 @@ unsafe partial class GlPainter
         gl.BindTexture(TextureTarget.Texture2D, device.Id);
     }
 
-    /// What a card showed a while ago is packed anyway; the interface's picture of itself may hold on to some.
+    // What a card showed a while ago is packed anyway; the interface's picture of itself may hold on to some.
     void Tidy()
     {
         if (GlAsset.FreeLost(gl)) boundMap = 0;
@@ -64,7 +64,7 @@ unsafe partial class GlPainter
         gl.UseProgram(wanted.Id);
     }
 
-    /// Over all that is there, as the interface is.
+    // Over all that is there, as the interface is.
     void LayFlat() => Mode(Mix.Over, depthWrite: false, depthTest: false, twoSided: true, mirrored: false);
 
     void Mode(Mix mix, bool depthWrite, bool depthTest, bool twoSided, bool mirrored)
@@ -88,7 +88,7 @@ unsafe partial class GlPainter
         if (this.mirrored != mirrored) gl.FrontFace((this.mirrored = mirrored) ? FrontFaceDirection.Ccw : FrontFaceDirection.CW);
     }
 
-    /// Back to a known state, whoever drew before.
+    // Back to a known state, whoever drew before.
     void Forget()
     {
         (program, boundMap, mix, depthWrite, depthTest, twoSided, mirrored) = (null, 0, Mix.None, true, true, false, false);

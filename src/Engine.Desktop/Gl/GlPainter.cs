@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Draws with OpenGL 3.3: the world into its own frame when it has several samples or another size than the
-/// window, then the interface over it.
+/// <summary>Draws with OpenGL 3.3: the world into its own frame when it has several samples or another size than the
+/// window, then the interface over it.</summary>
 sealed unsafe partial class GlPainter : Painter
 {
     const int PoseUnit = 1;
@@ -87,7 +87,7 @@ sealed unsafe partial class GlPainter : Painter
         if (target is { Samples: > 1 }) Resolve(Target(target), target.Width, target.Height);
     }
 
-    /// Draws into a frame from now on, or into the window.
+    // Draws into a frame from now on, or into the window.
     void Face(RenderTexture? frame)
     {
         if (frame == null) gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
@@ -107,7 +107,7 @@ sealed unsafe partial class GlPainter : Painter
 
     static bool Sheer(in DrawCall call) => call is { Mesh: not null, Pass: Pass.Blended, Material.DepthWrite: true };
 
-    /// Of what is see-through from here on only the nearest skin shows: its depths come before its colours. Returns where it ends.
+    // Of what is see-through from here on only the nearest skin shows: its depths come before its colours. Returns where it ends.
     int Deepen(DrawList list, int from)
     {
         gl.ColorMask(false, false, false, false);
@@ -213,7 +213,7 @@ sealed unsafe partial class GlPainter : Painter
         _ => Mix.Over,
     };
 
-    /// Otherwise drawing would wait until all is told.
+    // Otherwise drawing would wait until all is told.
     void Begin()
     {
         told = 0;
@@ -232,7 +232,7 @@ sealed unsafe partial class GlPainter : Painter
         return device;
     }
 
-    /// Light that nobody can see costs as much as light that is there.
+    // Light that nobody can see costs as much as light that is there.
     static bool Dark(MeshSection section) => section.Glows ? !Lamps : !SunLight;
 
     static bool Lamps => Lighting.Night + Lighting.ShopNight >= Unseeable;

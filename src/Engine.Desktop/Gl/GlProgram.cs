@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// A compiled pair of shaders and where its uniforms lie.
+/// <summary>A compiled pair of shaders and where its uniforms lie.</summary>
 sealed class GlProgram
 {
     readonly GL gl;

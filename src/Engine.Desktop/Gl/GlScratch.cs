@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// One block of memory for whatever is being packed for the device right now.
+/// <summary>One block of memory for whatever is being packed for the device right now.</summary>
 static unsafe class GlScratch
 {
     static byte* block;

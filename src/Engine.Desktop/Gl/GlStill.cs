@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// Without a GPU every pixel counts. While the view rests, what stands still is kept as a picture with its depths,
+/// <summary>Without a GPU every pixel counts. While the view rests, what stands still is kept as a picture with its depths,
 /// and only the rest is drawn into a copy of it.
-/// Where something leaves the picture it is mended, and whoever comes to rest enters it. Slow light is followed strip by strip.
+/// Where something leaves the picture it is mended, and whoever comes to rest enters it. Slow light is followed strip by strip.</summary>
 sealed class GlStill
 {
-    /// Pixels from the bottom left; the far ends don't belong to it.
+    /// <summary>Pixels from the bottom left; the far ends don't belong to it.</summary>
     internal readonly record struct Box(int Left, int Low, int Right, int High)
     {
         internal long Area => Right <= Left || High <= Low ? 0 : (long)(Right - Left) * (High - Low);
@@ -17,7 +17,7 @@ sealed class GlStill
         internal bool Meets(Box other) => Left < other.Right && other.Left < Right && Low < other.High && other.Low < High;
     }
 
-    /// What becomes of a thing in this frame.
+    /// <summary>What becomes of a thing in this frame.</summary>
     internal enum Part : byte { Anew, Enters, Kept }
 
     const int Settled = 6;                               // frames until a thing counts as still
@@ -43,11 +43,11 @@ sealed class GlStill
     int strip = Strips;                                  // the next one to follow the light
     bool holds;
 
-    /// What is wiped and drawn again before anything enters.
+    /// <summary>What is wiped and drawn again before anything enters.</summary>
     internal List<Box> Holes => holes;
     internal RenderTexture? Picture { get; set; }
 
-    /// False: all of the list is to be drawn as it is.
+    /// <summary>False: all of the list is to be drawn as it is.</summary>
     internal bool Look(DrawList list, ReadOnlySpan<float> now, RenderTexture frame)
     {
         holds &= Picture is { } old && old.Width == frame.Width && old.Height == frame.Height;
@@ -88,7 +88,7 @@ sealed class GlStill
         }
     }
 
-    /// Not all of a call is simply kept.
+    /// <summary>Not all of a call is simply kept.</summary>
     internal bool Draws(DrawList list, int index)
     {
         ref var call = ref list.Calls[index];
@@ -100,8 +100,8 @@ sealed class GlStill
         return call.Mesh == null;
     }
 
-    /// The next of a call's instances that belong to a part, from `at` on, as a call of their own:
-    /// all, or those in one of the picture's holes.
+    /// <summary>The next of a call's instances that belong to a part, from `at` on, as a call of their own:
+    /// all, or those in one of the picture's holes.</summary>
     internal bool Next(DrawList list, int index, Part part, ref int at, out DrawCall some, Box? hole = null)
     {
         ref var call = ref list.Calls[index];
@@ -115,7 +115,7 @@ sealed class GlStill
         bool Fits(int i) => parts[i] == part && (hole is not { } box || places[i].Meets(box));
     }
 
-    /// An empty picture.
+    // An empty picture.
     void Begin(ReadOnlySpan<float> now, RenderTexture frame)
     {
         kept.Clear();
@@ -146,7 +146,7 @@ sealed class GlStill
         holes.Add(place);
     }
 
-    /// How far the light has gone from the picture's. Fog and veil are told in metres: what they do to things counts.
+    // How far the light has gone from the picture's. Fog and veil are told in metres: what they do to things counts.
     float Drift(ReadOnlySpan<float> now)
     {
         if (view.Length == 0) return 0;
@@ -161,7 +161,7 @@ sealed class GlStill
         return most;
     }
 
-    /// As the shaders work it out.
+    // As the shaders work it out.
     static float Hazy(ReadOnlySpan<float> air, float away)
     {
         float fog = Math.Clamp((away - air[0]) * air[1], 0, 1);
@@ -169,7 +169,7 @@ sealed class GlStill
         return MathF.Max(fog, veil);
     }
 
-    /// All that a thing can touch; the view begins with the matrix that leads to the screen.
+    // All that a thing can touch; the view begins with the matrix that leads to the screen.
     Box Around(in Instance place, in Bounds bounds, RenderTexture frame)
     {
         var toScreen = MemoryMarshal.Read<Matrix4x4>(MemoryMarshal.AsBytes(view.AsSpan()));
@@ -188,7 +188,7 @@ sealed class GlStill
         return new((int)low.X, (int)low.Y, (int)high.X, (int)high.Y);
     }
 
-    /// A number for each solid thing that is another one as soon as anything about it changes; 0 for people and all that is seen through.
+    // A number for each solid thing that is another one as soon as anything about it changes; 0 for people and all that is seen through.
     void Mark(DrawList list)
     {
         if (starts.Length < list.CallCount) starts = new int[list.Calls.Length];
@@ -214,7 +214,7 @@ sealed class GlStill
         }
     }
 
-    /// What all instances of a call have in common.
+    // What all instances of a call have in common.
     static ulong KindOf(in DrawCall call)
     {
         var (mesh, material) = (call.Mesh!, call.Material!);

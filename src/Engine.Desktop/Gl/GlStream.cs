@@ -2,8 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// Numbers that are new every frame. A few buffers take turns, so that none is written while it is drawn from, and none is ever made anew:
-/// drivers that get fresh memory each frame grow without end.
+/// <summary>Numbers that are new every frame.
+/// A few buffers take turns, so that none is written while it is drawn from, and none is ever made anew:
+/// drivers that get fresh memory each frame grow without end.</summary>
 sealed unsafe class GlStream
 {
     const int Turns = 4;
@@ -16,20 +17,20 @@ sealed unsafe class GlStream
     readonly nuint[] sizes = new nuint[Turns];
     int turn;
 
-    /// `whole`: the turns lie in one buffer, for those who point at it once and for all.
+    /// <summary>`whole`: the turns lie in one buffer, for those who point at it once and for all.</summary>
     internal GlStream(GL gl, BufferTargetARB target, bool whole = false, int smallest = 1024)
     {
         (this.gl, this.target, this.whole, this.smallest) = (gl, target, whole, smallest);
         for (int i = 0; i < Turns; i++) buffers[i] = whole && i > 0 ? buffers[0] : gl.GenBuffer();
     }
 
-    /// The buffer with what was sent last.
+    /// <summary>The buffer with what was sent last.</summary>
     internal uint Buffer => buffers[turn];
-    /// Where that begins, in bytes.
+    /// <summary>Where that begins, in bytes.</summary>
     internal nuint Start => whole ? (nuint)turn * sizes[turn] : 0;
 
-    /// Binds a vertex array of this turn. True: it is new, and its layout is still to be told.
-    /// A driver prepares a program once more for arrays that are laid out again and again.
+    /// <summary>Binds a vertex array of this turn. True: it is new, and its layout is still to be told.
+    /// A driver prepares a program once more for arrays that are laid out again and again.</summary>
     internal bool BindArray()
     {
         bool made = arrays[turn] != 0;
@@ -38,7 +39,7 @@ sealed unsafe class GlStream
         return !made;
     }
 
-    /// Leaves it bound.
+    /// <summary>Leaves it bound.</summary>
     internal void Send<T>(ReadOnlySpan<T> data) where T : unmanaged
     {
         turn = (turn + 1) % Turns;

@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// A texture in device memory, premultiplied, row 0 at the bottom. One that cameras draw into has frames as well.
+/// <summary>A texture in device memory, premultiplied, row 0 at the bottom. One that cameras draw into has frames as well.</summary>
 sealed class GlTexture : GlAsset
 {
     const InternalFormat Depth = InternalFormat.DepthComponent32f;        // read and written again, each stays what it was
@@ -11,9 +11,9 @@ sealed class GlTexture : GlAsset
 
     internal readonly uint Id;
     internal int Version;
-    /// The frame in which it was last shown.
+    /// <summary>The frame in which it was last shown.</summary>
     internal int Shown;
-    /// Frame to draw into, and the one to read from when the first has several samples a pixel.
+    /// <summary>Frame to draw into, and the one to read from when the first has several samples a pixel.</summary>
     internal uint Frame, Resolved;
     uint colors, depth;
 
@@ -51,7 +51,7 @@ sealed class GlTexture : GlAsset
         Sample(gl, beyond, larger: filter, smaller: mipmaps ? GLEnum.LinearMipmapNearest : filter);
     }
 
-    /// How the bound texture goes on beyond its rim, and is read where it is shown larger or smaller than it is.
+    /// <summary>How the bound texture goes on beyond its rim, and is read where it is shown larger or smaller than it is.</summary>
     internal static void Sample(GL gl, GLEnum beyond, GLEnum larger, GLEnum smaller)
     {
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)beyond);
@@ -60,7 +60,7 @@ sealed class GlTexture : GlAsset
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)smaller);
     }
 
-    /// Makes it something to draw into.
+    /// <summary>Makes it something to draw into.</summary>
     internal unsafe void MakeTarget(RenderTexture texture)
     {
         Version = texture.Version;
@@ -83,7 +83,7 @@ sealed class GlTexture : GlAsset
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    /// For cameras; pictures of pictures need none. Its frame must be bound.
+    /// <summary>For cameras; pictures of pictures need none. Its frame must be bound.</summary>
     internal void Deepen(RenderTexture texture)
     {
         if (depth != 0) return;

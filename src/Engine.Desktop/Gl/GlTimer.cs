@@ -2,7 +2,7 @@ using Silk.NET.OpenGL;
 
 namespace Engine.Desktop;
 
-/// How long the device works on a frame, told a few frames later so that nobody waits for it.
+/// <summary>How long the device works on a frame, told a few frames later so that nobody waits for it.</summary>
 sealed class GlTimer
 {
     const int Turns = 4;
@@ -18,7 +18,7 @@ sealed class GlTimer
         for (int i = 0; i < Turns; i++) queries[i] = gl.GenQuery();
     }
 
-    /// 0 until the first answer.
+    /// <summary>0 until the first answer.</summary>
     internal float Ms { get; private set; }
 
     internal void Begin()

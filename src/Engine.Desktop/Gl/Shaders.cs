@@ -1,6 +1,7 @@
 namespace Engine.Desktop;
 
-/// The one light model of room, goods, people and street. Colours become sRGB in the shader, so blending happens in sRGB.
+/// <summary>The one light model of room, goods, people and street.
+/// Colours become sRGB in the shader, so blending happens in sRGB.</summary>
 static class Shaders
 {
     const string Common = """
@@ -224,7 +225,7 @@ static class Shaders
         }
         """;
 
-    /// Most things come finished from their corners. Walls and printed faces are DEEP: their pixels are worked out one by one.
+    // Most things come finished from their corners. Walls and printed faces are DEEP: their pixels are worked out one by one.
     const string WorldFragment = """
         in vec4 paint;
         #ifdef SMOOTH
@@ -303,7 +304,7 @@ static class Shaders
         void main(){ paint = color; place = uv; gl_Position = toScreen*vec4(position, 1.); }
         """;
 
-    /// Letters carry their softness and weight in the whole part of their place; plain colour has none.
+    // Letters carry their softness and weight in the whole part of their place; plain colour has none.
     const string QuadFragment = """
         in vec4 paint;
         in vec2 place;
@@ -333,7 +334,7 @@ static class Shaders
         }
         """;
 
-    /// A picture laid over the screen, pixel on pixel.
+    /// <summary>A picture laid over the screen, pixel on pixel.</summary>
     internal static readonly (string Vertex, string Fragment) Overlay =
     (
         """
@@ -355,8 +356,8 @@ static class Shaders
         return (head + WorldVertex, head + WorldFragment);
     }
 
-    /// With one feature, LETTERS, PICTURES, COLOURS or both letters and colours (INKS), a quad costs half:
-    /// software drawing takes both sides of a branch.
+    /// <summary>With one feature, LETTERS, PICTURES, COLOURS or both letters and colours (INKS), a quad costs half:
+    /// software drawing takes both sides of a branch.</summary>
     internal static (string Vertex, string Fragment) Quads(string feature)
     {
         string head = $"#version 330 core\n#define {feature}\n";

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// Moves a body by named states. Every frame it writes every bone afresh, so late steps may add to the pose without leaving a trace.
+/// <summary>Moves a body by named states.
+/// Every frame it writes every bone afresh, so late steps may add to the pose without leaving a trace.</summary>
 public class Animator : Component
 {
     const string Standing = "Idle";
@@ -16,7 +17,7 @@ public class Animator : Component
     public Clip[]? States { get; set; }
     public float Speed { get; set; } = 1;
 
-    /// Wears something that leaves it little room: states have narrow movements for it, taken up in mid-step.
+    /// <summary>Wears something that leaves it little room: states have narrow movements for it, taken up in mid-step.</summary>
     public bool Narrow
     {
         get => narrow;
@@ -27,10 +28,10 @@ public class Animator : Component
         }
     }
 
-    /// Wears something wide round the hips: so many radians further out arms hang, raised ones less.
+    /// <summary>Wears something wide round the hips: so many radians further out arms hang, raised ones less.</summary>
     public float ArmsOut { get; set; }
 
-    /// Treads where it stands: states that get somewhere have movements for it, taken up in mid-step.
+    /// <summary>Treads where it stands: states that get somewhere have movements for it, taken up in mid-step.</summary>
     public bool OnSpot
     {
         get => onSpot;
@@ -47,14 +48,14 @@ public class Animator : Component
         if (clip is { } now && Named(now.Name) is { } fitting && fitting != now) Fade(now.Name, seconds, Progress);
     }
 
-    /// Kept for who asks: bodies off screen are animated anyway.
+    /// <summary>Kept for who asks: bodies off screen are animated anyway.</summary>
     public bool AlwaysAnimate { get; set; }
 
-    /// The state asked for last; empty without a set of states.
+    /// <summary>The state asked for last; empty without a set of states.</summary>
     public string State => Current?.Name ?? "";
     public bool Fading => fade < 1;
 
-    /// 0 to 1 through the state, again and again where it loops.
+    /// <summary>0 to 1 through the state, again and again where it loops.</summary>
     public float Progress
     {
         get
@@ -64,15 +65,15 @@ public class Animator : Component
         }
     }
 
-    /// Has the bones a person has.
+    /// <summary>Has the bones a person has.</summary>
     public bool Human => Find(Bone.Hips) is not null && Find(Bone.Head) is not null;
 
     Clip? Current => clip ??= Named(Standing) ?? States?.FirstOrDefault();
 
-    /// Where in its breath somebody stands, 0 to 1, whenever they come to it: no two in a crowd are in step.
+    /// <summary>Where in its breath somebody stands, 0 to 1, whenever they come to it: no two in a crowd are in step.</summary>
     public float? Breath { get; set; }
 
-    /// From the pose of this moment into a state, at a share of its length; one that isn't there changes nothing.
+    /// <summary>From the pose of this moment into a state, at a share of its length; one that isn't there changes nothing.</summary>
     public void Fade(string state, float seconds = 0.18f, float at = 0)
     {
         if (Named(state) is not { } next) return;
@@ -88,7 +89,7 @@ public class Animator : Component
         (clip, time, fade) = (next, Math.Clamp(at, 0, 1) * next.Seconds, 1);
     }
 
-    /// Moves on by itself every frame; by hand for a picture.
+    /// <summary>Moves on by itself every frame; by hand for a picture.</summary>
     public void Advance(float seconds)
     {
         if (Current is not { } now) return;
@@ -106,7 +107,7 @@ public class Animator : Component
         WriteBones();
     }
 
-    /// Rest pose and first state.
+    /// <summary>Rest pose and first state.</summary>
     public void Rebind()
     {
         (clip, time, fade) = (null, 0, 1);
@@ -115,7 +116,7 @@ public class Animator : Component
         bound = false;
     }
 
-    /// Null when the body has no such bone.
+    /// <summary>Null when the body has no such bone.</summary>
     public Node? Find(Bone bone)
     {
         Bind();
@@ -142,7 +143,7 @@ public class Animator : Component
         if (hangs > 0) bone.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, side * hangs * ArmsOut) * bone.LocalRotation;
     }
 
-    /// Bones go by the names of `Bone`; how they stand when first asked for is their rest.
+    // Bones go by the names of `Bone`; how they stand when first asked for is their rest.
     void Bind()
     {
         if (bound || Dead) return;
@@ -171,7 +172,7 @@ public class Animator : Component
         return OnSpot ? clip.OnSpot ?? clip : clip;
     }
 
-    /// A copy of somebody in motion rests as the original does.
+    /// <summary>A copy of somebody in motion rests as the original does.</summary>
     internal override void CopyFrom(Component source)
     {
         var other = (Animator)source;
@@ -182,7 +183,7 @@ public class Animator : Component
         bound = true;
     }
 
-    /// Phase 6: every body gets its fresh pose.
+    /// <summary>Phase 6: every body gets its fresh pose.</summary>
     internal static void AdvanceAll()
     {
         foreach (var kind in KindsOf<Animator>.Get())

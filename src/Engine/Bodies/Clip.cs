@@ -1,18 +1,18 @@
 namespace Engine;
 
-/// One movement, written as code: joint turns for a time from 0 to 1.
+/// <summary>One movement, written as code: joint turns for a time from 0 to 1.</summary>
 public class Clip(string name, float seconds, bool loops, Action<float, Pose> write)
 {
     public string Name { get; } = name;
     public float Seconds { get; } = Math.Max(seconds, 0.001f);
 
-    /// A gesture, which doesn't, ends in "Idle".
+    /// <summary>A gesture, which doesn't, ends in "Idle".</summary>
     public bool Loops { get; } = loops;
 
-    /// The same for a body whose clothes leave it little room.
+    /// <summary>The same for a body whose clothes leave it little room.</summary>
     public Clip? Narrow { get; init; }
 
-    /// The same without getting anywhere.
+    /// <summary>The same without getting anywhere.</summary>
     public Clip? OnSpot { get; init; }
 
     internal void Write(float time, Pose pose)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// How far each joint is turned from rest, and how far the hips are off their place. What a clip doesn't write rests.
+/// <summary>How far each joint is turned from rest, and how far the hips are off their place. What a clip doesn't write rests.</summary>
 public class Pose
 {
     internal const int Bones = 16;
@@ -25,7 +25,7 @@ public class Pose
         Hips = other.Hips;
     }
 
-    /// From another pose to this one.
+    /// <summary>From another pose to this one.</summary>
     internal void FadeFrom(Pose other, float share)
     {
         for (var i = 0; i < Bones; i++) Turns[i] = Quaternion.Lerp(other.Turns[i], Turns[i], share);

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// A solid wall, as wide and high as `Size` along its node's axes. What lies wholly behind it isn't drawn, from either side.
+/// <summary>A solid wall, as wide and high as `Size` along its node's axes.
+/// What lies wholly behind it isn't drawn, from either side.</summary>
 public sealed class Blind : Component
 {
     const float Edgewise = 0.05f;                        // metres between an eye and the wall's plane
@@ -9,7 +10,8 @@ public sealed class Blind : Component
 
     public Vector2 Size { get; set; }
 
-    /// The wall and its four edges as an eye sees them, one after the other: what lies inside all five planes of one is hidden.
+    /// <summary>The wall and its four edges as an eye sees them, one after the other:
+    /// what lies inside all five planes of one is hidden.</summary>
     internal static void Gather(Vector3 eye, List<Plane> planes)
     {
         planes.Clear();

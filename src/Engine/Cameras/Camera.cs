@@ -1,34 +1,34 @@
 namespace Engine;
 
-/// Looks along its node's forward. Projection also works while it is off and right after a move.
+/// <summary>Looks along its node's forward. Projection also works while it is off and right after a move.</summary>
 public class Camera : Component
 {
-    /// All running cameras, in the order they were switched on.
+    /// <summary>All running cameras, in the order they were switched on.</summary>
     internal static readonly List<Camera> All = [];
 
     float aspect;
 
     public bool IsMain { get; set; }
     public int Order { get; set; }
-    /// Vertical, in degrees.
+    /// <summary>Vertical, in degrees.</summary>
     public float Fov { get; set; } = 60;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 240;
-    /// Above 0: no perspective, half the height of the view in metres.
+    /// <summary>Above 0: no perspective, half the height of the view in metres.</summary>
     public float HalfHeight { get; set; }
-    /// Width by height; follows the picture until it is set. 0 lets it follow again.
+    /// <summary>Width by height; follows the picture until it is set. 0 lets it follow again.</summary>
     public float Aspect { get => aspect > 0 ? aspect : PixelWidth / (float)PixelHeight; set => aspect = value; }
     public Color Clear { get; set; } = Color.Hex("#DDEFFA");
     public RenderTexture? Target { get; set; }
-    /// How many times nearer all counts as it is when its finer or coarser mesh is chosen.
+    /// <summary>How many times nearer all counts as it is when its finer or coarser mesh is chosen.</summary>
     public float Detail { get; set; } = 1;
-    /// What lies wholly behind this plane isn't drawn either.
+    /// <summary>What lies wholly behind this plane isn't drawn either.</summary>
     public Plane? Cut { get; set; }
-    /// What reaches before this plane is drawn all the same, though it lies behind `Cut`.
+    /// <summary>What reaches before this plane is drawn all the same, though it lies behind `Cut`.</summary>
     public Plane? Spared { get; set; }
-    /// The only place where the wall before the camera can be looked through.
+    /// <summary>The only place where the wall before the camera can be looked through.</summary>
     public Opening? Opening { get; set; }
-    /// Something lies over all of its picture, so none is drawn; the device gets ready for what shows after that.
+    /// <summary>Something lies over all of its picture, so none is drawn; the device gets ready for what shows after that.</summary>
     public bool Covered { get; set; }
 
     public static Action<Camera>? Before { get; set; }
@@ -46,17 +46,17 @@ public class Camera : Component
     public int PixelWidth => Target.Alive ? Target.Width : Screen.Width;
     public int PixelHeight => Target.Alive ? Target.Height : Screen.Height;
 
-    /// Pixels from the bottom left; z is the depth along forward, negative behind.
+    /// <summary>Pixels from the bottom left; z is the depth along forward, negative behind.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var view = ToView(world);
         return new(view.X * PixelWidth, view.Y * PixelHeight, view.Z);
     }
 
-    /// Pixels from the bottom left; null: behind the eye.
+    /// <summary>Pixels from the bottom left; null: behind the eye.</summary>
     public Vector2? OnScreen(Vector3 world) => ToScreen(world) is { Z: > 0 } at ? new(at.X, at.Y) : null;
 
-    /// 0 to 1 from the bottom left; z as in `ToScreen`.
+    /// <summary>0 to 1 from the bottom left; z as in `ToScreen`.</summary>
     public Vector3 ToView(Vector3 world)
     {
         var local = Vector3.Transform(world, View);
@@ -68,7 +68,7 @@ public class Camera : Component
 
     public Ray RayAt(Vector2 screen) => RayThrough(new(screen.X / PixelWidth, screen.Y / PixelHeight));
 
-    /// From the near plane into the picture.
+    /// <summary>From the near plane into the picture.</summary>
     public Ray RayThrough(Vector2 view)
     {
         float up = HalfHeight > 0 ? HalfHeight : MathF.Tan(Fov * MathF.PI / 360);
@@ -81,7 +81,7 @@ public class Camera : Component
         return new(position + Vector3.Transform(along * Near, rotation), Vector3.Normalize(Vector3.Transform(along, rotation)));
     }
 
-    /// Left, right, bottom, top, near, far; normals point inwards.
+    /// <summary>Left, right, bottom, top, near, far; normals point inwards.</summary>
     public void Planes(Span<Plane> six) => Planes(View * Projection, six);
 
     internal static void Planes(in Matrix4x4 m, Span<Plane> six)
@@ -98,31 +98,32 @@ public class Camera : Component
 
     static Plane Unit(Vector4 plane) => new(plane / MathF.Max(new Vector3(plane.X, plane.Y, plane.Z).Length(), 1e-12f));
 
-    /// Draws at once, with the light as it stands.
+    /// <summary>Draws at once, with the light as it stands.</summary>
     public void Render() => DrawPhase.Draw(this);
 
-    /// Draws at once, where processors draw in place of the screen's next picture: together they would take too long.
+    /// <summary>Draws at once, where processors draw in place of the screen's next picture: together they would take too long.</summary>
     public void Shoot()
     {
         Render();
         DrawPhase.Leave();
     }
 
-    /// What it has just drawn on the screen, without the interface: as much of the middle as has the film's shape. For `After`.
+    /// <summary>What it has just drawn on the screen, without the interface:
+    /// as much of the middle as has the film's shape. For `After`.</summary>
     public void CopyTo(RenderTexture film) => DrawPhase.Copy(this, film);
 
-    /// Lens, place and colours of another camera; neither its target nor its order.
+    /// <summary>Lens, place and colours of another camera; neither its target nor its order.</summary>
     public void CopyFrom(Camera other)
     {
         (Fov, Near, Far, HalfHeight, aspect, Clear) = (other.Fov, other.Near, other.Far, other.HalfHeight, other.aspect, other.Clear);
         (Node.Position, Node.Rotation) = (other.Node.Position, other.Node.Rotation);
     }
 
-    /// World to camera; the node's scale doesn't count.
+    /// <summary>World to camera; the node's scale doesn't count.</summary>
     internal Matrix4x4 View =>
         Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Node.Rotation));
 
-    /// Depth 0 to 1; a device that wants another range turns it itself.
+    /// <summary>Depth 0 to 1; a device that wants another range turns it itself.</summary>
     internal Matrix4x4 Projection
     {
         get

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Directional light along the node's forward. The game has one: the sun.
+/// <summary>Directional light along the node's forward. The game has one: the sun.</summary>
 public class Light : Component
 {
     public Color Color { get; set; } = Color.White;

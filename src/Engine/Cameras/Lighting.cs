@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The light of the hour. Written every frame, read when a camera draws.
+/// <summary>The light of the hour. Written every frame, read when a camera draws.</summary>
 public static class Lighting
 {
     public static Light? Sun { get; set; }
@@ -11,33 +11,34 @@ public static class Lighting
     public static Color FogColor { get; set; }
     public static float FogStart { get; set; }
     public static float FogEnd { get; set; }
-    /// In a close-up: from how many metres on the room steps back behind who is looked at, and how far (0 to 1).
+    /// <summary>In a close-up: from how many metres on the room steps back behind who is looked at, and how far (0 to 1).</summary>
     public static float VeilStart { get; set; }
     public static float Veil { get; set; }
-    /// 0 by day, 1 when the street is dark.
+    /// <summary>0 by day, 1 when the street is dark.</summary>
     public static float Night { get; set; }
-    /// How far the shop's own lamps are on.
+    /// <summary>How far the shop's own lamps are on.</summary>
     public static float ShopNight { get; set; }
     public static Color StreetTint { get; set; }
-    /// From here on the strength of something's own light tells when it comes on.
+    /// <summary>From here on the strength of something's own light tells when it comes on.</summary>
     public const float FirstWindow = 4;
-    /// Colour and strength of the sun's patches and beams.
+    /// <summary>Colour and strength of the sun's patches and beams.</summary>
     public static Color SunLight { get; set; }
-    /// What the eye makes of the hour: factors on the sun, on the light of the air, and on everything in the street.
+    /// <summary>What the eye makes of the hour: factors on the sun, on the light of the air, and on everything in the street.</summary>
     public static Vector3 SunTone { get; set; }
     public static Vector3 AirTone { get; set; }
     public static Vector3 StreetTone { get; set; }
-    /// ... and on the shop's own lamps.
+    /// <summary>... and on the shop's own lamps.</summary>
     public static float LampTone { get; set; }
-    /// What is left of the colours of signs at the room's wall.
+    /// <summary>What is left of the colours of signs at the room's wall.</summary>
     public static Color Paint { get; set; }
 
     static Lighting() => Reset();
 
-    /// The strength of a lit window out in the street. They come on one by one as it gets dark, from 0, the first, to 1, the last.
+    /// <summary>The strength of a lit window out in the street.
+    /// They come on one by one as it gets dark, from 0, the first, to 1, the last.</summary>
     public static float Window(float turn) => FirstWindow + MathF.Round((0.2f + 0.56f * turn) * 256) / 256;
 
-    /// How a plain colour looks so many metres away: it steps back with the lit things around it.
+    /// <summary>How a plain colour looks so many metres away: it steps back with the lit things around it.</summary>
     internal static Color Veiled(Color color, float away)
     {
         float part = Veil * Maths.Smooth((away - VeilStart) / 1.2f);
@@ -46,7 +47,7 @@ public static class Lighting
         float Mix(float own, float air) => MathF.Sqrt(own * own * (1 - part) + air * air * part);     // squares are nearly linear light
     }
 
-    /// Ten in the morning, until somebody says otherwise.
+    /// <summary>Ten in the morning, until somebody says otherwise.</summary>
     internal static void Reset()
     {
         Sun = null;

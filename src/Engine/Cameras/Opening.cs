@@ -1,10 +1,11 @@
 namespace Engine;
 
-/// A hole in a wall that fills the rest of the view: what lies wholly behind the wall is drawn only where the hole shows it.
+/// <summary>A hole in a wall that fills the rest of the view:
+/// what lies wholly behind the wall is drawn only where the hole shows it.</summary>
 public readonly record struct Opening(Vector3 Corner, Vector3 Across, Vector3 Up)
 {
-    /// The wall, then the four sides of what the eye sees through the hole; normals point towards what is drawn.
-    /// False: the hole is out of sight.
+    /// <summary>The wall, then the four sides of what the eye sees through the hole; normals point towards what is drawn.
+    /// False: the hole is out of sight.</summary>
     internal bool Planes(Vector3 eye, ReadOnlySpan<Plane> view, Span<Plane> five)
     {
         var wall = Vector3.Normalize(Vector3.Cross(Across, Up));

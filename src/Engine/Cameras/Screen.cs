@@ -2,7 +2,7 @@ namespace Engine;
 
 public readonly record struct FrameTiming(float Gpu, float Main, float Present, float Render);
 
-/// The window as the game sees it. The host writes it; sizes are pixels.
+/// <summary>The window as the game sees it. The host writes it; sizes are pixels.</summary>
 public static class Screen
 {
     const float DragInches = 0.08f;
@@ -12,30 +12,31 @@ public static class Screen
 
     public static int Width { get; private set; } = 1920;
     public static int Height { get; private set; } = 1080;
-    /// What notches and rounded corners leave free.
+    /// <summary>What notches and rounded corners leave free.</summary>
     public static Area Safe { get; private set; } = new(0, 0, 1920, 1080);
-    /// 0 when unknown.
+    /// <summary>0 when unknown.</summary>
     public static float Dpi { get; private set; }
-    /// So far goes a finger before its press is a drag.
+    /// <summary>So far goes a finger before its press is a drag.</summary>
     public static float DragStart => DragInches * (Dpi > 0 ? Dpi : UsualDpi);
-    /// Two taps of a quick finger lie further apart than one finger that stays.
+    /// <summary>Two taps of a quick finger lie further apart than one finger that stays.</summary>
     public static bool SameTap(Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= 4 * DragStart;
-    /// Something is really drawn.
+    /// <summary>Something is really drawn.</summary>
     public static bool Live { get; internal set; }
     public static bool VSync { get; set; } = true;
     public static int Quality { get; set; } = 2;
-    /// The player has paused and sees a card that stands still: no new pictures are needed until he does something.
+    /// <summary>The player has paused and sees a card that stands still: no new pictures are needed until he does something.</summary>
     public static bool Rests { get; set; }
-    /// Size of the 3D view against the window; the interface stays sharp.
+    /// <summary>Size of the 3D view against the window; the interface stays sharp.</summary>
     public static float RenderScale { get => renderScale; set => renderScale = Math.Clamp(value, 0.5f, 1); }
-    /// Samples a pixel; the host reads it once, at launch.
+    /// <summary>Samples a pixel; the host reads it once, at launch.</summary>
     public static int Samples { get; set; } = 4;
     public static FrameTiming? Timing { get; internal set; }
 
-    /// Something else takes this frame's time: where processors draw, the last picture stays, though never for two frames.
+    /// <summary>Something else takes this frame's time:
+    /// where processors draw, the last picture stays, though never for two frames.</summary>
     public static void Stay() => DrawPhase.Leave();
 
-    /// Pixels for each one that a sheet of pictures was drawn for, in steps.
+    /// <summary>Pixels for each one that a sheet of pictures was drawn for, in steps.</summary>
     internal static float Fineness => Height switch
     {
         > 810 => 1,

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Everything that went wrong since the host began, whoever caught it: what is logged with an exception stands here too.
-/// Robots, tests and measurements end by it.
+/// <summary>Everything that went wrong since the host began, whoever caught it: what is logged with an exception stands here too.
+/// Robots, tests and measurements end by it.</summary>
 public static class Faults
 {
     const int Most = 1000;
@@ -10,13 +10,13 @@ public static class Faults
 
     internal static readonly List<Exception> All = [];
 
-    /// For who has told of it already.
+    /// <summary>For who has told of it already.</summary>
     public static void Keep(Exception error)
     {
         lock (All) if (All.Count < Most) All.Add(error);                  // files are written beside the frame
     }
 
-    /// In code that the frame called: told once per type and message, then only counted. The frame goes on.
+    /// <summary>In code that the frame called: told once per type and message, then only counted. The frame goes on.</summary>
     internal static void Report(Exception error, string where)
     {
         var key = (error.GetType(), error.Message);

@@ -1,26 +1,27 @@
 namespace Engine;
 
-/// The whole game without a device, for tests: a manual clock, fixed chance, files in memory. Layout and touches are real.
+/// <summary>The whole game without a device, for tests:
+/// a manual clock, fixed chance, files in memory. Layout and touches are real.</summary>
 public sealed class HeadlessHost : Host
 {
     const float Frame = 1 / 60f;
 
     bool disposed;
 
-    /// With `countDraws`, draw lists are built although nobody draws them.
+    /// <summary>With `countDraws`, draw lists are built although nobody draws them.</summary>
     public HeadlessHost(int seed = 1, int width = 1920, int height = 1080, bool countDraws = false) : base(seed)
     {
         Screen.Resize(width, height);
         DrawPhase.Counting = countDraws;
     }
 
-    /// What the last frame did.
+    /// <summary>What the last frame did.</summary>
     public Counts Counts => Tally.Read();
 
-    /// A fault left here fails the test when the host is disposed.
+    /// <summary>A fault left here fails the test when the host is disposed.</summary>
     public List<Exception> Faults => Engine.Faults.All;
 
-    /// False: the time ran out.
+    /// <summary>False: the time ran out.</summary>
     public bool Until(Func<bool> done, float seconds, float step = 1 / 30f)
     {
         var end = Time.ExactReal + seconds;
@@ -42,7 +43,7 @@ public sealed class HeadlessHost : Host
         Step(Frame);
     }
 
-    /// Taps the middle of a node: a rectangle on its canvas, anything else where the main camera sees it.
+    /// <summary>Taps the middle of a node: a rectangle on its canvas, anything else where the main camera sees it.</summary>
     public void Tap(string node)
     {
         var found = World.Find(node) ?? throw new InvalidOperationException($"There is no {node} to tap.");

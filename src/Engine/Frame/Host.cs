@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// Owns the clock and the devices. Time passes in its steps only.
+/// <summary>Owns the clock and the devices. Time passes in its steps only.</summary>
 public abstract class Host : IDisposable
 {
     static readonly DateTime FirstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
@@ -15,7 +15,7 @@ public abstract class Host : IDisposable
     double ms;
     bool disposed;
 
-    /// For players: chance is new each time, files lie on the disk.
+    /// <summary>For players: chance is new each time, files lie on the disk.</summary>
     protected Host() : this(Environment.TickCount)
     {
         Repeats = false;
@@ -24,7 +24,7 @@ public abstract class Host : IDisposable
         Prefs.Load();
     }
 
-    /// For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.
+    /// <summary>For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.</summary>
     private protected Host(int seed)
     {
         Now?.Dispose();
@@ -42,18 +42,19 @@ public abstract class Host : IDisposable
 
     public static Host Now { get; private set; } = null!;
 
-    /// A new game begins in this process: every static that outlives a scene starts anew by this. Who listens never leaves.
+    /// <summary>A new game begins in this process: every static that outlives a scene starts anew by this.
+    /// Who listens never leaves.</summary>
     public static event Action? Begins;
 
     private protected static void StartAnew() => Begins?.Invoke();
 
     internal bool Paused { get; private set; }
 
-    /// Of two runs with the same seed each frame is the same.
+    /// <summary>Of two runs with the same seed each frame is the same.</summary>
     internal bool Repeats { get; set; }
 
-    /// One frame of play. However long it took, the shop lives through it in short steps, and only the last is drawn.
-    /// The player's time passes in the first: what they do happens once.
+    /// <summary>One frame of play. However long it took, the shop lives through it in short steps, and only the last is drawn.
+    /// The player's time passes in the first: what they do happens once.</summary>
     public void Live(double seconds)
     {
         double shop = Math.Min(seconds, Time.LongestFrame);
@@ -61,10 +62,10 @@ public abstract class Host : IDisposable
         for (int i = 1; i <= steps; i++) Step(i == 1 ? seconds : 0, shop / steps, draws: i == steps);
     }
 
-    /// One step, and its picture.
+    /// <summary>One step, and its picture.</summary>
     public void Step(double seconds) => Step(seconds, seconds, draws: true);
 
-    /// The order never changes: much of the game relies on it.
+    // The order never changes: much of the game relies on it.
     void Step(double real, double shop, bool draws)
     {
         ObjectDisposedException.ThrowIf(disposed, this);
@@ -102,7 +103,7 @@ public abstract class Host : IDisposable
         catch (Exception error) { Faults.Report(error, phase.Method.Name); }
     }
 
-    /// Minimised, hidden or the machine sleeps: no frames come until the end of the pause.
+    /// <summary>Minimised, hidden or the machine sleeps: no frames come until the end of the pause.</summary>
     internal void Pause(bool paused)
     {
         if (Paused == paused) return;
@@ -115,7 +116,7 @@ public abstract class Host : IDisposable
 
     internal void Focus(bool focused) => World.Focus(focused);
 
-    /// The close button: a pause first, which writes what is pending.
+    /// <summary>The close button: a pause first, which writes what is pending.</summary>
     internal void Quit()
     {
         Pause(true);
@@ -124,7 +125,7 @@ public abstract class Host : IDisposable
         Prefs.Save();
     }
 
-    /// Everybody in the world says farewell.
+    /// <summary>Everybody in the world says farewell.</summary>
     public virtual void Dispose()
     {
         if (disposed) return;
@@ -134,10 +135,11 @@ public abstract class Host : IDisposable
         SynchronizationContext.SetSynchronizationContext(before);
     }
 
-    /// Milliseconds since the host began. Where all repeats, a read takes as long as it says and nothing else takes any time.
+    /// <summary>Milliseconds since the host began.
+    /// Where all repeats, a read takes as long as it says and nothing else takes any time.</summary>
     internal double ReadMs() => Repeats ? ms += ReadTakes : clock.Elapsed.TotalMilliseconds;
 
-    /// After the draw phase: the device shows the finished frame.
+    /// <summary>After the draw phase: the device shows the finished frame.</summary>
     internal virtual void Present() { }
 
     static void Reset()

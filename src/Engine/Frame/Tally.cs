@@ -2,7 +2,7 @@ namespace Engine;
 
 public readonly record struct Counts(int Steps, int NodesMoved, int Draws, int UiDraws, int Canvases, int TextsMeasured);
 
-/// What the running frame did; `Host` clears it at the start of each frame and `Counts` shows it.
+/// <summary>What the running frame did; `Host` clears it at the start of each frame and `Counts` shows it.</summary>
 static class Tally
 {
     internal static int Steps, NodesMoved, Draws, UiDraws, Canvases, TextsMeasured;

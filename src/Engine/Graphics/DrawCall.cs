@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// One call to the device. With a mesh: `Count` corners from `First` of a submesh, `Instances` times.
-/// Without: `Count` quads from `First` that share `Picture`.
+/// <summary>One call to the device. With a mesh: `Count` corners from `First` of a submesh, `Instances` times.
+/// Without: `Count` quads from `First` that share `Picture`.</summary>
 struct DrawCall
 {
     internal Mesh? Mesh;
@@ -10,9 +10,9 @@ struct DrawCall
     internal Texture? Picture;
     internal Pass Pass;
     internal bool Printed, Fine, Mirrored;
-    /// The corners lie in the list, which left out faces that look away.
+    /// <summary>The corners lie in the list, which left out faces that look away.</summary>
     internal bool Picked;
     internal int First, Count;
-    /// The first of its instances in the list, and how many there are.
+    /// <summary>The first of its instances in the list, and how many there are.</summary>
     internal int Instance, Instances;
 }

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// When a group is drawn. Solid things come near first, what costs most a pixel last.
+/// <summary>When a group is drawn. Solid things come near first, what costs most a pixel last.</summary>
 enum Pass { Skin, Printed, Plain, Room, Outside, Sky, Blended }
 
-/// Equal things that one call draws: a submesh with a material. Without a mesh: whoever writes its own quads.
+/// <summary>Equal things that one call draws: a submesh with a material. Without a mesh: whoever writes its own quads.</summary>
 sealed class DrawGroup
 {
     internal readonly record struct Key(Mesh? Mesh, int Submesh, Material? Material, bool Fine, bool Mirrored);
@@ -14,10 +14,10 @@ sealed class DrawGroup
     internal Pass Pass;
     internal int Items;
 
-    /// Index of the group with the coarse twin, or -1, and how low on screen (in pixels) it takes over.
+    /// <summary>Index of the group with the coarse twin, or -1, and how low on screen (in pixels) it takes over.</summary>
     internal int Twin = -1;
     internal float TwinBelow;
 
-    /// Blended looks that don't mind their order among each other are drawn together: shade first, added light last.
+    /// <summary>Blended looks that don't mind their order among each other are drawn together: shade first, added light last.</summary>
     internal int Rank => Material?.Look switch { Look.Shade => 0, Look.Glow => 2, _ => 1 };
 }

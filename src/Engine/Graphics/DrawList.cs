@@ -2,18 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// What one camera sees, ready for a device: calls in their order and the numbers they read.
-/// Kept from frame to frame, so that a steady one allocates nothing.
+/// <summary>What one camera sees, ready for a device: calls in their order and the numbers they read.
+/// Kept from frame to frame, so that a steady one allocates nothing.</summary>
 sealed class DrawList
 {
     internal DrawCall[] Calls = new DrawCall[256];
     internal int CallCount;
     internal Instance[] Instances = new Instance[1024];
     internal int InstanceCount;
-    /// Three rows a bone, then three for each way in which several hold a corner.
+    /// <summary>Three rows a bone, then three for each way in which several hold a corner.</summary>
     internal Vector4[] Bones = new Vector4[512];
     internal int BoneRows;
-    /// Of the faces picked for this view.
+    /// <summary>Of the faces picked for this view.</summary>
     internal ushort[] Corners = new ushort[1024];
     internal int CornerCount;
     internal readonly Quads Quads;
@@ -39,8 +39,8 @@ sealed class DrawList
         return Instances.AsSpan(first, count);
     }
 
-    /// Draws the faces with a picture of a group's instances. The plain ones are drawn apart, after those of other groups:
-    /// each change between the two costs a device time and memory.
+    /// <summary>Draws the faces with a picture of a group's instances. The plain ones are drawn apart, after those of other groups:
+    /// each change between the two costs a device time and memory.</summary>
     internal void AddPrinted(DrawGroup group, int firstInstance, int instances)
     {
         int printed = Printed(group);
@@ -64,7 +64,7 @@ sealed class DrawList
         Instance = firstInstance, Instances = instances,
     };
 
-    /// Where each triangle costs time, only those that this view may see are drawn.
+    // Where each triangle costs time, only those that this view may see are drawn.
     void AddSeen(DrawCall call)
     {
         bool picks = Painter.Now is { Counts: true } && call is { Pass: not Pass.Blended, Instances: 1, Material.TwoSided: false };
@@ -82,7 +82,7 @@ sealed class DrawList
         CornerCount += seen;
     }
 
-    /// Joins the last call when that draws quads with the same picture; letters and plain colour go with any.
+    /// <summary>Joins the last call when that draws quads with the same picture; letters and plain colour go with any.</summary>
     internal void Quad(int index, Texture? picture, Material? material)
     {
         if (CallCount > 0)

@@ -1,32 +1,32 @@
 namespace Engine;
 
-/// Phase 10: cameras by order with their hooks, then canvases by order.
+/// <summary>Phase 10: cameras by order with their hooks, then canvases by order.</summary>
 static class DrawPhase
 {
     static readonly List<Camera> cameras = [];
     static readonly DrawList list = new();
     static bool stays, stayed;                                            // the last picture, in this frame and in the one before
 
-    /// Without a device the lists are only built to be counted.
+    /// <summary>Without a device the lists are only built to be counted.</summary>
     internal static bool Counting { get; set; }
 
-    /// The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.
+    /// <summary>The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.</summary>
     internal static bool Unwatched { get; set; }
 
-    /// See `Screen.Stay`.
+    /// <summary>See `Screen.Stay`.</summary>
     internal static void Leave() => stays = !stayed && Painter.Now is { Counts: true } && !Host.Now.Repeats;
 
-    /// Nobody does anything while the game is paused: the last picture stays until somebody does.
+    /// <summary>Nobody does anything while the game is paused: the last picture stays until somebody does.</summary>
     internal static bool Held { get; set; }
 
-    /// Asked once a frame: whether it gets a picture of its own.
+    /// <summary>Asked once a frame: whether it gets a picture of its own.</summary>
     internal static bool Due()
     {
         (stayed, stays) = (stays, false);
         return !stayed && !Held;
     }
 
-    /// Somebody draws, or counts what would be drawn.
+    /// <summary>Somebody draws, or counts what would be drawn.</summary>
     internal static bool Working => Painter.Now != null || Counting;
 
     internal static void Draw()
@@ -43,7 +43,7 @@ static class DrawPhase
         Stage.TellSeen();
     }
 
-    /// While the last picture stays, a card that opens is drawn already: both at once would take too long.
+    /// <summary>While the last picture stays, a card that opens is drawn already: both at once would take too long.</summary>
     internal static void DrawAhead()
     {
         if (!stayed || !CanvasFilm.Begins || Painter.Now is not { } device) return;
@@ -53,7 +53,7 @@ static class DrawPhase
         CanvasFilm.DrawAll(device);
     }
 
-    /// The cameras in their order, and all pictures that are ready for them.
+    // The cameras in their order, and all pictures that are ready for them.
     static void Line()
     {
         if (Painter.Now is { } device) Texture.Deliver(device);
@@ -78,7 +78,7 @@ static class DrawPhase
         Call(Camera.After, camera);
     }
 
-    /// Of the camera whose turn it is.
+    /// <summary>Of the camera whose turn it is.</summary>
     internal static void Copy(Camera camera, RenderTexture film)
     {
         if (Unwatched) Painter.Now?.Draw(camera, list);                   // now somebody will look at it

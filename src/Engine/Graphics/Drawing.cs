@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// A picture made of shapes, top left (0, 0), y down. Shapes are SVG path texts; later ones lie on top.
+/// <summary>A picture made of shapes, top left (0, 0), y down. Shapes are SVG path texts; later ones lie on top.</summary>
 public class Drawing
 {
     readonly float width, height;
@@ -14,20 +14,20 @@ public class Drawing
         this.height = height;
     }
 
-    /// Fills a shape; with `lower`, the colour runs from `color` at its top to `lower` at its foot.
+    /// <summary>Fills a shape; with `lower`, the colour runs from `color` at its top to `lower` at its foot.</summary>
     public Drawing Fill(string path, Color color, Color? lower = null) => With(new(path, color, lower, 0, 0, null));
 
-    /// Draws the shape's line with round ends and corners.
+    /// <summary>Draws the shape's line with round ends and corners.</summary>
     public Drawing Stroke(string path, Color color, float width) => With(new(path, color, null, width, 0, null));
 
-    /// Softens the shape drawn last; the radius is where its edge has faded out.
+    /// <summary>Softens the shape drawn last; the radius is where its edge has faded out.</summary>
     public Drawing Blur(float radius)
     {
         if (shapes.Count > 0) shapes[^1] = shapes[^1] with { Blur = radius };
         return this;
     }
 
-    /// Paints freely, for what plain shapes cannot say: clips, inner shadows, layers.
+    /// <summary>Paints freely, for what plain shapes cannot say: clips, inner shadows, layers.</summary>
     public Drawing Brush(Action<SKCanvas> brush) => With(new("", default, null, 0, 0, brush));
 
     internal PixelBlock Paint(int columns, int rows)

@@ -3,7 +3,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// The one place where pictures are read, written and turned upside down: files start at the top, textures at the bottom.
+/// <summary>The one place where pictures are read, written and turned upside down:
+/// files start at the top, textures at the bottom.</summary>
 static class ImageCodec
 {
     const int WidestSide = 8192;    // a larger picture is no photo of ours
@@ -19,7 +20,7 @@ static class ImageCodec
         return read ? new(bitmap.Width, bitmap.Height, Pixels(bitmap)) : null;
     }
 
-    /// Encodes on a worker; null when there are no pixels to be had.
+    /// <summary>Encodes on a worker; null when there are no pixels to be had.</summary>
     public static async Task<byte[]?> Jpeg(Texture texture, int quality)
     {
         var pixels = texture is RenderTexture target ? await target.Read() : texture.Pixels;
@@ -31,7 +32,7 @@ static class ImageCodec
 
     public static byte[] Png(Color32[] pixels, int width, int height) => Encode(pixels, width, height, SKEncodedImageFormat.Png, 100);
 
-    /// The bitmap's pixels from the lowest row up.
+    // The bitmap's pixels from the lowest row up.
     static Color32[] Pixels(SKBitmap bitmap)
     {
         var info = new SKImageInfo(bitmap.Width, bitmap.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One placed thing as the device reads it: the rows of its matrix and its tint.
-/// Bodies that bend have no matrix; the first number says where their bones begin.
+/// <summary>One placed thing as the device reads it: the rows of its matrix and its tint.
+/// Bodies that bend have no matrix; the first number says where their bones begin.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct Instance
 {

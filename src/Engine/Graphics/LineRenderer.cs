@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// A ribbon through points of its node's space, always turned to the viewer.
+/// <summary>A ribbon through points of its node's space, always turned to the viewer.</summary>
 public class LineRenderer : Renderer
 {
     public Vector3[] Points { get; set { field = value; Stage.Replace(this); } } = [];
-    /// Metres at a place from 0 to 1 along the line.
+    /// <summary>Metres at a place from 0 to 1 along the line.</summary>
     public Func<float, float> Width { get; set; } = static _ => 0.02f;
     public Color From { get; set; } = Color.White;
     public Color To { get; set; } = Color.White;

@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum Look { Toon, Glass, Glow, Shade, Sky, Sprite }
 
-/// What a surface is painted with. Shared by many renderers; a renderer's own tint replaces the material's.
+/// <summary>What a surface is painted with. Shared by many renderers; a renderer's own tint replaces the material's.</summary>
 public class Material : Thing
 {
     Color tint = Color.White;
@@ -19,14 +19,14 @@ public class Material : Thing
     public Color Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Retint(this); } }
     public Texture? Map { get => map; set { if (map == value) return; map = value; Stage.Resort(this); } }
     public Vector2 Tiling { get; set; } = Vector2.One;
-    /// Blended over what lies behind, by the tint's alpha.
+    /// <summary>Blended over what lies behind, by the tint's alpha.</summary>
     public bool Transparent { get => transparent; set { if (transparent == value) return; transparent = value; Stage.Resort(this); } }
-    /// Only asked for blended looks: nothing of their own shows through them. Solid ones always write depth.
+    /// <summary>Only asked for blended looks: nothing of their own shows through them. Solid ones always write depth.</summary>
     public bool DepthWrite { get; set; }
     public bool TwoSided { get; set; }
-    /// Drawn last, whatever stands before it.
+    /// <summary>Drawn last, whatever stands before it.</summary>
     public bool OnTop { get => onTop; set { if (onTop == value) return; onTop = value; Stage.Resort(this); } }
-    /// Light that makes things brighter in their own colour: on pale ones it would bleach the pattern.
+    /// <summary>Light that makes things brighter in their own colour: on pale ones it would bleach the pattern.</summary>
     public bool Warms { get; init; }
     public bool Outline { get; set; }
     public Texture? OutlineMap { get; set; }
@@ -38,7 +38,7 @@ public class Material : Thing
         Warms = Warms, Outline = Outline, OutlineMap = OutlineMap, OutlineColor = OutlineColor,
     };
 
-    /// How many kinds of drawing on the stage use it.
+    /// <summary>How many kinds of drawing on the stage use it.</summary>
     internal int Uses;
 
     internal override void Released() => Stage.Resort(this);

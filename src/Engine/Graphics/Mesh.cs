@@ -1,10 +1,11 @@
 namespace Engine;
 
-/// Triangles as plain arrays. Setting an array tells the device; after writing into one, call `Changed`.
-/// Corners wind clockwise as seen from their visible side.
+/// <summary>Triangles as plain arrays. Setting an array tells the device; after writing into one, call `Changed`.
+/// Corners wind clockwise as seen from their visible side.</summary>
 public class Mesh : Thing
 {
-    /// Texture coordinate of a face that carries no picture: it is drawn without reading the map, which is a good deal faster.
+    /// <summary>Texture coordinate of a face that carries no picture:
+    /// it is drawn without reading the map, which is a good deal faster.</summary>
     public static readonly Vector2 Plain = new(-1, -1);
 
     Vector3[] positions = [], normals = [];
@@ -32,20 +33,20 @@ public class Mesh : Thing
     public Vector3[] Positions { get => dropped ? [] : Raw.Positions; set { Open(); positions = value; dropped = false; Changed(); } }
     public Vector3[] Normals { get => dropped ? [] : Raw.Normals; set { Open(); normals = value; Changed(); } }
     public Vector4[] Tangents { get => dropped ? [] : Raw.Tangents; set { Open(); tangents = value; } }
-    /// Linear light; alpha is an amount of glow that may exceed 1. Only `Look.Sprite` takes them as sRGB and opacity.
+    /// <summary>Linear light; alpha is an amount of glow that may exceed 1. Only `Look.Sprite` takes them as sRGB and opacity.</summary>
     public Color[] Colors { get => dropped ? [] : Raw.Colors; set { Open(); colors = value; Changed(); } }
     public Vector2[] Uvs { get => dropped ? [] : Raw.Uvs; set { Open(); uvs = value; Changed(); } }
-    /// One list of corners for each submesh.
+    /// <summary>One list of corners for each submesh.</summary>
     public int[][] Triangles { get => dropped ? [] : Raw.Triangles; set { Open(); triangles = value; Changed(); } }
-    /// Measured from the positions unless it was set.
+    /// <summary>Measured from the positions unless it was set.</summary>
     public Bounds Bounds { get => bounds ?? (measured ??= Measure()); set { bounds = value; Touch(); } }
 
     public Matrix4x4[] BindPoses { get; set; } = [];
-    /// For each vertex how many entries of `Weights` are its own.
+    /// <summary>For each vertex how many entries of `Weights` are its own.</summary>
     public byte[] BoneCounts { get { Open(); return boneCounts; } set { Open(); boneCounts = value; } }
     public (int Bone, float Weight)[] Weights { get { Open(); return weights; } set { Open(); weights = value; } }
 
-    /// For a look at all lists in passing: whoever reads the arrays themselves keeps them spread out for a day.
+    /// <summary>For a look at all lists in passing: whoever reads the arrays themselves keeps them spread out for a day.</summary>
     public OpenMesh Read()
     {
         Join();
@@ -53,19 +54,20 @@ public class Mesh : Thing
         return small is { } copy ? new(copy) : new(positions, normals, tangents, colors, uvs, boneCounts, weights, triangles);
     }
 
-    /// Coarse twin with the same submeshes, drawn while the thing stands low on screen.
+    /// <summary>Coarse twin with the same submeshes, drawn while the thing stands low on screen.</summary>
     public Mesh? Far { get; set { field = value; Touch(); } }
 
-    /// Joined again and again, like a shelf that empties: arrays come from `Spare`, may be longer than needed, and go back there.
+    /// <summary>Joined again and again, like a shelf that empties:
+    /// arrays come from `Spare`, may be longer than needed, and go back there.</summary>
     public bool Passing { get; init; }
 
-    /// Joined from its pieces only when a camera comes close. They must stay as they are until then.
+    /// <summary>Joined from its pieces only when a camera comes close. They must stay as they are until then.</summary>
     public bool Late { get; init; }
 
-    /// Its maker keeps the arrays and writes into them.
+    /// <summary>Its maker keeps the arrays and writes into them.</summary>
     public bool Written { get; init; }
 
-    /// After writing into an array.
+    /// <summary>After writing into an array.</summary>
     public void Changed()
     {
         measured = null;
@@ -77,7 +79,7 @@ public class Mesh : Thing
         Touch();
     }
 
-    /// The arrays can't be read any more; the device keeps its copy. Goes for the coarse twin too.
+    /// <summary>The arrays can't be read any more; the device keeps its copy. Goes for the coarse twin too.</summary>
     public void Drop()
     {
         Far.IfAlive?.Drop();
@@ -86,7 +88,7 @@ public class Mesh : Thing
         if (Painter.Now == null || Sent == Version) Free();
     }
 
-    /// Nothing is left of it. The arrays of a passing one serve the next, also after `Drop`.
+    /// <summary>Nothing is left of it. The arrays of a passing one serve the next, also after `Drop`.</summary>
     public void Clear()
     {
         if (Passing) GiveBack();
@@ -95,11 +97,11 @@ public class Mesh : Thing
         Changed();
     }
 
-    /// One submesh a group. Coarse twins are joined too, pieces without one go in as they are.
+    /// <summary>One submesh a group. Coarse twins are joined too, pieces without one go in as they are.</summary>
     public static void Combine(Mesh into, List<List<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
 
-    /// Takes away the piece that was joined last to a submesh, and had so many corners;
-    /// the others stay as they are. Call `Changed` after it.
+    /// <summary>Takes away the piece that was joined last to a submesh, and had so many corners;
+    /// the others stay as they are. Call `Changed` after it.</summary>
     public void CutOff(int submesh, int corners)
     {
         if (owed != null)
@@ -117,14 +119,15 @@ public class Mesh : Thing
     public int Submeshes => triangles.Length;
     internal bool Skinned => BindPoses.Length > 0;
 
-    /// How many groups on the stage draw it.
+    /// <summary>How many groups on the stage draw it.</summary>
     internal int Uses;
 
-    /// Height in metres that decides when the coarse twin is enough: less than the mesh's own for what stays itself when drawn coarse.
-    /// Joined meshes keep that of their largest piece.
+    /// <summary>Height in metres that decides when the coarse twin is enough:
+    /// less than the mesh's own for what stays itself when drawn coarse.
+    /// Joined meshes keep that of their largest piece.</summary>
     public float TwinHeight { get => field > 0 ? field : Bounds.Size.Y; set; }
 
-    /// What a device made of it, and the version it has.
+    /// <summary>What a device made of it, and the version it has.</summary>
     internal object? OnDevice;
     internal int Sent;
 
@@ -141,7 +144,7 @@ public class Mesh : Thing
         }
     }
 
-    /// Null: every view draws all of it. Of a mesh that is written again and again none would serve twice.
+    /// <summary>Null: every view draws all of it. Of a mesh that is written again and again none would serve twice.</summary>
     internal MeshFaces? FacesOf(int submesh)
     {
         if (Written) return null;
@@ -162,7 +165,7 @@ public class Mesh : Thing
 
     internal MeshHolds Holds => holds ??= new(this);
 
-    /// What each bone holds, in the bind pose.
+    /// <summary>What each bone holds, in the bind pose.</summary>
     internal (int Bone, Bounds Reach)[] Reaches => reaches ??= MeasureReaches();
 
     (int, Bounds)[] MeasureReaches()
@@ -181,7 +184,7 @@ public class Mesh : Thing
         return [.. holding.Select(bone => (bone, Bounds.Between(low[bone], high[bone])))];
     }
 
-    /// The arrays for the device and the combiner, also after `Drop`.
+    /// <summary>The arrays for the device and the combiner, also after `Drop`.</summary>
     internal (Vector3[] Positions, Vector3[] Normals, Vector4[] Tangents, Color[] Colors, Vector2[] Uvs, int[][] Triangles) Raw
     {
         get
@@ -191,10 +194,10 @@ public class Mesh : Thing
         }
     }
 
-    /// The frame in which somebody last read the arrays.
+    /// <summary>The frame in which somebody last read the arrays.</summary>
     internal int ReadIn { get; private set; } = Time.Frame;
 
-    /// How many a small copy would save; 0 where there is none to be had.
+    /// <summary>How many a small copy would save; 0 where there is none to be had.</summary>
     internal int Spread => Written || small != null || positions.Length > ushort.MaxValue ? 0 : positions.Length;
 
     internal SmallMesh Small(Alike alike) => new(
@@ -202,7 +205,7 @@ public class Mesh : Thing
         new(boneCounts, alike), new(weights, alike),
         Array.ConvertAll(triangles, corners => new FewSteps(corners, alike)));
 
-    /// Joins it later, if at all.
+    /// <summary>Joins it later, if at all.</summary>
     internal void Owe(List<List<MeshPiece>> groups)
     {
         if (Passing) GiveBack();
@@ -211,7 +214,7 @@ public class Mesh : Thing
         Changed();
     }
 
-    /// A camera is close enough to see more than the coarse twin.
+    /// <summary>A camera is close enough to see more than the coarse twin.</summary>
     internal void Join()
     {
         if (owed is not { } groups) return;
@@ -240,7 +243,7 @@ public class Mesh : Thing
         triangles = Array.ConvertAll(copy.Triangles, static corners => corners.All());
     }
 
-    /// The device has its copy of this version.
+    /// <summary>The device has its copy of this version.</summary>
     internal void Delivered()
     {
         Sent = Version;

@@ -2,7 +2,7 @@ namespace Engine;
 
 public readonly record struct MeshPiece(Mesh Mesh, int Submesh, Matrix4x4 Matrix);
 
-/// Joins many placed pieces into one mesh.
+/// <summary>Joins many placed pieces into one mesh.</summary>
 static class MeshCombiner
 {
     [ThreadStatic] static int[]? renumbered;
@@ -21,7 +21,7 @@ static class MeshCombiner
         Join(into.Far = into.Far.IfAlive ?? new Mesh(into.Name + " far") { Passing = into.Passing }, groups, far: true);
     }
 
-    /// Of those that have a coarse twin; 0: none has.
+    // Of those that have a coarse twin; 0: none has.
     static float Tallest(List<List<MeshPiece>> groups)
     {
         float tallest = 0;
@@ -68,7 +68,7 @@ static class MeshCombiner
 
     static Mesh Source(MeshPiece piece, bool far) => far && piece.Mesh.Far.Alive ? piece.Mesh.Far : piece.Mesh;
 
-    /// What an array is too long by is filled with triangles without corners.
+    // What an array is too long by is filled with triangles without corners.
     static T[] Kept<T>(Mesh into, T[] old, int count)
     {
         if (!into.Passing) return old.Length == count ? old : new T[count];
@@ -77,7 +77,7 @@ static class MeshCombiner
         return Spare.Take<T>(count);
     }
 
-    /// Vertices are gathered on a bench that serves all meshes: how many there will be shows only at the end.
+    // Vertices are gathered on a bench that serves all meshes: how many there will be shows only at the end.
     struct Target(int most, bool normals, bool tangents, bool colors, bool uvs)
     {
         readonly Vector3[] positions = Bench<Vector3>.Take(0, most, true), normal = Bench<Vector3>.Take(1, most, normals);
@@ -86,7 +86,7 @@ static class MeshCombiner
         readonly Vector2[] uv = Bench<Vector2>.Take(0, most, uvs);
         int count;
 
-        /// Copies the vertices the piece uses, each once, in order of first use.
+        /// <summary>Copies the vertices the piece uses, each once, in order of first use.</summary>
         internal int Add(Mesh mesh, MeshPiece piece, Span<int> corners)
         {
             var from = mesh.Raw;
@@ -117,7 +117,7 @@ static class MeshCombiner
             return source.Length;
         }
 
-        /// Otherwise a mirrored triangle would show its back.
+        // Otherwise a mirrored triangle would show its back.
         static void TurnOver(Span<int> corners)
         {
             for (int i = 0; i + 2 < corners.Length; i += 3) (corners[i + 1], corners[i + 2]) = (corners[i + 2], corners[i + 1]);
@@ -138,7 +138,7 @@ static class MeshCombiner
             into.Triangles = triangles;
         }
 
-        /// All lists of a mesh are equally long.
+        // All lists of a mesh are equally long.
         readonly T[] Cut<T>(Mesh into, T[] bench, T[] old, int length)
         {
             if (bench.Length == 0) length = 0;

@@ -4,8 +4,8 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away
-/// or lies beside the view, so a view picks those that it may see.
+/// <summary>The triangles of a submesh with their planes. Without a GPU each of them costs time even when it looks away
+/// or lies beside the view, so a view picks those that it may see.</summary>
 sealed class MeshFaces
 {
     const float Slack = 0.001f;                          // metres; the device rounds too
@@ -14,11 +14,11 @@ sealed class MeshFaces
     const int Block = 32;                                // triangles that are looked at together
     const int MostWalls = 4;
 
-    /// Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.
+    /// <summary>Where a view looks from (w = 0: from afar, in that direction), and its four sides, whose normals look in.</summary>
     internal readonly record struct Sight(Vector4 Eye, Vector4 Left, Vector4 Right, Vector4 Low, Vector4 High);
 
-    /// Triangles up to `End` that the same bones hold.
-    /// A byte of `Bones` is one bone's number, counted from 1; 0: there are more than three.
+    // Triangles up to `End` that the same bones hold.
+    // A byte of `Bones` is one bone's number, counted from 1; 0: there are more than three.
     readonly record struct Stretch(int End, int Bones);
 
     static int[] bones = [];                             // of the corners of one that is being read
@@ -58,7 +58,7 @@ sealed class MeshFaces
         around = Bounds.Between(least, most);
     }
 
-    /// Its normal looks out; what has no area has none, and nobody sees it.
+    // Its normal looks out; what has no area has none, and nobody sees it.
     static Vector4 PlaneOf(Vector3[] positions, ReadOnlySpan<ushort> corners)
     {
         var from = positions[corners[0]];
@@ -73,7 +73,7 @@ sealed class MeshFaces
         return (low, high);
     }
 
-    /// In the device's order: what carries a picture comes first. Null: there is nothing to pick from.
+    /// <summary>In the device's order: what carries a picture comes first. Null: there is nothing to pick from.</summary>
     internal static MeshFaces? Of(Mesh mesh, int submesh, int count)
     {
         var (positions, _, _, _, uvs, triangles) = mesh.Raw;
@@ -92,7 +92,7 @@ sealed class MeshFaces
         return new(mesh, corners, count / 3, mesh.Sections[submesh].Printed / 3);
     }
 
-    /// Nobody asks any more.
+    /// <summary>Nobody asks any more.</summary>
     internal void Give()
     {
         Spare.Give(corners);
@@ -100,7 +100,7 @@ sealed class MeshFaces
         Spare.Give(blocks);
     }
 
-    /// Brings together what the same bones hold; what carries a picture stays in front.
+    // Brings together what the same bones hold; what carries a picture stays in front.
     static Stretch[] Sort(Mesh mesh, ushort[] corners, int count, int printed)
     {
         int vertices = mesh.Raw.Positions.Length;
@@ -140,7 +140,7 @@ sealed class MeshFaces
         return all;
     }
 
-    /// The set with one more bone, in order; -1: too many.
+    // The set with one more bone, in order; -1: too many.
     static int With(int all, int bone)
     {
         if (all < 0 || bone > 255) return -1;
@@ -150,7 +150,8 @@ sealed class MeshFaces
         return all >> 16 != 0 ? -1 : all & (1 << at) - 1 | bone << at | all >> at << at + 8;
     }
 
-    /// Writes the corners of what may be seen and tells how many there are. `rows`: the three of the thing's matrix, or of each bone's.
+    /// <summary>Writes the corners of what may be seen and tells how many there are.
+    /// `rows`: the three of the thing's matrix, or of each bone's.</summary>
     internal int Pick(int from, int to, in Sight sight, ReadOnlySpan<Vector4> rows, Span<ushort> into)
     {
         if (stretches.Length > 0) return PickSkin(from, to, sight.Eye, rows, into);
@@ -170,7 +171,7 @@ sealed class MeshFaces
         return written;
     }
 
-    /// The walls that stand before the whole thing, as the mesh sees them; tells the number of planes.
+    // The walls that stand before the whole thing, as the mesh sees them; tells the number of planes.
     int Before(Span<Vector4> walls, ReadOnlySpan<Vector4> rows)
     {
         int count = 0;
@@ -219,7 +220,7 @@ sealed class MeshFaces
         return count == 1 ? Pick(from, to, eyes[0], into) : PickBent(from, to, eyes[..count], into);
     }
 
-    /// To less than a hundredth in every direction: that is how people hide lids and eyes.
+    // To less than a hundredth in every direction: that is how people hide lids and eyes.
     static bool Shrunk(ReadOnlySpan<Vector4> rows)
     {
         var (x, y, z) = (rows[0].AsVector3(), rows[1].AsVector3(), rows[2].AsVector3());
@@ -251,7 +252,7 @@ sealed class MeshFaces
         return written;
     }
 
-    /// Which of eight triangles the eye has before them.
+    // Which of eight triangles the eye has before them.
     uint Sides(int i, Vector4 eye, float slack)
     {
         var side = Vector256.Create(planes, i) * eye.X
@@ -275,7 +276,7 @@ sealed class MeshFaces
         return written;
     }
 
-    /// The eye as the mesh sees it. False: the thing is pressed flat.
+    // The eye as the mesh sees it. False: the thing is pressed flat.
     static bool See(Vector4 eye, ReadOnlySpan<Vector4> rows, out Vector4 local)
     {
         Vector3 a = rows[0].AsVector3(), b = rows[1].AsVector3(), c = rows[2].AsVector3(), bc = Vector3.Cross(b, c);
@@ -285,11 +286,11 @@ sealed class MeshFaces
         return MathF.Abs(size) > 1e-12f;
     }
 
-    /// A plane as the mesh sees it.
+    // A plane as the mesh sees it.
     static Vector4 Turn(Vector4 plane, ReadOnlySpan<Vector4> rows) =>
         rows[0] * plane.X + rows[1] * plane.Y + rows[2] * plane.Z + new Vector4(0, 0, 0, plane.W);
 
-    /// All of it lies where the plane's normal points.
+    // All of it lies where the plane's normal points.
     static bool Beyond(in Bounds block, Vector4 plane)
     {
         var normal = plane.AsVector3();

@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// How bones hold the corners of a mesh. Few corners are held by several bones, and those share few ways:
-/// a view works out a matrix for each of these ways, not for every corner anew.
+/// <summary>How bones hold the corners of a mesh. Few corners are held by several bones, and those share few ways:
+/// a view works out a matrix for each of these ways, not for every corner anew.</summary>
 sealed class MeshHolds
 {
     // Of the mesh that is being read
@@ -14,7 +14,7 @@ sealed class MeshHolds
     readonly (int Bone, float Share)[] shares;
     readonly int[] ends;                                 // of each way in `shares`
 
-    /// By corner: the bone that holds it, or after all bones the way in which several do.
+    /// <summary>By corner: the bone that holds it, or after all bones the way in which several do.</summary>
     internal ushort[] Of { get; private set; }
 
     internal MeshHolds(Mesh mesh)
@@ -49,7 +49,7 @@ sealed class MeshHolds
         (shares, ends) = ([.. sharesRead], [.. endsRead]);
     }
 
-    /// A number for the bones, each with its share in 255 steps.
+    // A number for the bones, each with its share in 255 steps.
     static ulong Way(ReadOnlySpan<(int Bone, float Weight)> all)
     {
         ulong way = 0;
@@ -63,14 +63,14 @@ sealed class MeshHolds
 
     internal int Count => ends.Length;
 
-    /// Nobody asks for single corners any more.
+    /// <summary>Nobody asks for single corners any more.</summary>
     internal void GiveCorners()
     {
         Spare.Give(Of);
         Of = [];
     }
 
-    /// Three rows a matrix: the bones' own come first, theirs behind.
+    /// <summary>Three rows a matrix: the bones' own come first, theirs behind.</summary>
     internal void Blend(Span<Vector4> rows, int bones)
     {
         int next = 0, into = bones * 3;

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// What drawing wants to know of a submesh: how many corners carry a picture (they come first on the device),
-/// how many there are, its largest triangle in square metres, and whether any corner glows.
+/// <summary>What drawing wants to know of a submesh: how many corners carry a picture (they come first on the device),
+/// how many there are, its largest triangle in square metres, and whether any corner glows.</summary>
 readonly record struct MeshSection(int Printed, int Count, float Largest, bool Glows)
 {
     internal static void Measure(Mesh mesh, MeshSection[] sections)
@@ -26,7 +26,7 @@ readonly record struct MeshSection(int Printed, int Count, float Largest, bool G
         }
     }
 
-    /// A joined mesh whose arrays are longer than it needs ends in triangles without corners: nobody draws them.
+    /// <summary>A joined mesh whose arrays are longer than it needs ends in triangles without corners: nobody draws them.</summary>
     internal static bool Folded(int[] corners, int at) => corners[at] == corners[at + 1];
 
     internal static bool IsPrinted(Vector2[] uvs, int corner) => corner < uvs.Length && uvs[corner] != Mesh.Plain;

@@ -2,9 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Most meshes are read once, when the device takes them or others are joined from them, and then lie about for days.
+/// <summary>Most meshes are read once, when the device takes them or others are joined from them, and then lie about for days.
 /// Whenever memory is given back, those that nobody has read for a while are made small:
-/// their corners share few places, directions and colours.
+/// their corners share few places, directions and colours.</summary>
 static class MeshShelf
 {
     const int Idle = 300;                                // frames until a mesh that nobody reads is put away
@@ -12,7 +12,7 @@ static class MeshShelf
     static readonly Lock gate = new();
     static readonly List<WeakReference<Mesh>> all = [];
 
-    /// From any thread.
+    /// <summary>From any thread.</summary>
     internal static void Add(Mesh mesh)
     {
         lock (gate) all.Add(new(mesh));
@@ -43,17 +43,17 @@ static class MeshShelf
     }
 }
 
-/// The arrays of a mesh, as `MeshShelf` keeps them.
+/// <summary>The arrays of a mesh, as `MeshShelf` keeps them.</summary>
 sealed record SmallMesh(
     Few<Vector3> Positions, Few<Vector3> Normals, Few<Vector4> Tangents, Few<Color> Colors, Few<Vector2> Uvs,
     Few<byte> BoneCounts, Few<(int, float)> Weights, FewSteps[] Triangles);
 
-/// Coarse twins, dyed clothes and things of one build have many lists in common.
+/// <summary>Coarse twins, dyed clothes and things of one build have many lists in common.</summary>
 sealed class Alike
 {
     readonly Dictionary<int, Array> known = [];
 
-    /// The same array for all who have the same in it.
+    /// <summary>The same array for all who have the same in it.</summary>
     internal T[] Share<T>(T[] array) where T : unmanaged
     {
         var bytes = MemoryMarshal.AsBytes(array.AsSpan());
@@ -66,7 +66,7 @@ sealed class Alike
     }
 }
 
-/// An array as the values in it, each once, and which stands where.
+/// <summary>An array as the values in it, each once, and which stands where.</summary>
 readonly struct Few<T> where T : unmanaged
 {
     readonly T[] values;
@@ -105,7 +105,8 @@ readonly struct Few<T> where T : unmanaged
     }
 }
 
-/// The corners of triangles, each as how far it lies behind the first one that is still to come: nearly always a single byte.
+/// <summary>The corners of triangles, each as how far it lies behind the first one that is still to come:
+/// nearly always a single byte.</summary>
 readonly struct FewSteps
 {
     const byte Far = 255;                                // the corner itself follows, in two bytes

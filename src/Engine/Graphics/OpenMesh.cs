@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// All lists of a mesh for whoever only looks through them.
-/// Those of one that was put away are spread out on a bench, until the next is read.
+/// <summary>All lists of a mesh for whoever only looks through them.
+/// Those of one that was put away are spread out on a bench, until the next is read.</summary>
 public readonly ref struct OpenMesh
 {
     [ThreadStatic] static Vector3[]? places, ways;
@@ -48,7 +48,7 @@ public readonly ref struct OpenMesh
     public ReadOnlySpan<byte> BoneCounts { get; }
     public ReadOnlySpan<(int Bone, float Weight)> Weights { get; }
 
-    /// Of one submesh, until the next is asked for; none of a mesh that only the device still has.
+    /// <summary>Of one submesh, until the next is asked for; none of a mesh that only the device still has.</summary>
     public ReadOnlySpan<int> Corners(int submesh)
     {
         if (small == null) return triangles?[submesh];

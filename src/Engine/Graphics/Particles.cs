@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// A burst of small sprites that fly apart, fall and fade. Under a canvas it lives on real time and is drawn by the canvas.
+/// <summary>A burst of small sprites that fly apart, fall and fade.
+/// Under a canvas it lives on real time and is drawn by the canvas.</summary>
 public class Particles : Renderer
 {
     struct Speck
@@ -16,18 +17,18 @@ public class Particles : Renderer
     int living;
 
     public int Count { get; set; } = 24;
-    /// Seconds.
+    /// <summary>Seconds.</summary>
     public float Life { get; set; } = 1;
     public float Speed { get; set; } = 1;
-    /// Degrees around up.
+    /// <summary>Degrees around up.</summary>
     public float Spread { get; set; } = 60;
-    /// Degrees by which the whole burst leans to the right.
+    /// <summary>Degrees by which the whole burst leans to the right.</summary>
     public float Lean { get; set; }
     public float Gravity { get; set; } = 1;
-    /// How fast the air stops the specks, a second.
+    /// <summary>How fast the air stops the specks, a second.</summary>
     public float Drag { get; set; }
     public float Size { get; set; } = 0.05f;
-    /// None: plain colour on a canvas, nothing in the world.
+    /// <summary>None: plain colour on a canvas, nothing in the world.</summary>
     public Sprite? Sprite { get; set; }
     public Color[] Colors { get; set; } = [];
 
@@ -60,7 +61,7 @@ public class Particles : Renderer
         Redraw();
     }
 
-    /// The specks as they are now, for whoever draws them: place in the node's space, turn in radians, size, colour.
+    /// <summary>The specks as they are now, for whoever draws them: place in the node's space, turn in radians, size, colour.</summary>
     internal int Living => living;
     internal (Vector3 At, float Turn, float Size, Color Color) this[int index]
     {

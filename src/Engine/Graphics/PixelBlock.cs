@@ -4,7 +4,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Premultiplied pixels on their way to the device, in memory that is given back at once. Smaller and smaller copies follow the picture.
+/// <summary>Premultiplied pixels on their way to the device, in memory that is given back at once.
+/// Smaller and smaller copies follow the picture.</summary>
 sealed unsafe class PixelBlock : IDisposable
 {
     const int Usual = 1 << 18;                            // bytes of a packed picture
@@ -37,7 +38,7 @@ sealed unsafe class PixelBlock : IDisposable
         return new(at, Size(level).Width * Size(level).Height);
     }
 
-    /// Each level from the one above. Drivers do it too, but those without a GPU hold up a frame for it.
+    // Each level from the one above. Drivers do it too, but those without a GPU hold up a frame for it.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal PixelBlock Shrink()
     {
@@ -91,7 +92,7 @@ sealed unsafe class PixelBlock : IDisposable
         return block;
     }
 
-    /// Large pictures come while the game starts, before the runtime would get round to making this fast.
+    // Large pictures come while the game starts, before the runtime would get round to making this fast.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal static void Premultiply(ReadOnlySpan<Color32> from, Span<Color32> to)
     {
@@ -111,9 +112,9 @@ sealed unsafe class PixelBlock : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// Painted ahead, and then nobody showed it.
+    // Painted ahead, and then nobody showed it.
     ~PixelBlock() => NativeMemory.Free(first);
 }
 
-/// The largest level of a block, for later.
+/// <summary>The largest level of a block, for later.</summary>
 sealed record PackedPixels(byte[] Bytes, int Width, int Height);

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// A driver finishes a program only when something is drawn with it, and the first time that may take a tenth of a second.
-/// So what play brings is drawn ahead where nobody sees it: a piece at a time, while the player looks at the title.
+/// <summary>A driver finishes a program only when something is drawn with it, and the first time that may take a tenth of a second.
+/// So what play brings is drawn ahead where nobody sees it: a piece at a time, while the player looks at the title.</summary>
 public static class Rehearsal
 {
     enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies
 
-    /// Without samples: as the screen is drawn. Without lamps: in the title's own light.
+    // Without samples: as the screen is drawn. Without lamps: in the title's own light.
     readonly record struct Piece(Look Look, Print Print = Print.None,
         bool Fine = false, bool Skinned = false, bool Mirrored = false, bool Quad = false, bool OnTop = false,
         int Samples = 0, bool Tall = false, bool? Lamps = null);
@@ -15,7 +15,7 @@ public static class Rehearsal
     const int Side = 8;                                                    // pixels
     const int Odd = 12;                                                    // pixels: no power of two, which drivers care about
 
-    /// What the title itself doesn't show, in the order in which play brings it.
+    // What the title itself doesn't show, in the order in which play brings it.
     static readonly Piece[] pieces =
     [
         new(Look.Sky), new(Look.Sprite),
@@ -39,7 +39,7 @@ public static class Rehearsal
 
     static bool Lit => Lighting.Night + Lighting.ShopNight > 0 || Lighting.SunLight.R > 0;
 
-    /// Draws one more, if any is left. Light has to wait until it is there: before, it is never drawn.
+    /// <summary>Draws one more, if any is left. Light has to wait until it is there: before, it is never drawn.</summary>
     public static void Next()
     {
         if (Painter.Now is not { } device || next == pieces.Length || pieces[next].Look == Look.Glow && !Lit) return;
@@ -97,7 +97,7 @@ public static class Rehearsal
         return material.Look == Look.Sky ? Pass.Sky : Pass.Plain;
     }
 
-    /// As large as the film, and smaller.
+    // As large as the film, and smaller.
     static void Develop(RenderTexture film)
     {
         foreach (int side in (ReadOnlySpan<int>)[film.Width, film.Width / 2])
@@ -108,7 +108,7 @@ public static class Rehearsal
         }
     }
 
-    /// All in one place, so that no pixel is touched. It glows when lamps do: light that isn't there is never drawn.
+    // All in one place, so that no pixel is touched. It glows when lamps do: light that isn't there is never drawn.
     static Mesh Triangle(Piece piece)
     {
         var mesh = new Mesh("Rehearsal")

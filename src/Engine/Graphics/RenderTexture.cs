@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A texture that cameras draw into. Without a device it stays empty and reads as null.
+/// <summary>A texture that cameras draw into. Without a device it stays empty and reads as null.</summary>
 public class RenderTexture : Texture
 {
     const int Kept = 2;
@@ -10,20 +10,21 @@ public class RenderTexture : Texture
     public RenderTexture(int width, int height, int samples = 1) : base(width, height) => Samples = samples;
 
     internal int Samples { get; }
-    /// How often something was drawn into it.
+    /// <summary>How often something was drawn into it.</summary>
     internal int Drawn { get; set; }
     internal override long Shown => base.Shown + Drawn;
 
-    /// The device makes room for it now, which may take as long as drawing it.
+    /// <summary>The device makes room for it now, which may take as long as drawing it.</summary>
     public void Prepare() => Painter.Now?.Take(this);
 
-    /// Scales, bilinear.
+    /// <summary>Scales, bilinear.</summary>
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);
 
-    /// `into`: an array that has served before for as many pixels.
+    /// <summary>`into`: an array that has served before for as many pixels.</summary>
     public Task<Color32[]?> Read(Color32[]? into = null) => Painter.Now?.Read(this, into) ?? Task.FromResult<Color32[]?>(null);
 
-    /// What was filmed as a picture to keep, which takes no device memory while nobody looks at it. The film is gone after it.
+    /// <summary>What was filmed as a picture to keep, which takes no device memory while nobody looks at it.
+    /// The film is gone after it.</summary>
     public Texture Develop(int width, int height, string name)
     {
         DrawPhase.Leave();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Shows something in the world. Its own tint, if any, replaces the material's.
+/// <summary>Shows something in the world. Its own tint, if any, replaces the material's.</summary>
 public abstract class Renderer : Component
 {
     Material[] materials = [];
@@ -9,16 +9,16 @@ public abstract class Renderer : Component
     Color? tint;
     Color?[] tints = [];
 
-    /// One for each submesh.
+    /// <summary>One for each submesh.</summary>
     public Material[] Materials { get => materials; set { materials = value; Stage.Restage(this); } }
     public bool Hidden { get => hidden; set { if (hidden == value) return; hidden = value; Stage.Replace(this); } }
-    /// Among see-through things: higher is drawn later.
+    /// <summary>Among see-through things: higher is drawn later.</summary>
     public int Order { get => order; set { if (order == value) return; order = value; Stage.Restage(this); } }
-    /// What it is a part of, with its own order in there: a sign is drawn as one, and covers those behind it.
+    /// <summary>What it is a part of, with its own order in there: a sign is drawn as one, and covers those behind it.</summary>
     public Node? Sign { get; set; }
     public Color? Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Replace(this); } }
 
-    /// Seen from all sides, as in a hand: never drawn as its mesh's coarse twin, which may be a front without a back.
+    /// <summary>Seen from all sides, as in a hand: never drawn as its mesh's coarse twin, which may be a front without a back.</summary>
     public bool Whole { get; set { if (field == value) return; field = value; Stage.Replace(this); } }
 
     public Color? TintAt(int slot) => slot < tints.Length ? tints[slot] : null;
@@ -31,10 +31,10 @@ public abstract class Renderer : Component
         Stage.Replace(this);
     }
 
-    /// In the world.
+    /// <summary>In the world.</summary>
     public Bounds Bounds => Stage.Around(Extent, Place);
 
-    /// By a camera, last frame.
+    /// <summary>By a camera, last frame.</summary>
     public bool Seen => Stage.Saw(this);
     public Action<bool>? SeenChanged { get; set { field = value; Stage.Watch(this); } }
 
@@ -44,16 +44,16 @@ public abstract class Renderer : Component
         return slot < materials.Length && materials[slot].Alive ? materials[slot].Tint : Color.White;
     }
 
-    /// What is drawn as it stands, many at once. None: `Write` makes quads instead.
+    /// <summary>What is drawn as it stands, many at once. None: `Write` makes quads instead.</summary>
     internal virtual Mesh? Shape => null;
     internal virtual Bounds Extent => Shape.Alive ? Shape.Bounds : default;
     internal virtual Matrix4x4 Place => Node.ToWorld;
-    /// What it takes up in the world now.
+    /// <summary>What it takes up in the world now.</summary>
     internal virtual Bounds Around => Stage.Around(Extent, Place);
-    /// Moves every frame, whatever its node does.
+    /// <summary>Moves every frame, whatever its node does.</summary>
     internal virtual bool Restless => false;
 
-    /// Adds quads for this view.
+    /// <summary>Adds quads for this view.</summary>
     internal virtual void Write(Quads quads, Camera camera) { }
 
     // Where the stage keeps it.

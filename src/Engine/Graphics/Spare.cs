@@ -1,20 +1,20 @@
 namespace Engine;
 
-/// Arrays for meshes that are made again and again, such as a full basket: what one gives back serves the next.
-/// Lengths come in steps, so that there is something to choose from.
+/// <summary>Arrays for meshes that are made again and again, such as a full basket: what one gives back serves the next.
+/// Lengths come in steps, so that there is something to choose from.</summary>
 public static class Spare
 {
     const int Most = 192;                                // of each type: a shop full of people has about 80 under way, and its shelves others
 
     [ThreadStatic] static List<System.Collections.IList>? racks;
 
-    /// The shortest that will do: at most twice as long as asked for, and always whole triangles.
+    /// <summary>The shortest that will do: at most twice as long as asked for, and always whole triangles.</summary>
     public static T[] Take<T>(int count) => Find<T>(Length(count), Longest(count));
 
-    /// As long as another one that came from here.
+    /// <summary>As long as another one that came from here.</summary>
     public static T[] TakeLike<T>(int length) => Find<T>(length, length);
 
-    /// Whether an array that was taken here before will do for so many.
+    /// <summary>Whether an array that was taken here before will do for so many.</summary>
     internal static bool Serves(int length, int count) => length >= count && length <= Longest(count);
 
     static T[] Find<T>(int least, int most)
@@ -30,7 +30,7 @@ public static class Spare
         return found;
     }
 
-    /// Nobody may read the array any more.
+    /// <summary>Nobody may read the array any more.</summary>
     public static void Give<T>(T[] array)
     {
         if (array.Length == 0) return;
@@ -39,7 +39,7 @@ public static class Spare
         rack.Add(array);
     }
 
-    /// All that wait here are let go.
+    /// <summary>All that wait here are let go.</summary>
     internal static void Clear()
     {
         foreach (var rack in racks ?? []) rack.Clear();

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// A rectangle of a texture with a pivot and, for stretching, borders. `Pixels` counts from the bottom left.
+/// <summary>A rectangle of a texture with a pivot and, for stretching, borders. `Pixels` counts from the bottom left.</summary>
 public class Sprite : Thing
 {
     readonly Lazy<Color32?>? middle;
 
-    /// `middle`: the one opaque colour between its borders, if there is only one; asked when a large area shows it.
+    /// <summary>`middle`: the one opaque colour between its borders, if there is only one; asked when a large area shows it.</summary>
     public Sprite(Texture texture, Area pixels, Vector2 pivot, float pixelsPerUnit = 100,
         Vector4 border = default, Lazy<Color32?>? middle = null)
     {
@@ -15,18 +15,18 @@ public class Sprite : Thing
 
     public Texture Texture { get; }
     public Area Pixels { get; }
-    /// 0 to 1 within the rectangle.
+    /// <summary>0 to 1 within the rectangle.</summary>
     public Vector2 Pivot { get; }
-    /// In units: pixels by pixels per unit.
+    /// <summary>In units: pixels by pixels per unit.</summary>
     public Vector2 Size => new(Pixels.Width / PixelsPerUnit, Pixels.Height / PixelsPerUnit);
     public float PixelsPerUnit { get; }
-    /// The scale at which its longer side measures that much.
+    /// <summary>The scale at which its longer side measures that much.</summary>
     public float Fit(float size) => size / MathF.Max(MathF.Max(Size.X, Size.Y), 0.001f);
-    /// Left, bottom, right, top in pixels.
+    /// <summary>Left, bottom, right, top in pixels.</summary>
     public Vector4 Border { get; }
 
     internal Color32? Middle => middle?.Value;
 
-    /// The rectangle in texture coordinates.
+    /// <summary>The rectangle in texture coordinates.</summary>
     internal Area Uv => Texture.Part(Pixels);
 }

@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// A sprite in the world, facing its node's back (−z). With a size set, its borders keep their width.
+/// <summary>A sprite in the world, facing its node's back (−z). With a size set, its borders keep their width.</summary>
 public class SpriteRenderer : Renderer, IColored
 {
     public Sprite? Sprite { get; set { field = value; Stage.Replace(this); } }
     public Color Color { get; set; } = Color.White;
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
-    /// In metres; set: nine-sliced.
+    /// <summary>In metres; set: nine-sliced.</summary>
     public Vector2? Size { get; set { field = value; Stage.Replace(this); } }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
-    /// Painted on something in the room: grows as dim as that in the evening.
+    /// <summary>Painted on something in the room: grows as dim as that in the evening.</summary>
     public bool Lit { get; set; }
 
     internal override Bounds Extent
@@ -55,7 +55,7 @@ public class SpriteRenderer : Renderer, IColored
             }
     }
 
-    /// Where the nine slices end along one side; borders shrink when the size is less than both.
+    // Where the nine slices end along one side; borders shrink when the size is less than both.
     static int Cuts(Span<float> at, Span<float> part, float size, float pixelsPerUnit, float low, float high, float pixels)
     {
         float lowSize = low / pixelsPerUnit, highSize = high / pixelsPerUnit;

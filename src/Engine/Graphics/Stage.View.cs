@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace Engine;
 
-/// What one camera sees of it.
+/// <summary>What one camera sees of it.</summary>
 static partial class Stage
 {
     const int SignOrder = 8;                                              // over whatever lies on the things behind them
@@ -57,17 +57,17 @@ static partial class Stage
         Blended(camera, list, blendedCount);
     }
 
-    /// What the view can't see through, as `Blind` tells it.
+    /// <summary>What the view can't see through, as `Blind` tells it.</summary>
     internal static ReadOnlySpan<Plane> Walls => CollectionsMarshal.AsSpan(walls);
 
-    /// At a depth of one metre, or anywhere without perspective.
+    // At a depth of one metre, or anywhere without perspective.
     static float PixelsOfMetre(Camera camera)
     {
         float half = camera.HalfHeight > 0 ? camera.HalfHeight : MathF.Tan(camera.Fov * MathF.PI / 360);
         return camera.PixelHeight / half / 2;
     }
 
-    /// How far an item's box reaches towards the eye from its middle.
+    // How far an item's box reaches towards the eye from its middle.
     static float NearSide(int item, Vector3 forward) =>
         MathF.Abs(forward.X) * halfX[item] + MathF.Abs(forward.Y) * halfY[item] + MathF.Abs(forward.Z) * halfZ[item];
 
@@ -104,7 +104,7 @@ static partial class Stage
         return found;
     }
 
-    /// Leaves out what a wall hides.
+    // Leaves out what a wall hides.
     static int Uncovered(Vector3 eye, int found)
     {
         Blind.Gather(eye, walls);
@@ -126,14 +126,14 @@ static partial class Stage
         return false;
     }
 
-    /// Behind a wall or beside what it hides.
+    // Behind a wall or beside what it hides.
     static bool Outside(int item)
     {
         for (int wall = 0; wall < walls.Count; wall += 5) if (Beyond(walls[wall], item)) return true;
         return false;
     }
 
-    /// All of it lies where the plane's normal points.
+    // All of it lies where the plane's normal points.
     static bool Beyond(in Plane plane, int item)
     {
         Vector3 middle = new(midX[item], midY[item], midZ[item]), half = new(halfX[item], halfY[item], halfZ[item]);
@@ -204,7 +204,7 @@ static partial class Stage
         }
     }
 
-    /// On top last; then by order; then shade, panes from far to near, added light.
+    // On top last; then by order; then shade, panes from far to near, added light.
     static ulong BlendKey(Renderer owner, DrawGroup kind, int group, int item, float depth)
     {
         int rank = kind.Rank;
@@ -214,7 +214,7 @@ static partial class Stage
         return top << 63 | order << 51 | (ulong)rank << 49 | far << 17 | (uint)(rank == 1 ? item : group) & 0x1FFFF;
     }
 
-    /// Signs from far to near, and each one's parts by their order.
+    // Signs from far to near, and each one's parts by their order.
     static ulong SignKey(Renderer owner, DrawGroup kind, int item, float depth)
     {
         ulong top = kind.Material is { OnTop: true } ? 1ul : 0;
@@ -222,7 +222,7 @@ static partial class Stage
         return top << 63 | (SignOrder + 2048ul) << 51 | 1ul << 49 | (ulong)~Ascending(depth) << 17 | part;
     }
 
-    /// A float's bits, so that larger numbers are larger.
+    // A float's bits, so that larger numbers are larger.
     static uint Ascending(float value)
     {
         uint bits = BitConverter.SingleToUInt32Bits(value);

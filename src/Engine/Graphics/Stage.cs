@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// All that cameras can see, in flat arrays: an item is one submesh of a running renderer. Only what changed is written again.
+/// <summary>All that cameras can see, in flat arrays: an item is one submesh of a running renderer.
+/// Only what changed is written again.</summary>
 static partial class Stage
 {
     const float TwinBelow = 34;                         // pixels
@@ -49,14 +50,14 @@ static partial class Stage
         RemoveItems(renderer);
     }
 
-    /// Mesh, materials or order changed.
+    /// <summary>Mesh, materials or order changed.</summary>
     internal static void Restage(Renderer renderer)
     {
         renderer.Restaging = true;
         Replace(renderer);
     }
 
-    /// Place, size, tint or visibility changed.
+    /// <summary>Place, size, tint or visibility changed.</summary>
     internal static void Replace(Renderer renderer)
     {
         if (!renderer.Staged || renderer.Stale || !DrawPhase.Working) return;      // no view would ever empty the list
@@ -107,7 +108,7 @@ static partial class Stage
         if (DrawPhase.Working && renderer.SeenChanged != null && !watched.Contains(renderer)) watched.Add(renderer);
     }
 
-    /// After the frame's last camera.
+    /// <summary>After the frame's last camera.</summary>
     internal static void TellSeen()
     {
         (lastFirstView, firstView) = (firstView, view);
@@ -246,7 +247,7 @@ static partial class Stage
         }
     }
 
-    /// The lamps' pools show on solid things that don't bend.
+    // The lamps' pools show on solid things that don't bend.
     static bool CarriesPools(DrawGroup group) =>
         group.Mesh is { Skinned: false } && group.Material is { Look: Look.Toon, Transparent: false, OnTop: false };
 
@@ -301,7 +302,7 @@ static partial class Stage
         if (old >= 0) Release(old);
     }
 
-    /// How many coarser ones follow, of which two count.
+    // How many coarser ones follow, of which two count.
     static int Followers(Mesh twin)
     {
         if (!twin.Far.Alive) return 0;

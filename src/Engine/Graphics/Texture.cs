@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// A picture for surfaces, sprites and the interface. Row 0 is the lowest; colours are sRGB, not premultiplied.
+/// <summary>A picture for surfaces, sprites and the interface. Row 0 is the lowest; colours are sRGB, not premultiplied.</summary>
 public class Texture : Thing
 {
     const int InFrame = 1 << 18;                         // pixels that the device takes ahead
@@ -29,34 +29,34 @@ public class Texture : Thing
     public int Width { get; }
     public int Height { get; }
 
-    /// Some of its pixels in texture coordinates.
+    /// <summary>Some of its pixels in texture coordinates.</summary>
     public Area Part(Area pixels) => new(pixels.X / Width, pixels.Y / Height, pixels.Width / Width, pixels.Height / Height);
 
     public bool Repeat { get; set; }
     public bool Smooth { get; set; } = true;
 
-    /// Grows whenever the pixels change, so that a device knows when to send them again.
+    /// <summary>Grows whenever the pixels change, so that a device knows when to send them again.</summary>
     internal int Version { get; private set; } = 1;
 
-    /// Another number as soon as it is another picture, or looks otherwise.
+    /// <summary>Another number as soon as it is another picture, or looks otherwise.</summary>
     internal virtual long Shown => ((long)RuntimeHelpers.GetHashCode(this) << 32) + 31 * Version;
 
-    /// What a device keeps for this texture.
+    /// <summary>What a device keeps for this texture.</summary>
     internal object? OnDevice { get; set; }
 
-    /// Whoever shows it has nothing to wait for.
+    /// <summary>Whoever shows it has nothing to wait for.</summary>
     public bool Ready => OnDevice != null || picture == null || !Screen.Live;
 
-    /// Its picture is still to come: nothing shows.
+    /// <summary>Its picture is still to come: nothing shows.</summary>
     internal bool Blank => pixels == null && picture == null && packed == null;
 
-    /// Blank where somebody looks already.
+    /// <summary>Blank where somebody looks already.</summary>
     public bool Awaited => Blank && OnDevice != null;
 
-    /// Of pictures of which there are many, only those on show are with a device.
+    /// <summary>Of pictures of which there are many, only those on show are with a device.</summary>
     internal bool Packed => packed != null;
 
-    /// The pixels, as many as planned; a painted picture is painted now. None for a blank texture.
+    /// <summary>The pixels, as many as planned; a painted picture is painted now. None for a blank texture.</summary>
     internal Color32[]? Pixels
     {
         get
@@ -70,7 +70,8 @@ public class Texture : Thing
         }
     }
 
-    /// The pixel at a place from 0 to 1, for palettes: white in what is painted or packed, which would have to be made anew for each.
+    /// <summary>The pixel at a place from 0 to 1, for palettes:
+    /// white in what is painted or packed, which would have to be made anew for each.</summary>
     public Color At(Vector2 place)
     {
         if (pixels is not { } all) return Color.White;
@@ -78,7 +79,7 @@ public class Texture : Thing
         return all[y * Width + x];
     }
 
-    /// As the device wants it: premultiplied, with smaller copies. Of what was painted or packed nobody else keeps one.
+    /// <summary>As the device wants it: premultiplied, with smaller copies. Of what was painted or packed nobody else keeps one.</summary>
     internal PixelBlock Make()
     {
         if (packed == null && picture == null) return Plain();
@@ -88,7 +89,7 @@ public class Texture : Thing
         return painted;
     }
 
-    /// The device will ask for it in this frame, and perhaps for many others: workers unpack them side by side.
+    /// <summary>The device will ask for it in this frame, and perhaps for many others: workers unpack them side by side.</summary>
     internal void UnpackAhead()
     {
         if (packed != null && ahead == null && OnDevice == null) ahead = Unpacking(packed);
@@ -120,15 +121,15 @@ public class Texture : Thing
         Version++;
     }
 
-    /// For pictures of which there are many and few are shown at once:
+    /// <summary>For pictures of which there are many and few are shown at once:
     /// a worker makes and packs the pixels, and the device lets go of those that nobody sees for a while.
-    /// They come first in the array, and nobody keeps it.
+    /// They come first in the array, and nobody keeps it.</summary>
     public async Task Pack(Func<Color32[]> make)
     {
         Keep(await Main.Aside(() => PixelBlock.Pack(make(), Width, Height)));
     }
 
-    /// One after the other: until it is packed, each takes a megabyte.
+    // One after the other: until it is packed, each takes a megabyte.
     async void PackPicture(Drawing drawing)
     {
         packing = packing.ContinueWith(_ =>
@@ -147,11 +148,11 @@ public class Texture : Thing
         Painter.Now?.Forget(this);
     }
 
-    /// Painted when it is first drawn, so a run without a device paints nothing.
+    /// <summary>Painted when it is first drawn, so a run without a device paints nothing.</summary>
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 
-    /// For large sheets: painted no finer than the window shows them, and anew when the window has grown.
-    /// `seldom`: once painted ahead they are packed, and the device has them only while they are shown.
+    /// <summary>For large sheets: painted no finer than the window shows them, and anew when the window has grown.
+    /// `seldom`: once painted ahead they are packed, and the device has them only while they are shown.</summary>
     public static Texture Fitted(int width, int height, Drawing picture, bool seldom = false)
     {
         var texture = Painted(width, height, picture);
@@ -160,10 +161,10 @@ public class Texture : Thing
         return texture;
     }
 
-    /// The window shows more than before.
+    /// <summary>The window shows more than before.</summary>
     internal static bool Outgrown { get; set; }
 
-    /// Somebody has it, painted for a smaller window.
+    // Somebody has it, painted for a smaller window.
     bool TooCoarse => (OnDevice != null || packed != null) && ahead == null && paintedAt < Screen.Fineness;
 
     static void Refit()
@@ -188,7 +189,8 @@ public class Texture : Thing
         }
     }
 
-    /// A worker paints or unpacks it now and the device takes it as soon as it is ready, so that the first who shows it need not wait.
+    /// <summary>A worker paints or unpacks it now and the device takes it as soon as it is ready,
+    /// so that the first who shows it need not wait.</summary>
     public void PaintAhead()
     {
         if (picture == null && packed == null || ahead != null || OnDevice != null || !Screen.Live) return;
@@ -201,7 +203,7 @@ public class Texture : Thing
         expected.Add(this);
     }
 
-    /// What its drawing shows has changed: a worker paints it anew.
+    /// <summary>What its drawing shows has changed: a worker paints it anew.</summary>
     public void Repaint()
     {
         if (picture is not { } drawing || !Screen.Live) return;
@@ -209,7 +211,7 @@ public class Texture : Thing
         if (!expected.Contains(this)) expected.Add(this);
     }
 
-    /// A few small ones or one large sheet a frame; while a scene is built, whoever shows one fetches it.
+    /// <summary>A few small ones or one large sheet a frame; while a scene is built, whoever shows one fetches it.</summary>
     internal static void Deliver(Painter device)
     {
         if (World.Loading) return;
@@ -229,7 +231,7 @@ public class Texture : Thing
         }
     }
 
-    /// A PNG or JPEG file as a texture; null when it is neither.
+    /// <summary>A PNG or JPEG file as a texture; null when it is neither.</summary>
     public static Texture? Decode(byte[] file) => ImageCodec.Decode(file);
 
     public Task<byte[]?> Jpeg(int quality) => ImageCodec.Jpeg(this, quality);

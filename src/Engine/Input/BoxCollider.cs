@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A box that rays meet, wherever its node stands at that moment.
+/// <summary>A box that rays meet, wherever its node stands at that moment.</summary>
 public class BoxCollider : Component
 {
     Matrix4x4 toLocal;
@@ -9,10 +9,10 @@ public class BoxCollider : Component
     public Vector3 Center { get; set; }
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// Rays may leave these out.
+    /// <summary>Rays may leave these out.</summary>
     public bool Trigger { get; set; }
 
-    /// In the world, along its axes; also while switched off.
+    /// <summary>In the world, along its axes; also while switched off.</summary>
     public Bounds Bounds
     {
         get
@@ -22,14 +22,14 @@ public class BoxCollider : Component
         }
     }
 
-    /// The point of the box nearest to another point, which is that point itself inside.
+    /// <summary>The point of the box nearest to another point, which is that point itself inside.</summary>
     public Vector3 Closest(Vector3 to)
     {
         var half = Vector3.Abs(Size) / 2;
         return Vector3.Transform(Vector3.Clamp(Vector3.Transform(to, ToLocal), Center - half, Center + half), Node.ToWorld);
     }
 
-    /// Misses when switched off, and from within.
+    /// <summary>Misses when switched off, and from within.</summary>
     public bool Hit(Ray ray, float reach, out RayHit hit)
     {
         hit = default;
@@ -42,7 +42,7 @@ public class BoxCollider : Component
         return true;
     }
 
-    /// A ray and a box round the origin. `reach`: how far it goes, and then how far it is to the box.
+    /// <summary>A ray and a box round the origin. `reach`: how far it goes, and then how far it is to the box.</summary>
     public static bool Meets(Vector3 from, Vector3 way, Vector3 half, ref float reach)
     {
         float enter = 0, leave = reach;
@@ -54,7 +54,7 @@ public class BoxCollider : Component
         return true;
     }
 
-    /// Narrows the stretch of the ray that lies between two opposite sides.
+    // Narrows the stretch of the ray that lies between two opposite sides.
     static bool Between(float from, float way, float half, ref float enter, ref float leave)
     {
         if (MathF.Abs(way) < 1e-12f) return MathF.Abs(from) <= half;

@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// Phase 1: hosts post what the hands did, the frame turns it into the state of `Pointer` and `Keys`.
+/// <summary>Phase 1: hosts post what the hands did, the frame turns it into the state of `Pointer` and `Keys`.</summary>
 static class InputPhase
 {
-    /// Filled by the hosts between frames, in order.
+    /// <summary>Filled by the hosts between frames, in order.</summary>
     internal static readonly List<DeviceEvent> Posted = [];
 
-    /// Once a frame, before anything reads `Pointer` or `Keys`.
+    /// <summary>Once a frame, before anything reads `Pointer` or `Keys`.</summary>
     internal static void Take()
     {
         Keys.Begin();
         Pointer.Take(Posted);
     }
 
-    /// A new host begins: nothing is pressed.
+    /// <summary>A new host begins: nothing is pressed.</summary>
     internal static void Reset()
     {
         Posted.Clear();

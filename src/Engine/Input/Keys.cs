@@ -4,22 +4,22 @@ namespace Engine;
 
 public enum Key { Escape, Enter, Tab, Space, Backspace, Left, Right, Up, Down, F1, F12, Home, End, Delete, MarkAll, Copy, Cut, Paste }
 
-/// The few keys the game knows, and what was typed.
+/// <summary>The few keys the game knows, and what was typed.</summary>
 public static class Keys
 {
-    /// A key that went down or repeated itself, or else letters.
+    /// <summary>A key that went down or repeated itself, or else letters.</summary>
     public readonly record struct Stroke(Key Key, string? Text);
 
     static readonly List<Stroke> strokes = [];
     static int down, pressed, struck;
 
-    /// Went down in this frame.
+    /// <summary>Went down in this frame.</summary>
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
-    /// Went down or repeated itself in this frame: what scrolls a list.
+    /// <summary>Went down or repeated itself in this frame: what scrolls a list.</summary>
     public static bool Struck(Key key) => (struck & Bit(key)) != 0;
 
-    /// What was written in this frame, in order: a slow one holds several strokes.
+    /// <summary>What was written in this frame, in order: a slow one holds several strokes.</summary>
     public static ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
     internal static void Begin()

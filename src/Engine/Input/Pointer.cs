@@ -1,37 +1,37 @@
 namespace Engine;
 
-/// `Lost`: nobody lifted it, the window or the system took it away.
+/// <summary>`Lost`: nobody lifted it, the window or the system took it away.</summary>
 public readonly record struct Finger(int Id, bool Down, Vector2 At, bool Lost = false);
 
-/// The mouse or the first finger, as it stands in this frame.
+/// <summary>The mouse or the first finger, as it stands in this frame.</summary>
 public static class Pointer
 {
     static readonly List<Finger> fingers = new(10);
     static readonly List<int> changed = new(10);   // went down or up in this frame
     static int first;                              // the finger that counts as the pointer
 
-    /// There is a mouse or a touchscreen.
+    /// <summary>There is a mouse or a touchscreen.</summary>
     public static bool Any { get; internal set; } = true;
     public static bool Down { get; private set; }
     public static bool Pressed { get; private set; }
     public static bool Released { get; private set; }
 
-    /// Its press ended without a lift: nothing was meant by it.
+    /// <summary>Its press ended without a lift: nothing was meant by it.</summary>
     public static bool Lost { get; private set; }
 
-    /// Pixels from the bottom left.
+    /// <summary>Pixels from the bottom left.</summary>
     public static Vector2 At { get; private set; }
 
-    /// No finger hides what is under it.
+    /// <summary>No finger hides what is under it.</summary>
     public static bool IsMouse => first == 0;
 
-    /// Notches since the last frame, upwards positive.
+    /// <summary>Notches since the last frame, upwards positive.</summary>
     public static float Wheel { get; private set; }
 
     public static IReadOnlyList<Finger> Fingers => fingers;
 
-    /// Takes up what the hands did since the last frame. A tap shorter than a frame is spread over two, or nobody
-    /// would see it: what came after its press waits in the list.
+    /// <summary>Takes up what the hands did since the last frame. A tap shorter than a frame is spread over two, or nobody
+    /// would see it: what came after its press waits in the list.</summary>
     internal static void Take(List<DeviceEvent> posted)
     {
         for (var i = fingers.Count - 1; i >= 0; i--)

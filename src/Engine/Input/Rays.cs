@@ -4,14 +4,14 @@ public readonly record struct Ray(Vector3 From, Vector3 Along);
 
 public readonly record struct RayHit(BoxCollider Box, float Distance, Vector3 Point);
 
-/// Layers that rays and touches tell apart.
+/// <summary>Layers that rays and touches tell apart.</summary>
 public static class HitLayers
 {
     public const int NoRays = 2;
     public const int UI = 5;
 }
 
-/// Rays through all boxes of the world but those on the layer `HitLayers.NoRays`.
+/// <summary>Rays through all boxes of the world but those on the layer `HitLayers.NoRays`.</summary>
 public static class Rays
 {
     public static bool First(Ray ray, float reach, out RayHit hit, bool triggers = true)
@@ -30,7 +30,7 @@ public static class Rays
         return found;
     }
 
-    /// Nearest first, in place of what the list held.
+    /// <summary>Nearest first, in place of what the list held.</summary>
     public static void All(Ray ray, float reach, List<RayHit> into, bool triggers = true)
     {
         into.Clear();
@@ -49,7 +49,7 @@ public static class Rays
         return box.Node.Layer != HitLayers.NoRays && box.Hit(ray, reach, out hit);
     }
 
-    /// Equally near ones stay in the order of the world.
+    // Equally near ones stay in the order of the world.
     static void Insert(List<RayHit> into, RayHit hit)
     {
         var to = into.Count;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A rectangle of four floats, y upwards.
+/// <summary>A rectangle of four floats, y upwards.</summary>
 public readonly record struct Area(float X, float Y, float Width, float Height)
 {
     public Vector2 Size => new(Width, Height);

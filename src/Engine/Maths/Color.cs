@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Engine;
 
-/// A colour in sRGB, not premultiplied.
+/// <summary>A colour in sRGB, not premultiplied.</summary>
 public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
 
-    /// "#FFC8A2", "FFC8A2" or with two more digits of alpha.
+    /// <summary>"#FFC8A2", "FFC8A2" or with two more digits of alpha.</summary>
     public static Color Hex(string text)
     {
         var digits = text.AsSpan().TrimStart('#');
@@ -25,7 +25,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public Color With(float alpha) => this with { A = alpha };
 
-    /// The same colour in linear light; alpha stays.
+    /// <summary>The same colour in linear light; alpha stays.</summary>
     public Color Linear() => new(ToLinear(R), ToLinear(G), ToLinear(B), A);
 
     public static Color operator *(Color one, Color other) => new(one.R * other.R, one.G * other.G, one.B * other.B, one.A * other.A);

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Chance that repeats: Knuth's subtractive generator, the same numbers for a seed on every machine.
-/// .NET's own `Random` may give others in its next version, and a day played again would differ.
+/// <summary>Chance that repeats: Knuth's subtractive generator, the same numbers for a seed on every machine.
+/// .NET's own `Random` may give others in its next version, and a day played again would differ.</summary>
 public class Dice
 {
     const int Top = int.MaxValue;
@@ -31,7 +31,7 @@ public class Dice
             }
     }
 
-    /// For what need not repeat between two games; the host seeds it.
+    /// <summary>For what need not repeat between two games; the host seeds it.</summary>
     public static Dice Free { get; set; } = new(1);
 
     public int Next()
@@ -44,16 +44,17 @@ public class Dice
         return table[first] = value;
     }
 
-    /// From 0 up to 1.
+    /// <summary>From 0 up to 1.</summary>
     public float Value() => (float)Sample();
 
-    /// Both ends included.
+    /// <summary>Both ends included.</summary>
     public float Range(float low, float high) => low + (high - low) * Value();
 
-    /// The end is left out.
+    /// <summary>The end is left out.</summary>
     public int Range(int low, int end) => low + (int)(Sample() * ((long)end - low));
 
-    /// The index of one of them: what weighs more comes more often, what weighs nothing never. -1 if nothing weighs anything.
+    /// <summary>The index of one of them: what weighs more comes more often, what weighs nothing never.
+    /// -1 if nothing weighs anything.</summary>
     public int Draw<T>(IReadOnlyList<T> from, Func<T, float> weight)
     {
         float sum = 0;

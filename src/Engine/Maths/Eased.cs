@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// A number that follows its goal softly and comes to rest there.
+/// <summary>A number that follows its goal softly and comes to rest there.</summary>
 public struct Eased
 {
     public float Now;
     public float To;
     float speed;
 
-    /// Whatever is nearer than `rest` has arrived.
+    /// <summary>Whatever is nearer than `rest` has arrived.</summary>
     public void Step(float smooth, float seconds, float rest = 0)
     {
         if (Now == To) return;
@@ -15,6 +15,6 @@ public struct Eased
         if (MathF.Abs(Now - To) < rest) Be(To);
     }
 
-    /// At once.
+    /// <summary>At once.</summary>
     public void Be(float value) => (Now, To, speed) = (value, value, 0);
 }

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// What `MathF` and the vectors lack. Left-handed: x right, y up, z away from the viewer; angles in degrees.
+/// <summary>What `MathF` and the vectors lack. Left-handed: x right, y up, z away from the viewer; angles in degrees.</summary>
 public static class Maths
 {
     const float ToRadians = MathF.PI / 180;
 
-    /// Turns the forward axis onto a direction, the top towards `up`.
+    /// <summary>Turns the forward axis onto a direction, the top towards `up`.</summary>
     public static Quaternion Look(Vector3 forward, Vector3 up)
     {
         if (forward.LengthSquared() < 1e-12f) return Quaternion.Identity;
@@ -21,14 +21,14 @@ public static class Maths
             0, 0, 0, 1)));
     }
 
-    /// Turned about z first, then x, then y.
+    /// <summary>Turned about z first, then x, then y.</summary>
     public static Quaternion Euler(float x, float y, float z) =>
         Quaternion.CreateFromYawPitchRoll(y * ToRadians, x * ToRadians, z * ToRadians);
 
-    /// Degrees to the right of the forward axis, seen from above.
+    /// <summary>Degrees to the right of the forward axis, seen from above.</summary>
     public static float Yaw(Vector3 way) => MathF.Atan2(way.X, way.Z) / ToRadians;
 
-    /// The shortest turn that takes one direction onto another.
+    /// <summary>The shortest turn that takes one direction onto another.</summary>
     public static Quaternion Between(Vector3 from, Vector3 to)
     {
         var size = MathF.Sqrt(from.LengthSquared() * to.LengthSquared());
@@ -46,14 +46,14 @@ public static class Maths
         return degrees <= maxDegrees || degrees < 1e-5f ? to : Quaternion.Slerp(from, to, maxDegrees / degrees);
     }
 
-    /// The angle between two rotations, 0 to 180.
+    /// <summary>The angle between two rotations, 0 to 180.</summary>
     public static float Degrees(Quaternion from, Quaternion to)
     {
         var turn = Quaternion.Conjugate(from) * to;
         return 2 * MathF.Atan2(new Vector3(turn.X, turn.Y, turn.Z).Length(), MathF.Abs(turn.W)) / ToRadians;
     }
 
-    /// How far a box of this size reaches along the axes once it is turned.
+    /// <summary>How far a box of this size reaches along the axes once it is turned.</summary>
     public static Vector3 Reach(Vector3 size, in Matrix4x4 turned) =>
         Vector3.Abs(Vector3.TransformNormal(new(size.X, 0, 0), turned))
         + Vector3.Abs(Vector3.TransformNormal(new(0, size.Y, 0), turned))
@@ -62,7 +62,7 @@ public static class Maths
     public static float Towards(float from, float to, float step) =>
         MathF.Abs(to - from) <= step ? to : from + MathF.Sign(to - from) * step;
 
-    /// A critically damped spring: reaches the goal in about `smooth` seconds and never passes it.
+    /// <summary>A critically damped spring: reaches the goal in about `smooth` seconds and never passes it.</summary>
     public static float Damp(float from, float to, ref float speed, float smooth, float delta)
     {
         if (delta <= 0) return from;
@@ -79,7 +79,8 @@ public static class Maths
         return to;
     }
 
-    /// A spring that swings past the goal and comes to rest there, however long the frames are. `pull`: a second squared; `drag`: a second.
+    /// <summary>A spring that swings past the goal and comes to rest there, however long the frames are.
+    /// `pull`: a second squared; `drag`: a second.</summary>
     public static void Swing(ref float at, ref float speed, float to, float pull, float drag, float delta)
     {
         float half = drag / 2, beat = MathF.Sqrt(MathF.Max(pull - half * half, 0.0001f));
@@ -89,14 +90,14 @@ public static class Maths
         speed = fade * (speed * cos - (pull * away + half * speed) / beat * sin);
     }
 
-    /// 0 to 1 with soft ends.
+    /// <summary>0 to 1 with soft ends.</summary>
     public static float Smooth(float t)
     {
         t = Math.Clamp(t, 0, 1);
         return t * t * (3 - 2 * t);
     }
 
-    /// On the line through points in ascending order; level before the first and after the last.
+    /// <summary>On the line through points in ascending order; level before the first and after the last.</summary>
     public static float Along((float At, float Value)[] points, float at)
     {
         if (at <= points[0].At) return points[0].Value;
@@ -114,10 +115,10 @@ public static class Maths
         return MathF.Abs(b - a) < MathF.Max(1e-6f * larger, 8 * float.Epsilon);
     }
 
-    /// Half to even.
+    /// <summary>Half to even.</summary>
     public static int Round(float value) => (int)MathF.Round(value);
 
-    /// The same for a text on every machine and in every run.
+    /// <summary>The same for a text on every machine and in every run.</summary>
     public static int Hash(string text)
     {
         var hash = 17;
@@ -125,7 +126,7 @@ public static class Maths
         return hash;
     }
 
-    /// Soft hills between 0 and 1, 0.5 on whole numbers.
+    /// <summary>Soft hills between 0 and 1, 0.5 on whole numbers.</summary>
     public static float Noise(float x, float y)
     {
         int left = (int)MathF.Floor(x), low = (int)MathF.Floor(y);
@@ -138,7 +139,7 @@ public static class Maths
         static float Mix(float a, float b, float t) => a + (b - a) * t;
     }
 
-    /// How far a point lies up the hill that belongs to a corner of the grid.
+    // How far a point lies up the hill that belongs to a corner of the grid.
     static float Slope(int x, int y, float toX, float toY)
     {
         var hash = unchecked((uint)x * 374761393u + (uint)y * 668265263u);

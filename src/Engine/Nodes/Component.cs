@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What a node does. Calls come from the frame; those a type does not override cost nothing.
+/// <summary>What a node does. Calls come from the frame; those a type does not override cost nothing.</summary>
 public abstract class Component : Thing
 {
     readonly Kind kind;
@@ -15,17 +15,17 @@ public abstract class Component : Thing
     public RectNode Rect => (RectNode)node;
     public bool BuiltIn => kind.BuiltIn;
 
-    /// Enabled, on an active node.
+    /// <summary>Enabled, on an active node.</summary>
     public bool Running => enabled && !Dead && node is { ActiveInTree: true };
 
-    /// A component goes by its node's name.
+    /// <summary>A component goes by its node's name.</summary>
     public override string Name
     {
         get => node is null ? base.Name : node.Name;
         set { if (node is null) base.Name = value; else node.Name = value; }
     }
 
-    /// Off stops the steps only: coroutines, tweens and delayed calls go on.
+    /// <summary>Off stops the steps only: coroutines, tweens and delayed calls go on.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -51,31 +51,32 @@ public abstract class Component : Thing
     protected virtual void OnFocus(bool focused) { }
     protected virtual void OnQuit() { }
 
-    /// Runs the first stretch inside the call; null when the coroutine ended in it or the node is inactive.
+    /// <summary>Runs the first stretch inside the call; null when the coroutine ended in it or the node is inactive.</summary>
     public Coroutine? Run(IEnumerator steps) => Dead || node is not { ActiveInTree: true } ? null : Coroutine.Start(this, steps);
 
     public void StopCoroutines() => Coroutine.StopAllOf(this);
 
     // For the engine's own components; games override the calls above and need no base call.
 
-    /// Entered the running ones, right before `OnEnabled`.
+    /// <summary>Entered the running ones, right before `OnEnabled`.</summary>
     internal virtual void Joined() { }
 
-    /// Left the running ones, right after `OnDisabled`.
+    /// <summary>Left the running ones, right after `OnDisabled`.</summary>
     internal virtual void Left() { }
 
-    /// The node's place in the world changed; comes once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.
+    /// <summary>The node's place in the world changed;
+    /// comes once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.</summary>
     internal virtual void NodeMoved() { }
     internal virtual bool WatchesMoves => false;
 
-    /// A copy takes over what properties and public fields don't show, such as tints.
+    /// <summary>A copy takes over what properties and public fields don't show, such as tints.</summary>
     internal virtual void CopyFrom(Component source) { }
 
     internal Kind Kind => kind;
 
     internal bool Started { get; private set; }
 
-    /// Between `OnEnabled` and `OnDisabled`.
+    /// <summary>Between `OnEnabled` and `OnDisabled`.</summary>
     internal bool Awake { get; private set; }
 
     internal void Enter(Node node) => this.node = node;

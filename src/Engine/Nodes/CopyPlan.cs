@@ -2,15 +2,15 @@ using System.Reflection;
 
 namespace Engine;
 
-/// `Node.Copy` takes this member over although it isn't a public field.
+/// <summary>`Node.Copy` takes this member over although it isn't a public field.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class CopiedAttribute : Attribute;
 
-/// `Node.Copy` leaves this member as the constructor made it.
+/// <summary>`Node.Copy` leaves this member as the constructor made it.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class FreshAttribute : Attribute;
 
-/// How a component of one type is made anew: its empty constructor, then every member that a copy takes over.
+/// <summary>How a component of one type is made anew: its empty constructor, then every member that a copy takes over.</summary>
 sealed class CopyPlan
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -51,8 +51,8 @@ sealed class CopyPlan
         return Told(property, property.PropertyType) ?? (ours && get.IsPublic && set.IsPublic);
     }
 
-    /// What decides without looking at who may see the member. Listeners are never copied; maps and queues
-    /// are what happened to somebody, not how he is made.
+    // What decides without looking at who may see the member. Listeners are never copied; maps and queues
+    // are what happened to somebody, not how he is made.
     static bool? Told(MemberInfo member, Type type)
     {
         if (member.IsDefined(typeof(FreshAttribute)) || typeof(Delegate).IsAssignableFrom(type)) return false;
@@ -61,7 +61,7 @@ sealed class CopyPlan
         return type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? null : false;
     }
 
-    /// What lies in the copied tree is replaced by its twin, inside arrays and lists too.
+    // What lies in the copied tree is replaced by its twin, inside arrays and lists too.
     static object? InCopy(object? value)
     {
         switch (value)

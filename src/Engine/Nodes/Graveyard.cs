@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Things whose destruction waits for its place in the frame.
+/// <summary>Things whose destruction waits for its place in the frame.</summary>
 static class Graveyard
 {
     static readonly List<Thing> waiting = [];
@@ -8,10 +8,10 @@ static class Graveyard
 
     internal static void Add(Thing thing) => waiting.Add(thing);
 
-    /// It is dead, but somebody may still be going through its tree.
+    /// <summary>It is dead, but somebody may still be going through its tree.</summary>
     internal static void Settle(Node tree) => settling.Add(tree);
 
-    /// What a farewell destroys in turn goes too.
+    /// <summary>What a farewell destroys in turn goes too.</summary>
     internal static void Clear()
     {
         for (var i = 0; i < waiting.Count; i++) waiting[i].DestroyNow();

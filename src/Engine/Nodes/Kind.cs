@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// What is known once about a component type: which calls it answers, when it steps, and everyone of it in the world.
+/// <summary>What is known once about a component type: which calls it answers, when it steps, and everyone of it in the world.</summary>
 sealed class Kind
 {
     static readonly Dictionary<Type, Kind> byType = [];
@@ -24,7 +24,7 @@ sealed class Kind
         return kind;
     }
 
-    /// Between frames nobody walks the lists.
+    /// <summary>Between frames nobody walks the lists.</summary>
     internal static void CloseAll()
     {
         foreach (var kind in All) kind.Everyone.Close();
@@ -47,7 +47,7 @@ sealed class Kind
         LateRank = Rank.Late(order?.Late ?? 0);
     }
 
-    /// Whether anybody on the way up to `Component` overrides the call.
+    // Whether anybody on the way up to `Component` overrides the call.
     bool Answers(string call, params Type[] arguments)
     {
         for (var type = Type; type != typeof(Component); type = type.BaseType!)
@@ -59,7 +59,7 @@ sealed class Kind
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 }
 
-/// The kinds that answer to a type, interfaces too; looked up anew only when a new kind appears.
+/// <summary>The kinds that answer to a type, interfaces too; looked up anew only when a new kind appears.</summary>
 static class KindsOf<T>
 {
     static Kind[] kinds = [];

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// Missing and destroyed are the same answer, also for null.
+/// <summary>Missing and destroyed are the same answer, also for null.</summary>
 public static class Life
 {
     extension([NotNullWhen(true)] Thing? thing)

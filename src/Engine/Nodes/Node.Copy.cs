@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Copies of whole trees: templates become shoppers, shelves and cards this way.
+/// <summary>Copies of whole trees: templates become shoppers, shelves and cards this way.</summary>
 partial class Node
 {
-    /// The copy is complete before it wakes up, if the source is active.
+    /// <summary>The copy is complete before it wakes up, if the source is active.</summary>
     public Node Copy(Node? parent = null)
     {
         if (Dead) return this;
@@ -16,7 +16,7 @@ partial class Node
         return copy;
     }
 
-    /// The same node without its surroundings; types that keep caches clear them in `Doubled`.
+    // The same node without its surroundings; types that keep caches clear them in `Doubled`.
     Node Double()
     {
         var copy = (Node)MemberwiseClone();

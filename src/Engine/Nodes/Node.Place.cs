@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Where a node is. World matrices are kept; a write marks the subtree, the next reading computes.
+/// <summary>Where a node is. World matrices are kept; a write marks the subtree, the next reading computes.</summary>
 partial class Node
 {
     Matrix4x4 world = Matrix4x4.Identity;
@@ -8,10 +8,10 @@ partial class Node
     Vector3 localPosition, scale = Vector3.One;
     bool moved, watched;
 
-    /// Grows whenever the place in the world changed since somebody read it.
+    /// <summary>Grows whenever the place in the world changed since somebody read it.</summary>
     internal int Moves { get; private set; }
 
-    /// Rectangles work it out from their anchors.
+    /// <summary>Rectangles work it out from their anchors.</summary>
     public virtual Vector3 LocalPosition
     {
         get => localPosition;
@@ -70,7 +70,7 @@ partial class Node
         }
     }
 
-    /// Exact unless a parent with uneven scale is turned against this node.
+    /// <summary>Exact unless a parent with uneven scale is turned against this node.</summary>
     public Vector3 WorldScale
     {
         get
@@ -86,7 +86,7 @@ partial class Node
 
     public Matrix4x4 ToWorld => WorldMatrix();
 
-    /// A node scaled to nothing has no way back: then everything maps to its own origin.
+    /// <summary>A node scaled to nothing has no way back: then everything maps to its own origin.</summary>
     public Matrix4x4 ToLocal => Matrix4x4.Invert(WorldMatrix(), out var inverse) ? inverse : new() { M44 = 1 };
 
     internal ref readonly Matrix4x4 WorldMatrix()
@@ -107,7 +107,7 @@ partial class Node
         if (around is not null) world *= around.world;
     }
 
-    /// A root canvas: the screen is its world, its parent's place means nothing to it.
+    /// <summary>A root canvas: the screen is its world, its parent's place means nothing to it.</summary>
     internal bool Apart
     {
         get => apart;
@@ -120,10 +120,10 @@ partial class Node
         }
     }
 
-    /// This node's matrix became stale; comes again only after it was read.
+    /// <summary>This node's matrix became stale; comes again only after it was read.</summary>
     internal virtual void OnMoved() { }
 
-    /// Below a marked node all are marked, so marking ends at the first that is.
+    /// <summary>Below a marked node all are marked, so marking ends at the first that is.</summary>
     internal void MarkMoved()
     {
         if (moved) return;

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Searches go depth first, parents before children; the first hit wins.
+/// <summary>Searches go depth first, parents before children; the first hit wins.</summary>
 partial class Node
 {
-    /// On this node; interfaces too.
+    /// <summary>On this node; interfaces too.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components.Span)
@@ -11,7 +11,7 @@ partial class Node
         return null;
     }
 
-    /// First in the subtree, this node included.
+    /// <summary>First in the subtree, this node included.</summary>
     public T? Find<T>(bool inactive = true) where T : class
     {
         if (!inactive && !ActiveInTree) return null;
@@ -21,7 +21,7 @@ partial class Node
         return null;
     }
 
-    /// Nearest upwards, this node included.
+    /// <summary>Nearest upwards, this node included.</summary>
     public T? Above<T>() where T : class
     {
         for (var node = this; node is not null; node = node.parent)
@@ -29,7 +29,7 @@ partial class Node
         return null;
     }
 
-    /// All in the subtree, this node included, in place of what the list held.
+    /// <summary>All in the subtree, this node included, in place of what the list held.</summary>
     public void Gather<T>(List<T> into, bool inactive = true) where T : class
     {
         into.Clear();
@@ -43,7 +43,7 @@ partial class Node
         return null;
     }
 
-    /// "Fit/Panel": a child of a child.
+    /// <summary>"Fit/Panel": a child of a child.</summary>
     public Node? At(string path) => At(path.AsSpan());
 
     internal Node? At(ReadOnlySpan<char> path)
@@ -59,7 +59,7 @@ partial class Node
         return null;
     }
 
-    /// The first of that name in the subtree, this node left out.
+    /// <summary>The first of that name in the subtree, this node left out.</summary>
     internal Node? Named(ReadOnlySpan<char> name)
     {
         foreach (var child in children.Span)

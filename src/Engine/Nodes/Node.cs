@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A place in the world with children and components. What it does is up to its components.
+/// <summary>A place in the world with children and components. What it does is up to its components.</summary>
 public partial class Node : Thing
 {
     ThingList<Node> children = ThingList<Node>.None;
@@ -9,7 +9,7 @@ public partial class Node : Thing
     int index, layer;
     bool active = true, apart, dying, offstage;
 
-    /// Local values are kept; without a parent it becomes a root of `World.Scene`.
+    /// <summary>Local values are kept; without a parent it becomes a root of `World.Scene`.</summary>
     public Node(string name, Node? parent = null)
     {
         Name = name;
@@ -19,12 +19,12 @@ public partial class Node : Thing
         else Enter(parent);
     }
 
-    /// Null for the roots of a scene.
+    /// <summary>Null for the roots of a scene.</summary>
     public Node? Parent => parent is Scene ? null : parent;
     public ThingList<Node> Children => children;
     public ThingList<Component> Components => components;
 
-    /// The place among its siblings: drawing order in the UI, search order everywhere.
+    /// <summary>The place among its siblings: drawing order in the UI, search order everywhere.</summary>
     public int Index
     {
         get => parent is null ? 0 : index = parent.children.IndexOf(this, index);
@@ -62,7 +62,7 @@ public partial class Node : Thing
 
     public bool ActiveInTree { get; private set; }
 
-    /// To the roots of the world without a parent. Keeps the local place, or on demand the place in the world.
+    /// <summary>To the roots of the world without a parent. Keeps the local place, or on demand the place in the world.</summary>
     public void Attach(Node? parent, bool keepWorld = false)
     {
         if (Dead || dying || this is Scene) return;
@@ -79,10 +79,10 @@ public partial class Node : Thing
         from?.ChildrenChanged();
     }
 
-    /// Moves to the scene that survives all changes.
+    /// <summary>Moves to the scene that survives all changes.</summary>
     public void Keep() => Attach(World.Kept);
 
-    /// On an active node the component is created and enabled inside the call.
+    /// <summary>On an active node the component is created and enabled inside the call.</summary>
     public T Add<T>(T component) where T : Component
     {
         if (component.Node is not null) throw new InvalidOperationException($"{component} already has a node.");
@@ -104,7 +104,7 @@ public partial class Node : Thing
         return component;
     }
 
-    /// The scene it belongs to.
+    /// <summary>The scene it belongs to.</summary>
     internal Scene? Home
     {
         get
@@ -128,7 +128,7 @@ public partial class Node : Thing
         to.ChildrenChanged();
     }
 
-    /// Templates wait on the shelf, where nobody gathers them.
+    // Templates wait on the shelf, where nobody gathers them.
     void MoveOffstage(bool to)
     {
         offstage = to;
@@ -154,10 +154,10 @@ public partial class Node : Thing
             if (components[i].Kind.HearsChildren) components[i].CallChildren();
     }
 
-    /// A child came, went, changed its order or was switched on or off.
+    /// <summary>A child came, went, changed its order or was switched on or off.</summary>
     internal virtual void OnTree() { }
 
-    /// Brings the subtree in line with the active flags: first all flags, then the calls from the top.
+    /// <summary>Brings the subtree in line with the active flags: first all flags, then the calls from the top.</summary>
     internal void Settle()
     {
         if (dying || !Flag(parent is null || parent.ActiveInTree)) return;
@@ -206,7 +206,7 @@ public partial class Node : Thing
         }
     }
 
-    /// Everyone rests from the top, then everyone says farewell, then all are gone with their tweens.
+    /// <summary>Everyone rests from the top, then everyone says farewell, then all are gone with their tweens.</summary>
     internal override void Die()
     {
         if (dying) return;
@@ -220,7 +220,7 @@ public partial class Node : Thing
         parent?.ChildrenChanged();
     }
 
-    /// Until its turn comes a node may still be carried away and live on.
+    // Until its turn comes a node may still be carried away and live on.
     void Farewell()
     {
         dying = true;
@@ -236,7 +236,7 @@ public partial class Node : Thing
         }
     }
 
-    /// From here on nobody can change the subtree any more.
+    // From here on nobody can change the subtree any more.
     void BuryAll()
     {
         Bury();
@@ -251,7 +251,7 @@ public partial class Node : Thing
         foreach (var child in children.Span) child.KillTweens();
     }
 
-    /// Who still remembers one part of a dead tree doesn't keep all the others.
+    /// <summary>Who still remembers one part of a dead tree doesn't keep all the others.</summary>
     internal void LetGo()
     {
         foreach (var child in children.Span) child.LetGo();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// When a component type steps within its phase: lower ranks first, 0 unless said.
+/// <summary>When a component type steps within its phase: lower ranks first, 0 unless said.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute : Attribute
 {
@@ -8,7 +8,7 @@ public sealed class OrderAttribute : Attribute
     public int Late { get; set; }
 }
 
-/// Components that step at the same place in the frame, in order of enabling.
+/// <summary>Components that step at the same place in the frame, in order of enabling.</summary>
 sealed class Rank
 {
     // Replaced, never changed: a new rank may appear while these are walked.
@@ -46,7 +46,7 @@ sealed class Rank
         if (kind.LateSteps) kind.LateRank.late.Remove(component);
     }
 
-    /// What starts may make others that start too; all do before anybody steps.
+    /// <summary>What starts may make others that start too; all do before anybody steps.</summary>
     internal static void StartAll()
     {
         for (var i = 0; i < steps.Length; i++)
@@ -62,7 +62,7 @@ sealed class Rank
         return true;
     }
 
-    /// Who joins during the pass waits for the next one.
+    /// <summary>Who joins during the pass waits for the next one.</summary>
     internal static void StepAll()
     {
         var ranks = steps;

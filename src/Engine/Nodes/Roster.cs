@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// Where a component remembers its place in a roster, so that leaving costs nothing.
+/// <summary>Where a component remembers its place in a roster, so that leaving costs nothing.</summary>
 interface IPlace { static abstract ref int Of(Component component); }
 
 readonly struct KindPlace : IPlace { public static ref int Of(Component component) => ref component.KindPlace; }
 readonly struct StepPlace : IPlace { public static ref int Of(Component component) => ref component.StepPlace; }
 readonly struct LatePlace : IPlace { public static ref int Of(Component component) => ref component.LatePlace; }
 
-/// Components in order of joining. Leaving makes a gap that `Close` removes later, so that a walk is never disturbed.
+/// <summary>Components in order of joining. Leaving makes a gap that `Close` removes later, so that a walk is never disturbed.</summary>
 sealed class Roster<TPlace> where TPlace : struct, IPlace
 {
     internal Component?[] Items = new Component?[8];
@@ -32,7 +32,7 @@ sealed class Roster<TPlace> where TPlace : struct, IPlace
         gaps++;
     }
 
-    /// Never while somebody walks the items.
+    /// <summary>Never while somebody walks the items.</summary>
     internal void Close()
     {
         if (gaps == 0) return;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The top of a tree. Its children are the roots, whose `Parent` is null.
+/// <summary>The top of a tree. Its children are the roots, whose `Parent` is null.</summary>
 public class Scene : Node
 {
     public Scene(string name) : this(name, true) { }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A scene under construction. Held, it waits finished and inactive at 0.9; let go, it wakes up.
+/// <summary>A scene under construction. Held, it waits finished and inactive at 0.9; let go, it wakes up.</summary>
 public class SceneLoad
 {
     const float Finished = 0.9f;
@@ -18,10 +18,10 @@ public class SceneLoad
     public bool Done { get; private set; }
     public bool Hold { get; set; }
 
-    /// Built, and held.
+    /// <summary>Built, and held.</summary>
     internal bool Waits => Hold && begun && building.Count == 0;
 
-    /// One slice; true when the scene is awake.
+    /// <summary>One slice; true when the scene is awake.</summary>
     internal bool Advance()
     {
         if (Scene.Dead) return true;
@@ -39,7 +39,7 @@ public class SceneLoad
         return Done = true;
     }
 
-    /// What the slice makes without a parent belongs to the new scene.
+    // What the slice makes without a parent belongs to the new scene.
     void Slice()
     {
         var before = World.Scene;

@@ -1,19 +1,19 @@
 namespace Engine;
 
-/// What can be destroyed: nodes, components and all assets. Identity and last values outlive destruction.
+/// <summary>What can be destroyed: nodes, components and all assets. Identity and last values outlive destruction.</summary>
 public abstract class Thing
 {
     string name = "";
 
     internal bool Dead { get; private protected set; }
 
-    /// Destroyed at the end of the frame; until then it lives and is found.
+    /// <summary>Destroyed at the end of the frame; until then it lives and is found.</summary>
     internal bool Doomed;
 
-    /// Running tweens on this thing, and those that only live as long as it.
+    /// <summary>Running tweens on this thing, and those that only live as long as it.</summary>
     internal Tween? Tweens, Dependents;
 
-    /// While a tree is copied: what this thing became in the copy.
+    /// <summary>While a tree is copied: what this thing became in the copy.</summary>
     internal Thing? Twin;
 
     public virtual string Name
@@ -22,7 +22,7 @@ public abstract class Thing
         set { if (!Dead) name = value ?? ""; }
     }
 
-    /// Takes effect after this frame's late steps, or at the frame's end when called later.
+    /// <summary>Takes effect after this frame's late steps, or at the frame's end when called later.</summary>
     public void Destroy()
     {
         if (Dead || Doomed) return;
@@ -48,7 +48,7 @@ public abstract class Thing
         catch (Exception error) { Faults.Report(error, Name); }
     }
 
-    /// Once, when the thing is gone: assets give back device memory here.
+    /// <summary>Once, when the thing is gone: assets give back device memory here.</summary>
     internal virtual void Released() { }
 
     public override string ToString() => $"{GetType().Name} {Name}";

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Children or components in order. Walking it allocates nothing and stands changes made meanwhile.
+/// <summary>Children or components in order. Walking it allocates nothing and stands changes made meanwhile.</summary>
 public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
 {
     internal static readonly ThingList<T> None = new();
@@ -22,7 +22,7 @@ public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
         items[index] = item;
     }
 
-    /// How many have left so far.
+    /// <summary>How many have left so far.</summary>
     internal int Left { get; private set; }
 
     internal void RemoveAt(int index)
@@ -57,7 +57,7 @@ public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
             return true;
         }
 
-        /// What was just seen has moved, or left: then the next one stands in its place.
+        // What was just seen has moved, or left: then the next one stands in its place.
         readonly int Refound()
         {
             int at = list.IndexOf(Current);

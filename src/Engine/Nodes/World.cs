@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// All scenes and everyone in them.
+/// <summary>All scenes and everyone in them.</summary>
 public static class World
 {
     internal static readonly List<Scene> Scenes = [];
@@ -10,27 +10,29 @@ public static class World
     static readonly List<SceneLoad> loads = [];
     static Scene? scene, kept, shelf;
 
-    /// One scene is about to take the place of all others, which still stand as they were: what happened in them until now can be kept.
+    /// <summary>One scene is about to take the place of all others, which still stand as they were:
+    /// what happened in them until now can be kept.</summary>
     public static event Action? Leaving;
 
     internal static bool Loading => loads.Count > 0;
 
-    /// Where new roots go.
+    /// <summary>Where new roots go.</summary>
     public static Scene Scene
     {
         get => scene ??= new("World");
         set { if (value.Alive) scene = value; }
     }
 
-    /// Survives all changes of scene.
+    /// <summary>Survives all changes of scene.</summary>
     internal static Scene Kept => kept ??= new("Kept");
 
-    /// Holds templates: inactive, never found or gathered.
+    /// <summary>Holds templates: inactive, never found or gathered.</summary>
     internal static Scene Shelf => shelf ??= new("Shelf", false, true);
 
     public static void Define(string name, Func<Scene, IEnumerator> build) => plans[name] = build;
 
-    /// Builds a scene in slices, one a frame; null when there is none of that name. Alone: all others but the kept one go.
+    /// <summary>Builds a scene in slices, one a frame; null when there is none of that name.
+    /// Alone: all others but the kept one go.</summary>
     public static SceneLoad? Load(string name, bool alone = false)
     {
         if (!plans.TryGetValue(name, out var build)) return null;
@@ -39,8 +41,8 @@ public static class World
         return load;
     }
 
-    /// The first of that name, inactive ones too; "Street/NearSide" names a child below it.
-    /// A scene under construction finds its own before those of the scene whose place it takes.
+    /// <summary>The first of that name, inactive ones too; "Street/NearSide" names a child below it.
+    /// A scene under construction finds its own before those of the scene whose place it takes.</summary>
     public static Node? Find(string name)
     {
         var own = scene;
@@ -69,7 +71,7 @@ public static class World
         return null;
     }
 
-    /// Everyone of a type, in place of what the list held. Walks no tree.
+    /// <summary>Everyone of a type, in place of what the list held. Walks no tree.</summary>
     public static void Gather<T>(List<T> into, bool inactive = true) where T : class
     {
         into.Clear();
@@ -133,7 +135,7 @@ public static class World
             if (kind.Everyone.Items[i] is { Awake: true } component) call(component, state);
     }
 
-    /// Everybody leaves, with farewells; the plans of the scenes stay.
+    /// <summary>Everybody leaves, with farewells; the plans of the scenes stay.</summary>
     internal static void Reset()
     {
         loads.Clear();

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Authored things by name, such as "Products/Apple". Each is made when it is first asked for.
+/// <summary>Authored things by name, such as "Products/Apple". Each is made when it is first asked for.</summary>
 public static class Assets
 {
     sealed class Entry(string name, Type type, Func<object?> make)
@@ -14,7 +14,7 @@ public static class Assets
     static readonly Dictionary<string, List<Entry>> byName = [];
     static readonly List<Entry> entries = [];
 
-    /// The same name may stand for things of several types; the same name and type again replaces.
+    /// <summary>The same name may stand for things of several types; the same name and type again replaces.</summary>
     public static void Add<T>(string name, Func<T> make) where T : class
     {
         if (!byName.TryGetValue(name, out var same)) byName.Add(name, same = []);
@@ -30,7 +30,7 @@ public static class Assets
         same[old] = entry;
     }
 
-    /// Null when missing.
+    /// <summary>Null when missing.</summary>
     public static T? Get<T>(string name) where T : class
     {
         if (!byName.TryGetValue(name, out var same)) return null;
@@ -39,7 +39,7 @@ public static class Assets
         return null;
     }
 
-    /// All whose name begins with the folder, in order of adding.
+    /// <summary>All whose name begins with the folder, in order of adding.</summary>
     public static IReadOnlyList<T> All<T>(string folder) where T : class
     {
         var start = folder.Length == 0 ? "" : folder + "/";
@@ -53,7 +53,7 @@ public static class Assets
         return found;
     }
 
-    /// Templates made of nodes wait inactive on the shelf, outside of every scene.
+    // Templates made of nodes wait inactive on the shelf, outside of every scene.
     static object? Make(Entry entry)
     {
         if (entry.Made is not null and not Thing { Dead: true }) return entry.Made;
@@ -63,7 +63,7 @@ public static class Assets
         finally { World.Scene = scene; }
     }
 
-    /// A new world makes its things anew; what is registered stays.
+    /// <summary>A new world makes its things anew; what is registered stays.</summary>
     internal static void Reset()
     {
         foreach (var entry in entries) entry.Made = null;

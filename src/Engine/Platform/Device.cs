@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// The machine the game runs on.
+/// <summary>The machine the game runs on.</summary>
 public static class Device
 {
     const string Folder = "Pennyway";
@@ -14,30 +14,30 @@ public static class Device
 
     static bool littered;                                                 // something waits to be given back
 
-    /// Saves, settings and photos.
+    /// <summary>Saves, settings and photos.</summary>
     public static string DataFolder => field ??= Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Folder);
 
-    /// As the system names it; tests and pictures always get "tr".
+    /// <summary>As the system names it; tests and pictures always get "tr".</summary>
     public static string Language { get; internal set; } = "tr";
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
-    /// Tests and pictures are of a middling machine, wherever they run.
+    /// <summary>Tests and pictures are of a middling machine, wherever they run.</summary>
     public static int Cores => Host.Now is { Repeats: true } ? 8 : Environment.ProcessorCount;
     public static int MemoryMb => Host.Now is { Repeats: true } ? 16384 : (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
-    /// Called for each line of the log, on the thread that wrote it.
+    /// <summary>Called for each line of the log, on the thread that wrote it.</summary>
     public static Action<string>? Logged { get; set; }
     public static Action? LowMemory { get; set; }
 
-    /// Memory that nobody uses goes back to the machine as soon as nobody can see that the game halts for it:
-    /// behind a covered picture, or while the window is away.
+    /// <summary>Memory that nobody uses goes back to the machine as soon as nobody can see that the game halts for it:
+    /// behind a covered picture, or while the window is away.</summary>
     public static async void GiveBack()
     {
         await MeshShelf.PutAway();
         littered = true;
     }
 
-    /// No picture moves until the next frame.
+    /// <summary>No picture moves until the next frame.</summary>
     internal static void Unseen()
     {
         if (!littered) return;
@@ -50,8 +50,8 @@ public static class Device
         TrimSoon();
     }
 
-    /// The collector gave the room back in which all that is new begins.
-    /// Now nobody waits until the machine has found some again; a frame would.
+    // The collector gave the room back in which all that is new begins.
+    // Now nobody waits until the machine has found some again; a frame would.
     static void MakeRoom()
     {
         for (int i = 0; i < 2; i++)
@@ -67,7 +67,7 @@ public static class Device
         Camera.After += Trim;
     }
 
-    /// While the device holds all that drawing a whole frame takes, or the next one would have to ask for that anew.
+    // While the device holds all that drawing a whole frame takes, or the next one would have to ask for that anew.
     static void Trim(Camera seen)
     {
         if (seen.Covered || seen.Target.Alive || Painter.Now is { Rests: true }) return;
@@ -75,31 +75,32 @@ public static class Device
         HeapTrimmed?.Invoke();
     }
 
-    /// Beside running frames: what they leave behind serves again. What the device holds waits for `GiveBack`:
-    /// to return it takes longer than a frame.
+    /// <summary>Beside running frames: what they leave behind serves again. What the device holds waits for `GiveBack`:
+    /// to return it takes longer than a frame.</summary>
     public static void Sweep()
     {
         if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
-    /// Told before no thread of the game can work for a while.
+    /// <summary>Told before no thread of the game can work for a while.</summary>
     internal static Action? Halts { get; set; }
     internal static Action? HeapTrimmed { get; set; }
     internal static Action? CompilerRested { get; set; }
 
-    /// Asks the player for a folder, beginning at one. Null: none was chosen, or nobody here can ask. Throws when the system should ask and can't.
+    /// <summary>Asks the player for a folder, beginning at one.
+    /// Null: none was chosen, or nobody here can ask. Throws when the system should ask and can't.</summary>
     public static Task<string?> AskFolder(string from) => FolderAsked?.Invoke(from) ?? Task.FromResult<string?>(null);
 
     internal static Func<string, Task<string?>>? FolderAsked { get; set; }
 
-    /// Reads and writes what the player copied; null where there is no such thing.
+    /// <summary>Reads and writes what the player copied; null where there is no such thing.</summary>
     internal static (Func<string> Read, Action<string> Write)? Clipboard { get; set; }
 
-    /// Whether the window fills the screen, and what changes it; null where there is no window.
+    /// <summary>Whether the window fills the screen, and what changes it; null where there is no window.</summary>
     public static (Func<bool> On, Action<bool> Turn)? FullScreen { get; internal set; }
     public static Action? FullScreenTurned { get; set; }
 
-    /// Web pages and mail only.
+    /// <summary>Web pages and mail only.</summary>
     public static void Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto")) return;
@@ -108,7 +109,7 @@ public static class Device
         catch (Exception error) { Log("No program opens " + uri.Scheme + " addresses.", error); }
     }
 
-    /// From any thread.
+    /// <summary>From any thread.</summary>
     public static void Log(string line, Exception? error = null)
     {
         if (error is not null)
@@ -120,7 +121,7 @@ public static class Device
         if (Host.Now is not HeadlessHost) Console.Error.WriteLine(line);
     }
 
-    /// What only developers care for: the console tells it when PENNYWAY_LOG is set.
+    /// <summary>What only developers care for: the console tells it when PENNYWAY_LOG is set.</summary>
     public static void Note(string line)
     {
         Logged?.Invoke(line);

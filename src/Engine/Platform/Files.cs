@@ -1,7 +1,8 @@
 namespace Engine;
 
-/// Files that matter: written beside, flushed to the disk, then moved over the old one, so that a crash leaves one of the two whole.
-/// Names are paths below `Device.DataFolder`, or whole paths to a folder that the player chose; tests keep them in memory.
+/// <summary>Files that matter: written beside, flushed to the disk,
+/// then moved over the old one, so that a crash leaves one of the two whole.
+/// Names are paths below `Device.DataFolder`, or whole paths to a folder that the player chose; tests keep them in memory.</summary>
 public static class Files
 {
     const string Unfinished = ".new";
@@ -22,7 +23,7 @@ public static class Files
         lock (gate) return memory is not null || Directory.Exists(Place(name));
     }
 
-    /// Whether the file is there can't be told now: its folder is shut to this player, or its disk doesn't answer.
+    /// <summary>Whether the file is there can't be told now: its folder is shut to this player, or its disk doesn't answer.</summary>
     public static bool Hidden(string name)
     {
         lock (gate)
@@ -38,13 +39,13 @@ public static class Files
         }
     }
 
-    /// A folder lies where the file belongs.
+    /// <summary>A folder lies where the file belongs.</summary>
     public static bool IsFolder(string name)
     {
         lock (gate) return memory is null && Directory.Exists(Place(name));
     }
 
-    /// How the file begins. Null when there is none.
+    /// <summary>How the file begins. Null when there is none.</summary>
     public static byte[]? Start(string name, int length)
     {
         lock (gate)
@@ -58,7 +59,7 @@ public static class Files
         }
     }
 
-    /// Null when there is none.
+    /// <summary>Null when there is none.</summary>
     public static byte[]? Read(string name)
     {
         lock (gate)
@@ -68,7 +69,7 @@ public static class Files
         }
     }
 
-    /// Without the mark that some editors put in front.
+    /// <summary>Without the mark that some editors put in front.</summary>
     public static string? ReadText(string name) =>
         Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 
@@ -94,7 +95,7 @@ public static class Files
         }
     }
 
-    /// Keeps a file to this process alone until it is let go, be it by a crash. Null: another process holds it.
+    /// <summary>Keeps a file to this process alone until it is let go, be it by a crash. Null: another process holds it.</summary>
     public static IDisposable? Hold(string name)
     {
         try
@@ -115,7 +116,7 @@ public static class Files
         if (Read(from) is { } bytes) Write(to, bytes);
     }
 
-    /// A folder too.
+    /// <summary>A folder too.</summary>
     public static void Move(string from, string to)
     {
         lock (gate)
@@ -127,7 +128,7 @@ public static class Files
         }
     }
 
-    /// Puts one file in another's place and keeps the old one as a backup; the place is never empty meanwhile.
+    /// <summary>Puts one file in another's place and keeps the old one as a backup; the place is never empty meanwhile.</summary>
     public static void Replace(string from, string to, string backup)
     {
         lock (gate)
@@ -152,7 +153,7 @@ public static class Files
         }
     }
 
-    /// The names of the files in a folder, in order of their letters; "" is the data folder itself.
+    /// <summary>The names of the files in a folder, in order of their letters; "" is the data folder itself.</summary>
     public static IReadOnlyList<string> In(string folder)
     {
         lock (gate)
@@ -177,7 +178,7 @@ public static class Files
         lock (gate) memory = [];
     }
 
-    /// Elsewhere than in the data folder: for tests.
+    /// <summary>Elsewhere than in the data folder: for tests.</summary>
     internal static void OnDisk(string? elsewhere = null)
     {
         lock (gate) (memory, root) = (null, elsewhere);

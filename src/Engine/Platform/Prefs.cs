@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Engine;
 
-/// Small settings of this machine. Written on `Save`, on pause and when the game closes.
+/// <summary>Small settings of this machine. Written on `Save`, on pause and when the game closes.</summary>
 public static class Prefs
 {
     const string File = "prefs.json";
@@ -45,7 +45,7 @@ public static class Prefs
         catch (Exception error) when (Foreseen(error)) { Device.Log("Settings could not be written.", error); }
     }
 
-    /// A broken file counts as none: settings are small, a game that does not start is not.
+    /// <summary>A broken file counts as none: settings are small, a game that does not start is not.</summary>
     internal static void Load()
     {
         values.Clear();

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// Samples to be played: written once from the main thread and silent until then, or made while they play.
+/// <summary>Samples to be played: written once from the main thread and silent until then, or made while they play.</summary>
 public class AudioClip : Thing
 {
-    /// What a sample counts in steps of 16 bits; the loudest ones go beyond 1.
+    /// <summary>What a sample counts in steps of 16 bits; the loudest ones go beyond 1.</summary>
     internal const float Step = 1f / 16384;
 
     // Never written after it is published here, so the mixer cannot read a half-written clip.
@@ -25,10 +25,10 @@ public class AudioClip : Thing
 
     internal short[]? Samples => samples;
 
-    /// Makes a block from the given frame on; runs on a worker.
+    /// <summary>Makes a block from the given frame on; runs on a worker.</summary>
     internal Action<int, Span<float>>? Fill { get; private init; }
 
-    /// Samples of stereo clips lie side by side; `at` counts frames. What does not fit is left out.
+    /// <summary>Samples of stereo clips lie side by side; `at` counts frames. What does not fit is left out.</summary>
     public void Write(ReadOnlySpan<float> samples, int at = 0)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(at);
@@ -40,7 +40,7 @@ public class AudioClip : Thing
         this.samples = next;
     }
 
-    /// Sounds like another one of the same length, which may be gone.
+    /// <summary>Sounds like another one of the same length, which may be gone.</summary>
     public void Share(AudioClip other)
     {
         if ((other.Frames, other.Channels) != (Frames, Channels))
@@ -48,8 +48,8 @@ public class AudioClip : Thing
         samples = other.samples;
     }
 
-    /// Made block by block, a second ahead of what is heard. `fill` gets the first frame and the block; it must
-    /// answer the same for the same frame, because loops and jumps ask again.
+    /// <summary>Made block by block, a second ahead of what is heard. `fill` gets the first frame and the block; it must
+    /// answer the same for the same frame, because loops and jumps ask again.</summary>
     public static AudioClip Streamed(string name, int frames, Action<int, Span<float>> fill, int channels = 1) =>
         new(name, frames, channels) { Fill = fill };
 }

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// The ears in the world: every sound passes the filters on its node last.
+/// <summary>The ears in the world: every sound passes the filters on its node last.</summary>
 public class AudioListener : Component;
 
-/// Plays one clip at a time, everywhere at the same loudness. A source that is switched off falls silent.
+/// <summary>Plays one clip at a time, everywhere at the same loudness. A source that is switched off falls silent.</summary>
 public class AudioSource : Component, IFaded
 {
     internal readonly Voice Voice = new();
@@ -11,7 +11,7 @@ public class AudioSource : Component, IFaded
     AudioClip? clip;
     int from;
 
-    /// Another clip ends what is playing.
+    /// <summary>Another clip ends what is playing.</summary>
     public AudioClip? Clip
     {
         get => clip;
@@ -26,12 +26,12 @@ public class AudioSource : Component, IFaded
 
     public float Volume { get => Voice.Volume; set => Voice.Volume = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0; }
     public float Pitch { get => Voice.Pitch; set => Voice.Pitch = float.IsFinite(value) ? Math.Clamp(value, 0, 4) : 1; }
-    /// −1 left to 1 right.
+    /// <summary>−1 left to 1 right.</summary>
     public float Pan { get => Voice.Pan; set => Voice.Pan = float.IsFinite(value) ? Math.Clamp(value, -1, 1) : 0; }
     public bool Loop { get => Voice.Loop; set => Voice.Loop = value; }
     public bool Mute { get => Voice.Mute; set => Voice.Mute = value; }
 
-    /// The place in the clip, in frames; before `Play` it is where playing begins.
+    /// <summary>The place in the clip, in frames; before `Play` it is where playing begins.</summary>
     public int At
     {
         get => Voice.Take is { Ended: false } take ? take.At : from;
@@ -42,10 +42,10 @@ public class AudioSource : Component, IFaded
         }
     }
 
-    /// Also true while everything is halted by `Sound.Paused`.
+    /// <summary>Also true while everything is halted by `Sound.Paused`.</summary>
     public bool Playing => Voice.Take is { Ended: false } && !Voice.Held;
 
-    /// From the start, or from where it was paused or put.
+    /// <summary>From the start, or from where it was paused or put.</summary>
     public void Play()
     {
         if (!Running || !clip.Alive || clip.Frames == 0) return;
@@ -68,7 +68,7 @@ public class AudioSource : Component, IFaded
         from = 0;
     }
 
-    /// On real time: music fades on while the shop stands still.
+    /// <summary>On real time: music fades on while the shop stands still.</summary>
     public Tween FadeTo(float volume, float seconds) => Engine.Tweens.FadeTo(this, volume, seconds).Ease(Ease.Linear).Real();
 
     float IFaded.Alpha { get => Volume; set => Volume = value; }

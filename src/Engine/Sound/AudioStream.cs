@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Keeps the next second of a streamed clip ready. A worker fills the blocks, the mixer empties them; neither waits.
+/// <summary>Keeps the next second of a streamed clip ready. A worker fills the blocks, the mixer empties them; neither waits.</summary>
 sealed class AudioStream
 {
     const int Block = 11025;                // frames: a quarter of a second
@@ -27,12 +27,12 @@ sealed class AudioStream
         }
     }
 
-    /// The sample pair `frame` frames after the start; false while it is not ready.
+    /// <summary>The sample pair `frame` frames after the start; false while it is not ready.</summary>
     public bool Ready(long frame) => frame / Block < Volatile.Read(ref filled);
 
     public float At(long frame, int channel) => blocks[frame / Block % Ahead][frame % Block * clip.Channels + channel];
 
-    /// Everything before this frame may be overwritten.
+    /// <summary>Everything before this frame may be overwritten.</summary>
     public void Release(long frame) => Volatile.Write(ref used, frame / Block);
 
     public volatile bool Closed;
@@ -70,7 +70,7 @@ sealed class AudioStream
         }
     }
 
-    /// One block at a time, so that a track that begins is not kept waiting by one that is well ahead.
+    // One block at a time, so that a track that begins is not kept waiting by one that is well ahead.
     bool FillNext()
     {
         var next = filled;

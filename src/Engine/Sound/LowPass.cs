@@ -7,7 +7,7 @@ public interface IAudioFilter
     void Process(Span<float> block, int channels);
 }
 
-/// Takes the brightness out of a node's sounds, as a wall or a closed door does.
+/// <summary>Takes the brightness out of a node's sounds, as a wall or a closed door does.</summary>
 public class LowPass : Component, IAudioFilter
 {
     const int Stretch = 32;         // frames between two steps of a moving cut-off
@@ -20,7 +20,7 @@ public class LowPass : Component, IAudioFilter
     float current;
     Vector2 first, second;
 
-    /// Hertz.
+    /// <summary>Hertz.</summary>
     public float Cut { get => cut; set => cut = float.IsFinite(value) ? Math.Clamp(value, 10, 22000) : 22000; }
 
     public void Process(Span<float> block, int channels)
@@ -37,7 +37,7 @@ public class LowPass : Component, IAudioFilter
         }
     }
 
-    /// Each state follows from the one before it in a single step, so that the processor hardly waits between frames.
+    // Each state follows from the one before it in a single step, so that the processor hardly waits between frames.
     void Filter(Span<Vector2> frames, float warp)
     {
         var share = 2 / (1 + warp * (warp + Damping));

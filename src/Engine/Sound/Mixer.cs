@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// Adds up all that plays, on the audio thread: it takes no lock, makes no garbage and waits for nobody.
-/// What belongs together is handed over as one unchanging picture.
+/// <summary>Adds up all that plays, on the audio thread: it takes no lock, makes no garbage and waits for nobody.
+/// What belongs together is handed over as one unchanging picture.</summary>
 static class Mixer
 {
     const int Block = 256;      // frames; also how long a stopped sound takes to fade
@@ -10,10 +10,10 @@ static class Mixer
     static volatile Stage stage = new([], []);
     static float open = 1;      // 0 while everything is halted
 
-    /// Who sounds through which filters.
+    /// <summary>Who sounds through which filters.</summary>
     public sealed record Stage(Group[] Groups, IAudioFilter[] Last);
 
-    /// The sources of one node and the filters that all of them pass.
+    /// <summary>The sources of one node and the filters that all of them pass.</summary>
     public sealed class Group(Voice[] voices, IAudioFilter[] filters)
     {
         public readonly Voice[] Voices = voices;
@@ -74,7 +74,7 @@ static class Mixer
             if (filter is Component { Running: true }) filter.Process(block, 2);
     }
 
-    /// Halting and going on is a short fade, too.
+    // Halting and going on is a short fade, too.
     static void Shut(Span<float> block, float to)
     {
         if (open == 1 && to == 1) return;

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// Once a frame after the late steps: publishes the sources to the mixer; without a device moves their positions by the clock.
+/// <summary>Once a frame after the late steps: publishes the sources to the mixer;
+/// without a device moves their positions by the clock.</summary>
 static class SoundPhase
 {
     const int FadingFrames = 4;     // how long the mixer keeps a source that left, so that it can fade
@@ -35,7 +36,7 @@ static class SoundPhase
         for (var i = 0; i < sources.Count; i++) sources[i].Voice.Skip(seconds);
     }
 
-    /// The shop's further steps in a long frame take no time in which anything could fade.
+    // The shop's further steps in a long frame take no time in which anything could fade.
     static void LetGo()
     {
         for (var i = leaving.Count - 1; i >= 0; i--)
@@ -54,14 +55,14 @@ static class SoundPhase
         Sound.Paused = Sound.Away = false;
     }
 
-    /// Music that began before there was a device goes on where it is.
+    // Music that began before there was a device goes on where it is.
     static void OpenStreams()
     {
         for (var i = 0; i < sources.Count; i++)
             if (sources[i].Voice.Take is { Ended: false, Stream: null, Clip.Fill: not null }) sources[i].At = sources[i].At;
     }
 
-    /// The nodes with sources in order, and the listener's filters.
+    // The nodes with sources in order, and the listener's filters.
     static void Gather()
     {
         nodes.Clear();
@@ -80,7 +81,7 @@ static class SoundPhase
         }
     }
 
-    /// Whether the mixer's picture still holds: nearly always, and then nothing is made.
+    // Whether the mixer's picture still holds: nearly always, and then nothing is made.
     static bool Same()
     {
         var now = Mixer.Current;

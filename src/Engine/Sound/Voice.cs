@@ -3,18 +3,19 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// One playing of a clip, from a frame on. The mixer keeps its place; a new start is a new take.
+/// <summary>One playing of a clip, from a frame on. The mixer keeps its place; a new start is a new take.</summary>
 sealed class Take(AudioClip clip, int from)
 {
     public readonly AudioClip Clip = clip;
-    /// None where nobody listens.
+    /// <summary>None where nobody listens.</summary>
     public readonly AudioStream? Stream = clip.Fill != null && Sound.Live ? new(clip, from) : null;
     public readonly int Start = from;
     public volatile int At = from;
     public volatile bool Ended;
 }
 
-/// A source as the mixer knows it. The upper fields are set by the game and read by the mixer, the lower ones are the mixer's own.
+/// <summary>A source as the mixer knows it.
+/// The upper fields are set by the game and read by the mixer, the lower ones are the mixer's own.</summary>
 sealed class Voice
 {
     const int Margin = 2;       // frames that the curve between samples looks ahead
@@ -29,7 +30,7 @@ sealed class Voice
 
     public bool Silent => playing == null && Take is not { Ended: false };
 
-    /// Adds the next frames. What stops or starts anew fades out within the block, so nothing clicks.
+    /// <summary>Adds the next frames. What stops or starts anew fades out within the block, so nothing clicks.</summary>
     public void Add(Span<float> stereo)
     {
         var take = Take;
@@ -56,7 +57,7 @@ sealed class Voice
         Sing(stereo, take, to);
     }
 
-    /// Without a device the clock moves what plays.
+    /// <summary>Without a device the clock moves what plays.</summary>
     public void Skip(double seconds)
     {
         if (Take is not { Ended: false } take || Held) return;
@@ -88,7 +89,7 @@ sealed class Voice
         if (take.Stream != null) take.Stream.Closed = true;
     }
 
-    /// From as loud as the last block ended to as loud as it shall be, a little more with each frame.
+    // From as loud as the last block ended to as loud as it shall be, a little more with each frame.
     void Sing(Span<float> stereo, Take take, Vector2 to)
     {
         var frames = stereo.Length / 2;
@@ -103,7 +104,7 @@ sealed class Voice
         else Read(stereo, take, samples, step, AudioClip.Step * from, AudioClip.Step * bend);
     }
 
-    /// Moves on unheard.
+    // Moves on unheard.
     void Pass(Take take, double by)
     {
         place += by;
@@ -160,7 +161,7 @@ sealed class Voice
         Land(take, end || !loop && place >= length);      // the clip may end with the very block
     }
 
-    /// Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.
+    // Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.
     Vector2 Mono(Span<float> stereo, short[] samples, double step, Vector2 gain, Vector2 bend)
     {
         const double One = 1L << 32;
@@ -194,7 +195,7 @@ sealed class Voice
         return gain;
     }
 
-    /// Near the clip's ends: a loop goes on at its other end, anything else is silent there.
+    // Near the clip's ends: a loop goes on at its other end, anything else is silent there.
     static float Edge(short[] samples, int at, float part, int channel, int channels, int length, bool loop)
     {
         return Curve(Sample(at - 1), Sample(at), Sample(at + 1), Sample(at + 2), part);
@@ -206,7 +207,7 @@ sealed class Voice
         }
     }
 
-    /// Through all samples and smooth between them: bright sounds stay clean at any pitch.
+    // Through all samples and smooth between them: bright sounds stay clean at any pitch.
     static float Curve(float before, float a, float b, float after, float part)
     {
         var slope = 0.5f * (b - before);
@@ -215,7 +216,7 @@ sealed class Voice
         return ((twist * part + bend) * part + slope) * part + a;
     }
 
-    /// A stream that is late holds its place instead of skipping notes.
+    // A stream that is late holds its place instead of skipping notes.
     void Follow(Span<float> stereo, Take take, AudioStream stream, double step, Vector2 gain, Vector2 bend)
     {
         int right = take.Clip.Channels - 1, length = take.Clip.Frames;

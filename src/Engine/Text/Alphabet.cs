@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Capitals and the order of names, the same on every machine: the system's own tables may be missing.
+/// <summary>Capitals and the order of names, the same on every machine: the system's own tables may be missing.</summary>
 public static class Alphabet
 {
     const string TurkishOwn = "çğışöü";                                   // letters of their own there, each behind the one it looks like
@@ -12,14 +12,14 @@ public static class Alphabet
         "aàáâãäåăā", "cçćč", "dđď", "eèéêëēěę", "gğ", "iìíîïĩıī", "lł", "nñńň", "oòóôõöơøōő", "rř", "sşśšș", "tţťț", "uùúûüũưūůű", "yýÿ", "zžźż", "её",
     ];
 
-    /// Vietnamese letters with two marks stand in a row, capital and small in turn.
+    // Vietnamese letters with two marks stand in a row, capital and small in turn.
     static readonly string tall = new string('a', 12) + new string('e', 8) + "ii" + new string('o', 12) + new string('u', 7) + "yyyy";
 
     public static string UpperTurkish(string text) => text.Replace('i', 'İ').Replace('ı', 'I').ToUpperInvariant();
 
     public static string LowerTurkish(string text) => text.Replace('I', 'ı').Replace('İ', 'i').ToLowerInvariant();
 
-    /// As a list of names is sorted: marks and capitals only decide between words that are alike without them.
+    /// <summary>As a list of names is sorted: marks and capitals only decide between words that are alike without them.</summary>
     public static int Compare(string one, string other, bool turkish)
     {
         for (int i = 0; i < Math.Min(one.Length, other.Length); i++)
@@ -44,7 +44,7 @@ public static class Alphabet
         _ => char.ToLowerInvariant(letter),
     };
 
-    /// Where a letter of their own stands, seen from the one it looks like: behind it, but "ı" before "i".
+    // Where a letter of their own stands, seen from the one it looks like: behind it, but "ı" before "i".
     static int FromTwin(char letter)
     {
         if (letter == 'ı') return -1;

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// Turns a letter's outline into distances: exact to the curve, not traced from pixels.
+/// <summary>Turns a letter's outline into distances: exact to the curve, not traced from pixels.</summary>
 static class DistanceField
 {
     const int Spread = GlyphAtlas.Spread;
@@ -15,8 +15,8 @@ static class DistanceField
     static int[] turns = new int[4096];
     static int wide;
 
-    /// Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it,
-    /// and seamless when no strokes overlap.
+    /// <summary>Writes the cell of `columns` × `rows` pixels; the outline is in atlas pixels around the pen, y down as Skia has it,
+    /// and seamless when no strokes overlap.</summary>
     public static void Draw(SKPath outline, bool seamless, Span<byte> field, int stride, int columns, int rows, int left, int foot)
     {
         wide = columns + Vector<float>.Count;
@@ -113,7 +113,7 @@ static class DistanceField
         }
     }
 
-    /// Marks where a row's middle crosses the line: all pixels to the right are once more, or once less, inside.
+    // Marks where a row's middle crosses the line: all pixels to the right are once more, or once less, inside.
     static void Cross(float x0, float y0, float x1, float y1, int columns, int rows)
     {
         if (y0 == y1) return;

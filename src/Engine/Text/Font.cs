@@ -4,7 +4,7 @@ namespace Engine;
 
 public readonly record struct Glyph(float Width, float Height, float Advance, float Scale);
 
-/// A typeface. Measures come from the file itself, unhinted, so text is as wide on every machine.
+/// <summary>A typeface. Measures come from the file itself, unhinted, so text is as wide on every machine.</summary>
 public class Font : Thing
 {
     const int Em = GlyphAtlas.Em;
@@ -22,11 +22,12 @@ public class Font : Thing
         Open(file);
     }
 
-    /// For letters from a code on; the file is read when one of them is asked for.
+    /// <summary>For letters from a code on; the file is read when one of them is asked for.</summary>
     public Font(string name, int first, Func<byte[]> file) => (Name, this.first, unread) = (name, first, file);
 
-    /// Letters drawn by hand: for each code the outline around the pen's place on the baseline, y down, and the way to the next letter,
-    /// all in ems; null for a letter the hand lacks.
+    /// <summary>Letters drawn by hand:
+    /// for each code the outline around the pen's place on the baseline, y down, and the way to the next letter,
+    /// all in ems; null for a letter the hand lacks.</summary>
     public Font(string name, Func<int, (SKPath Outline, float Advance)?> hand)
     {
         Name = name;
@@ -39,7 +40,7 @@ public class Font : Thing
         Open(face);
     }
 
-    /// The face that texts take when none is given.
+    /// <summary>The face that texts take when none is given.</summary>
     public static Font? Default { get; set; }
 
     public float PointSize => Em;
@@ -47,30 +48,30 @@ public class Font : Thing
     public float Ascent { get; private set; } = 0.97f * Em;
     public float Descent { get; private set; } = -0.24f * Em;
 
-    /// What bold letters are set wider apart, in hundredths of an em.
+    /// <summary>What bold letters are set wider apart, in hundredths of an em.</summary>
     public float BoldSpacing { get; set; } = 2.5f;
 
-    /// Where bold letters take their shapes from; without one the face's own are drawn stronger.
+    /// <summary>Where bold letters take their shapes from; without one the face's own are drawn stronger.</summary>
     public Font? Heavy { get; set { field = value; if (value != null) value.IsHeavy = true; } }
 
-    /// No strokes of a letter overlap, which saves half the work of drawing it.
+    /// <summary>No strokes of a letter overlap, which saves half the work of drawing it.</summary>
     public bool Seamless { get; init; }
 
-    /// Of the language that the face is for, when it is written without blanks.
+    /// <summary>Of the language that the face is for, when it is written without blanks.</summary>
     public WordList? Words { get; init; }
 
-    /// Letters that the face draws more clearly under another code.
+    /// <summary>Letters that the face draws more clearly under another code.</summary>
     public Dictionary<int, int> Clearer { get; init; } = [];
 
     internal bool IsHeavy { get; private set; }
 
-    /// Height of a capital letter, in ems.
+    /// <summary>Height of a capital letter, in ems.</summary>
     internal float CapHeight { get; private set; } = 0.7f;
 
     public List<Font> Fallbacks { get; set; } = [];
     public static List<Font> Global { get; set; } = [];
 
-    /// The glyph of this font alone, in its point size.
+    /// <summary>The glyph of this font alone, in its point size.</summary>
     public bool Find(int code, out Glyph glyph)
     {
         var cut = Own(code);
@@ -78,18 +79,18 @@ public class Font : Thing
         return cut != null;
     }
 
-    /// Whether the game's own fonts have a letter, so that it will be seen on every machine.
+    /// <summary>Whether the game's own fonts have a letter, so that it will be seen on every machine.</summary>
     public bool Draws(int code) => Shipped(code) != null;
 
-    /// The letter from this font, else from its fallbacks, the global ones and the machine's.
+    /// <summary>The letter from this font, else from its fallbacks, the global ones and the machine's.</summary>
     internal Cut Letter(int code) => Shipped(code) ?? SystemFonts.Find(code)?.Own(code) ?? Cut.Missing;
 
     Cut? Shipped(int code) => Own(code) ?? Below(code, 0) ?? Any(Global, code, 1);
 
-    /// The bold twin of a letter.
+    /// <summary>The bold twin of a letter.</summary>
     internal Cut Bold(int code) => Heavy?.Own(code) ?? Letter(code);
 
-    /// A path of its own each time, for whoever draws it.
+    /// <summary>A path of its own each time, for whoever draws it.</summary>
     internal SKPath? Outline(ushort glyph) => hand != null ? new(drawn[glyph]) : ruler?.GetGlyphPath(glyph);
 
     void Open(byte[] file)

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// All letters of all fonts as one picture of distances, so that every text of a canvas shares one batch.
-///
+/// <summary>All letters of all fonts as one picture of distances, so that every text of a canvas shares one batch.
+/// 
 /// The field: 64 pixels an em, one byte a pixel, row 0 at the bottom. 0.5 lies on the letter's edge,
 /// 1 is 8 pixels inside it, 0 is 8 pixels outside. The device keeps it as a single-channel, clamped,
 /// bilinear texture without mipmaps: call Paint() before a frame's first draw and upload the rows it names.
-///
+/// 
 /// How a letter travels: an ordinary quad of four UiVertex, whose Uv carries two whole numbers on top of
 /// the place in the atlas.
 ///     Uv.X = 64 + swell + u      swell 0 to 63: how far the edge moves outwards, in 1/128 of the field
@@ -13,12 +13,12 @@ namespace Engine;
 /// The Uv.X of pictures stays below 64, so a shader that holds both textures draws pictures and texts in
 /// one batch. Outline and drop shadow are quads of their own below the faces, with more swell and another
 /// colour; nothing about a style lives in a uniform.
-///
+/// 
 ///     vec2 code = floor(uv);
 ///     float field = texture(letters, uv - code).r;
 ///     vec2 texels = fwidth(uv) * 2048.0;                                  // atlas pixels under one screen pixel
 ///     float soft = max(max(texels.x, texels.y) / 16.0, code.y / 64.0);
-///     float alpha = clamp((field - 0.5 + (code.x - 64.0) / 128.0) / soft + 0.5, 0.0, 1.0);
+///     float alpha = clamp((field - 0.5 + (code.x - 64.0) / 128.0) / soft + 0.5, 0.0, 1.0);</summary>
 sealed class GlyphAtlas : Texture
 {
     public const int Side = 2048;
@@ -45,22 +45,23 @@ sealed class GlyphAtlas : Texture
         Touch(row, BarSide);
     }
 
-    /// The field itself, `Side` bytes a row. Few languages need all of its rows: it grows with the letters.
+    /// <summary>The field itself, `Side` bytes a row. Few languages need all of its rows: it grows with the letters.</summary>
     public byte[] Field { get; private set; } = new byte[Side * FewRows];
 
-    /// A level line, `BarInk` pixels thick, for strokes below and through text.
+    /// <summary>A level line, `BarInk` pixels thick, for strokes below and through text.</summary>
     public (int Column, int Row) Bar { get; }
 
-    /// Grows when all letters lose their places, which is rare: quads made before then are void.
+    /// <summary>Grows when all letters lose their places, which is rare: quads made before then are void.</summary>
     public int Edition { get; private set; }
 
     public const int BarSide = 24;
     public const int BarInk = 4;
 
-    /// Left free along the sides: a pixel half covered by a quad reads a little beyond it, and must not leave the atlas.
+    // Left free along the sides: a pixel half covered by a quad reads a little beyond it, and must not leave the atlas.
     const int Margin = 8, FewRows = Side / 2;
 
-    /// Gives the letter its place; it is drawn by the next Paint. False for letters without ink, and while there is no room.
+    /// <summary>Gives the letter its place; it is drawn by the next Paint.
+    /// False for letters without ink, and while there is no room.</summary>
     public bool Place(Cut cut)
     {
         if (cut.Columns > 0) return true;
@@ -82,7 +83,7 @@ sealed class GlyphAtlas : Texture
         return true;
     }
 
-    /// Draws the letters that were asked for since the last call; false when the picture is unchanged.
+    /// <summary>Draws the letters that were asked for since the last call; false when the picture is unchanged.</summary>
     public bool Paint(out int firstRow, out int rows)
     {
         for (var i = 0; i < waiting.Count; i++) Paint(waiting[i]);
@@ -104,7 +105,7 @@ sealed class GlyphAtlas : Texture
         Touch(cut.Row, cut.Rows);
     }
 
-    /// Too many different letters since the start (long lists of Chinese names): all texts ask again for theirs.
+    // Too many different letters since the start (long lists of Chinese names): all texts ask again for theirs.
     void StartAnew()
     {
         foreach (var cut in placed) cut.Columns = 0;
@@ -118,7 +119,7 @@ sealed class GlyphAtlas : Texture
         foreach (var label in labels) label.Redraw();
     }
 
-    /// Rows of similar letters, filled from the left.
+    // Rows of similar letters, filled from the left.
     bool Fit(int columns, int rows, out int column, out int row)
     {
         for (var i = 0; i < shelves.Count; i++)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Text on a canvas, in canvas units.
+/// <summary>Text on a canvas, in canvas units.</summary>
 public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
 {
     readonly TextBlock block;
@@ -34,7 +34,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
     public IReadOnlyList<Letter> Letters => block.Letters;
     public Vector2 Preferred(string text, float width = float.PositiveInfinity) => block.Preferred(text, width);
 
-    /// Lays the text out in its box now, not at the end of the frame.
+    /// <summary>Lays the text out in its box now, not at the end of the frame.</summary>
     public void Rebuild()
     {
         Lay();
@@ -49,7 +49,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
 
     public int Priority { get; set; }
 
-    /// Wide enough for one line; as high as the text is at the width it has.
+    /// <summary>Wide enough for one line; as high as the text is at the width it has.</summary>
     public Extent Measure(bool vertical)
     {
         var margin = Margin;

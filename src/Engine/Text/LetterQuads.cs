@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Turns placed letters into quads: drop shadow, outline, then the faces, each layer under all letters of the next.
+/// <summary>Turns placed letters into quads: drop shadow, outline, then the faces, each layer under all letters of the next.</summary>
 static class LetterQuads
 {
     const float OutlineOfWidth = 0.21f;                                     // ems for a style's width of 1
@@ -93,7 +93,7 @@ static class LetterQuads
             code + new Vector2(u0, v0), code + new Vector2(u1, v1));
     }
 
-    /// The lines below and through a letter; neighbours of one size join into one stroke.
+    // The lines below and through a letter; neighbours of one size join into one stroke.
     static void Strokes(ReadOnlySpan<Spot> spots, int at, UiMesh mesh, Color32 color, float width, int soft, float drop)
     {
         if (Begins(spots, at, Marks.Under)) Stroke(spots, at, mesh, color, UnderAt - drop, width, soft, Marks.Under);
@@ -123,7 +123,7 @@ static class LetterQuads
             code + new Vector2(u, v0), code + new Vector2(u, v1));
     }
 
-    /// Corners from the lower left round by the upper left.
+    // Corners from the lower left round by the upper left.
     static void Quad(UiMesh mesh, Color32 color, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Vector2 uvLow, Vector2 uvHigh)
     {
         int first = mesh.Vertices.Count, corner = mesh.Triangles.Count;

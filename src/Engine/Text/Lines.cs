@@ -2,10 +2,10 @@ using System.Buffers;
 
 namespace Engine;
 
-/// Breaks the text that `Runs` holds into lines. Lengths are in ems, so one reading serves all sizes.
+/// <summary>Breaks the text that `Runs` holds into lines. Lengths are in ems, so one reading serves all sizes.</summary>
 static class Lines
 {
-    /// An em's line height when a tag speaks of percent.
+    /// <summary>An em's line height when a tag speaks of percent.</summary>
     public const float Natural = 1.21f;
 
     const float Slack = 0.002f;             // rounding of sizes that went through a layout
@@ -19,9 +19,9 @@ static class Lines
     public static Line[] All = new Line[32];
     public static int Count;
     public static float Width, Height;
-    /// A word is a little wider than the room.
+    /// <summary>A word is a little wider than the room.</summary>
     public static bool TooWide;
-    /// A word was so much wider than the room that it had to be torn.
+    /// <summary>A word was so much wider than the room that it had to be torn.</summary>
     public static bool Torn;
 
     public static void Break(Font font, float room, bool wraps, bool keepSpaces, float spacing)
@@ -47,7 +47,7 @@ static class Lines
         Stack(font, spacing / 100);
     }
 
-    /// What stands behind a "·" has the last line to itself where it fits.
+    // What stands behind a "·" has the last line to itself where it fits.
     static int? Parted(int start, int end, float room)
     {
         var below = 0f;
@@ -60,8 +60,8 @@ static class Lines
         return null;
     }
 
-    /// A word alone on the last line looks forgotten: it gets company from the line above, unless that has too little itself.
-    /// A single letter always does.
+    // A word alone on the last line looks forgotten: it gets company from the line above, unless that has too little itself.
+    // A single letter always does.
     static int Shared(int start, int end, float room)
     {
         if (Torn || !char.IsLetter((char)Runs.All[end].Code) || ClosersAndSmall.Contains((char)Before(end))) return end;
@@ -100,7 +100,7 @@ static class Lines
         return from;
     }
 
-    /// Where the line that starts here ends: at the last chance before the room is used up.
+    // Where the line that starts here ends: at the last chance before the room is used up.
     static int End(int start, float room)
     {
         float x = 0, filled = 0;
@@ -129,7 +129,7 @@ static class Lines
         return Runs.Count;
     }
 
-    /// Whether a line may end right before this letter.
+    // Whether a line may end right before this letter.
     static bool Breaks(int at)
     {
         ref var run = ref Runs.All[at];
@@ -145,7 +145,7 @@ static class Lines
         return last.Code == '-' && at > 1 && char.IsLetterOrDigit((char)Runs.All[at - 2].Code);       // else it is a minus
     }
 
-    /// "1. katta" stays together.
+    // "1. katta" stays together.
     static bool Numbered(int at) =>
         at > 2 && char.IsLower((char)Runs.All[at].Code) && Runs.All[at - 1].Code == ' '
         && Runs.All[at - 2].Code == '.' && Digit(Runs.All[at - 3].Code);
@@ -158,8 +158,8 @@ static class Lines
     static readonly SearchValues<char> Stops = SearchValues.Create("。！？：");
     static readonly SearchValues<char> Openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");
 
-    /// Whether a letter that begins no known word belongs to what stands before it: small words do,
-    /// and in Japanese all but the first letter of a name.
+    /// <summary>Whether a letter that begins no known word belongs to what stands before it: small words do,
+    /// and in Japanese all but the first letter of a name.</summary>
     public static bool Leans(int code, int last)
     {
         if (!Runs.Phrased) return Particles.Contains((char)code);
@@ -171,7 +171,7 @@ static class Lines
     static bool Katakana(int code) => code is >= 0x30A1 and <= 0x30FC and not '・';
     static bool Hiragana(int code) => code is >= 0x3041 and <= 0x309F;
 
-    /// Ends a line. At a soft break, spaces and a "·" that would hang there vanish.
+    // Ends a line. At a soft break, spaces and a "·" that would hang there vanish.
     static void Close(int start, int end, bool trims)
     {
         var last = end;
@@ -196,14 +196,14 @@ static class Lines
         return from;
     }
 
-    /// A space, or a "·" with a space beyond it that belongs to the same stretch.
+    // A space, or a "·" with a space beyond it that belongs to the same stretch.
     static bool Hangs(int at, int beyond, int first, int end)
     {
         int code = Runs.All[at].Code;
         return Space(code) || code == '·' && beyond >= first && beyond < end && Space(Runs.All[beyond].Code);
     }
 
-    /// Gives every line its baseline below the text's top.
+    // Gives every line its baseline below the text's top.
     static void Stack(Font font, float spacing)
     {
         float ascent = font.Ascent / font.PointSize, descent = -font.Descent / font.PointSize, y = 0;
@@ -226,7 +226,7 @@ static class Lines
     public static bool Cjk(int code) => code is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF;
 }
 
-/// One line: its letters, its width in ems, and how far its baseline and foot lie below the text's top.
+/// <summary>One line: its letters, its width in ems, and how far its baseline and foot lie below the text's top.</summary>
 struct Line
 {
     public int First, End, Next;

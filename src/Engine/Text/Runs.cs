@@ -2,14 +2,14 @@ using System.Globalization;
 
 namespace Engine;
 
-/// A text whose tags are read: its letters one after another, each with all that tells it from its neighbour.
-/// The last text stays read, so that fitting, which asks for many sizes of one text, reads it once.
+/// <summary>A text whose tags are read: its letters one after another, each with all that tells it from its neighbour.
+/// The last text stays read, so that fitting, which asks for many sizes of one text, reads it once.</summary>
 static class Runs
 {
     public static Run[] All = new Run[256];
     public static int Count;
 
-    /// Its lines end with phrases where they can, and within one where they must.
+    /// <summary>Its lines end with phrases where they can, and within one where they must.</summary>
     public static bool Phrased;
 
     static string? text;
@@ -46,7 +46,7 @@ static class Runs
         if (Font.Global is [{ Words: { } words }, ..]) Join(words);
     }
 
-    /// Marks the letters that go on with a word or phrase.
+    // Marks the letters that go on with a word or phrase.
     static void Join(WordList words)
     {
         Phrased = words.Phrases;
@@ -76,7 +76,7 @@ static class Runs
         All[Count++] = now;
     }
 
-    /// The place of the tag's ">", or 0 when the text only looks like a tag.
+    // The place of the tag's ">", or 0 when the text only looks like a tag.
     static int Tag(string source, int at)
     {
         var end = source.AsSpan(at, Math.Min(80, source.Length - at)).IndexOf('>');
@@ -110,7 +110,7 @@ static class Runs
         return true;
     }
 
-    /// Takes back what the newest tag of this name changed, and nothing else.
+    // Takes back what the newest tag of this name changed, and nothing else.
     static bool Close(ReadOnlySpan<char> name)
     {
         var key = Key(name);
@@ -178,7 +178,7 @@ static class Runs
 [Flags]
 enum Marks : byte { Bold = 1, Slanted = 2, Under = 4, Struck = 8, Whole = 16, Tinted = 32, Inside = 64 }
 
-/// One letter of a text; lengths in ems of the text's size.
+/// <summary>One letter of a text; lengths in ems of the text's size.</summary>
 struct Run
 {
     public Cut Cut;

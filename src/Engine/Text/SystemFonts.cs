@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// The machine's own fonts, for letters that the game's lack and that names in old saves may hold.
-/// Off until a host with a screen offers them, so that tests measure alike everywhere.
+/// <summary>The machine's own fonts, for letters that the game's lack and that names in old saves may hold.
+/// Off until a host with a screen offers them, so that tests measure alike everywhere.</summary>
 static class SystemFonts
 {
     public static bool Offered { get; set; }
@@ -41,7 +41,7 @@ static class SystemFonts
 
     static Font Keep(string name, SKTypeface face) => open.TryGetValue(name, out var font) ? font : open[name] = new(face);
 
-    /// Plain text faces only, the likeliest last: Skia's own search is missing on Linux.
+    // Plain text faces only, the likeliest last: Skia's own search is missing on Linux.
     static List<string> Files()
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);

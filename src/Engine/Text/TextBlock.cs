@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// What a label and a text in the world share: the settings, the layout and the letters' places.
-/// Lengths are the owner's; an em is `Size` × `Unit` of them.
+/// <summary>What a label and a text in the world share: the settings, the layout and the letters' places.
+/// Lengths are the owner's; an em is `Size` × `Unit` of them.</summary>
 sealed class TextBlock(TextBlock.IFrame frame, float unit)
 {
-    /// Who shows the text: its box, and what to do when the text needs drawing again.
+    /// <summary>Who shows the text: its box, and what to do when the text needs drawing again.</summary>
     public interface IFrame
     {
         Area TextBox { get; }
@@ -59,17 +59,17 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
     public bool Pending { get; private set; } = true;
     public bool Overflowing { get; private set; }
-    /// A line ends within a word.
+    /// <summary>A line ends within a word.</summary>
     public bool Torn { get; private set; }
     public int LineCount { get; private set; }
     public IReadOnlyList<Letter> Letters => letters ??= new(this);
 
     bool Wraps => wrap is Wrap.Normal or Wrap.Preserve;
 
-    /// Outlined texts are titles and buttons: light letters need the weight against their rim.
+    // Outlined texts are titles and buttons: light letters need the weight against their rim.
     bool Heavy => bold || style is { Width: > 0 };
 
-    /// The box changed, or the font's letters moved.
+    /// <summary>The box changed, or the font's letters moved.</summary>
     public void Changed(bool measures)
     {
         Pending = true;
@@ -84,7 +84,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         Changed(measures);
     }
 
-    /// The room a text wants at the current size, or at the largest when the size adapts.
+    /// <summary>The room a text wants at the current size, or at the largest when the size adapts.</summary>
     public Vector2 Preferred(string text, float width)
     {
         if (string.IsNullOrEmpty(text) || Font is not { } face) return default;
@@ -98,7 +98,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         return new Vector2(Lines.Width, Lines.Height) * em;
     }
 
-    /// Lays the text out in its box now.
+    /// <summary>Lays the text out in its box now.</summary>
     public void Rebuild()
     {
         Pending = false;
@@ -131,7 +131,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     bool Fits(float em, float width, float height) =>
         (Lines.Height - Slack) * em <= height && (Wraps || (Lines.Width - Slack) * em <= width);
 
-    /// The largest size at which the text fits its box. Without wrapping, text grows evenly and needs no search.
+    // The largest size at which the text fits its box. Without wrapping, text grows evenly and needs no search.
     float Fitting(Font face, float width, float height)
     {
         float low = MathF.Min(minSize, maxSize), high = maxSize;
@@ -161,7 +161,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         bool Whole(float at) => !Lines.TooWide && Fits(at * unit, width, height);
     }
 
-    /// How many lines the box's height holds; one always shows.
+    // How many lines the box's height holds; one always shows.
     static int Shown(float em, float height)
     {
         var shown = 1;
@@ -222,7 +222,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         return box.X + (box.Width - width) * side / 2;
     }
 
-    /// The height of the text's upper edge, so that it stands in the box as asked.
+    // The height of the text's upper edge, so that it stands in the box as asked.
     float Top(Font face, float em, Area box, int shown)
     {
         var height = Lines.All[shown - 1].Foot * em;
@@ -242,7 +242,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
     public ReadOnlySpan<Spot> Spots => spots.AsSpan(0, count);
 
-    /// The placed letters as others read them.
+    // The placed letters as others read them.
     sealed class LetterList(TextBlock block) : IReadOnlyList<Letter>
     {
         public int Count => block.count;
@@ -272,7 +272,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     float Unit => unit;
 }
 
-/// A letter in its place: the pen's point on the baseline and the em there, in the owner's units.
+/// <summary>A letter in its place: the pen's point on the baseline and the em there, in the owner's units.</summary>
 struct Spot
 {
     public Cut Cut;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What no line ends inside in a language that is written without blanks: its words, or whole phrases.
+/// <summary>What no line ends inside in a language that is written without blanks: its words, or whole phrases.</summary>
 public sealed class WordList(Func<string> lines, bool phrases = false)
 {
     public const int Longest = 12;                                        // letters
@@ -11,10 +11,10 @@ public sealed class WordList(Func<string> lines, bool phrases = false)
         return (all.GetAlternateLookup<ReadOnlySpan<char>>(), all.Max(static word => word.Length));
     });
 
-    /// A phrase may be torn where the next is too far away.
+    /// <summary>A phrase may be torn where the next is too far away.</summary>
     public bool Phrases => phrases;
 
-    /// Letters of the longest word that begins the text; one when it begins with none.
+    /// <summary>Letters of the longest word that begins the text; one when it begins with none.</summary>
     public int Begins(ReadOnlySpan<char> text)
     {
         var length = Math.Min(text.Length, words.Value.Longest);

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Text in the world, read from its node's back (−z); size 1 makes an em of 0.1 m.
+/// <summary>Text in the world, read from its node's back (−z); size 1 makes an em of 0.1 m.</summary>
 public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
 {
     const float EmOfSize = 0.1f;
@@ -33,7 +33,7 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
     public Color Color { get => color; set { if (color != value) (color, drawn) = (value, false); } }
     public float Alpha { get => color.A; set => Color = color with { A = value }; }
 
-    /// Width and height in metres, around the node.
+    /// <summary>Width and height in metres, around the node.</summary>
     public Vector2 Box { get => box; set { if (box != value) { box = value; block.Changed(false); } } }
 
     internal override Bounds Extent
@@ -58,14 +58,14 @@ public class WorldText : Renderer, ITextBlock, IColored, TextBlock.IFrame
         QuadVertex At(int i) => new(Vector3.Transform(new Vector3(corners[i].At, 0), place), corners[i].Color, corners[i].Uv);
     }
 
-    /// Nobody reads mirrored letters.
+    // Nobody reads mirrored letters.
     static bool Behind(in Matrix4x4 place, Camera camera)
     {
         var away = Vector3.Cross(new(place.M11, place.M12, place.M13), new(place.M21, place.M22, place.M23));
         return Vector3.Dot(away, camera.HalfHeight > 0 ? camera.Node.Forward : place.Translation - camera.Node.Position) <= 0;
     }
 
-    /// Makes the letters' quads anew after a change, and only then.
+    // Makes the letters' quads anew after a change, and only then.
     void Refresh()
     {
         if (drawn && !block.Pending && atlas == GlyphAtlas.Shared.Edition) return;

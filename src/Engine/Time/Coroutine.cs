@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Work of a component that stretches over frames. It ends with its component or when the node is switched off.
+/// <summary>Work of a component that stretches over frames. It ends with its component or when the node is switched off.</summary>
 public class Coroutine
 {
     static Coroutine?[] all = new Coroutine?[64];
@@ -20,7 +20,7 @@ public class Coroutine
 
     public bool Running { get; private set; } = true;
 
-    /// From within its own step too: that stretch finishes, nothing after it runs.
+    /// <summary>From within its own step too: that stretch finishes, nothing after it runs.</summary>
     public void Stop()
     {
         if (!Running) return;
@@ -55,7 +55,7 @@ public class Coroutine
         }
     }
 
-    /// Phase 4: whoever is due, in order of starting. Who starts now has had its first stretch.
+    /// <summary>Phase 4: whoever is due, in order of starting. Who starts now has had its first stretch.</summary>
     internal static void StepAll()
     {
         Close();
@@ -63,7 +63,7 @@ public class Coroutine
             if (all[i] is { } coroutine && coroutine.Due()) coroutine.Advance();
     }
 
-    /// Phase 11. Who waits for this frame's end again has to wait for the next one's.
+    /// <summary>Phase 11. Who waits for this frame's end again has to wait for the next one's.</summary>
     internal static void EndFrame()
     {
         var end = frameEnd.Count;
@@ -96,7 +96,7 @@ public class Coroutine
         DisposeAll();
     }
 
-    /// False when it has ended or was stopped on the way.
+    // False when it has ended or was stopped on the way.
     bool ToNextWait()
     {
         while (depth > 0)
@@ -115,7 +115,7 @@ public class Coroutine
         return false;
     }
 
-    /// False: what was yielded is itself a coroutine and starts at once.
+    // False: what was yielded is itself a coroutine and starts at once.
     bool Waits(object? yielded)
     {
         switch (yielded)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The way back to the main thread, from any other. Awaits there resume by themselves.
+/// <summary>The way back to the main thread, from any other. Awaits there resume by themselves.</summary>
 public static class Main
 {
     static readonly Lock gate = new();
@@ -8,16 +8,17 @@ public static class Main
     static List<(TaskCompletionSource Task, CancellationToken Cancel)> waiting = [], ending = [];
     static CancellationTokenSource exit = new();
 
-    /// Fires when the game closes.
+    /// <summary>Fires when the game closes.</summary>
     public static CancellationToken Exit => exit.Token;
 
-    /// Called at the start of the next frame.
+    /// <summary>Called at the start of the next frame.</summary>
     public static void Post(Action call)
     {
         lock (gate) posted.Add(call);
     }
 
-    /// Does on another thread what would hold up a frame. Where no frames come, or where each must repeat, it is done at once.
+    /// <summary>Does on another thread what would hold up a frame.
+    /// Where no frames come, or where each must repeat, it is done at once.</summary>
     public static Task<T> Aside<T>(Func<T> work)
     {
         if (!Host.Now.Paused && !Host.Now.Repeats) return Task.Run(work);
@@ -31,7 +32,7 @@ public static class Main
         return true;
     });
 
-    /// Ends at the start of the next frame. Main thread only.
+    /// <summary>Ends at the start of the next frame. Main thread only.</summary>
     public static Task NextFrame(CancellationToken cancel = default)
     {
         if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);
@@ -73,7 +74,7 @@ public static class Main
     }
 }
 
-/// Brings what comes after an `await` back to the main thread.
+/// <summary>Brings what comes after an `await` back to the main thread.</summary>
 sealed class MainContext : SynchronizationContext
 {
     public override void Post(SendOrPostCallback call, object? state) => Main.Post(() => call(state));

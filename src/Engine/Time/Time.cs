@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// The frame's clocks: all stand still within a frame. Scaled time is the shop's, real time the player's.
+/// <summary>The frame's clocks: all stand still within a frame. Scaled time is the shop's, real time the player's.</summary>
 public static class Time
 {
-    /// A laptop that slept must not end the shop's day.
+    /// <summary>A laptop that slept must not end the shop's day.</summary>
     internal const double LongestFrame = 0.33;
     const double LongestStep = 0.034;                                     // so that whoever arrives or has paused goes on at once
     const double LongestSwift = 0.1;                                      // of the shop's time while it runs faster: nobody walks through anybody
@@ -15,16 +15,16 @@ public static class Time
     public static float Real => (float)ExactReal;
     public static float RealDelta => (float)ExactRealDelta;
 
-    /// For budgets within a frame.
+    /// <summary>For budgets within a frame.</summary>
     public static double Ms => Host.Now?.ReadMs() ?? 0;
     public static int Frame { get; private set; }
 
-    /// 0 stops the shop, while UI, camera and input go on.
+    /// <summary>0 stops the shop, while UI, camera and input go on.</summary>
     public static float Scale { get; set; } = 1;
     public static int TargetFps { get; set; } = 60;
     public static Func<DateTime> Utc { get; set; } = () => DateTime.UtcNow;
 
-    /// How many short steps the shop takes in a frame. While it stands still there is nothing to divide.
+    /// <summary>How many short steps the shop takes in a frame. While it stands still there is nothing to divide.</summary>
     internal static int StepsIn(double seconds)
     {
         if (Scale <= 0) return 1;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What a coroutine yields to be called later. None of these can be enumerated, or a guard would take them for work.
+/// <summary>What a coroutine yields to be called later. None of these can be enumerated, or a guard would take them for work.</summary>
 public static class Wait
 {
     // The same few lengths come again and again: a pause knows nothing of who waits, so they share it.
@@ -10,7 +10,7 @@ public static class Wait
     public static object Real(float seconds) => Shared(real, seconds, PauseKind.Real);
     public static object EndOfFrame { get; } = new Pause(PauseKind.FrameEnd, 0);
 
-    /// Goes on in the frame after the task ended, in whatever way.
+    /// <summary>Goes on in the frame after the task ended, in whatever way.</summary>
     public static object For(Task task) => task;
 
     static Pause Shared(Pause?[] pauses, float seconds, PauseKind kind)

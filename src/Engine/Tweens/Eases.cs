@@ -11,7 +11,7 @@ public enum Ease
     OutBounce,
 }
 
-/// The curves behind `Ease`: from 0 to 1, some past it on the way.
+/// <summary>The curves behind `Ease`: from 0 to 1, some past it on the way.</summary>
 static class Eases
 {
     internal static float At(Ease ease, float t, float overshoot = 1.70158f)
@@ -38,7 +38,7 @@ static class Eases
         }
     }
 
-    /// Falls once and bounces three times, each a quarter as high.
+    // Falls once and bounces three times, each a quarter as high.
     static float Bounce(float t)
     {
         const float Steep = 7.5625f;

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// Something is thrown over to a place. It turns on its way and may change its size; as it lands it is pressed flat for a moment.
+/// <summary>Something is thrown over to a place. It turns on its way and may change its size;
+/// as it lands it is pressed flat for a moment.</summary>
 sealed class HopTween(Node node, Vector3 to, Quaternion turn, Vector3? size, float height, float flight)
     : Tween(node, flight + Lands + Settles)
 {

@@ -9,7 +9,7 @@ sealed class ScaleTween(Node node, Vector3 to, float seconds, Axis axes) : Tween
     private protected override void Apply(float share) => node.Scale = axes.Of(from + (to - from) * share, node.Scale);
 }
 
-/// Moves an element on its parent.
+/// <summary>Moves an element on its parent.</summary>
 sealed class SlideTween(RectNode rect, Vector2 to, float seconds) : Tween(rect, seconds)
 {
     Vector2 from;
@@ -50,7 +50,7 @@ sealed class ValueTween(float from, float to, float seconds, Action<float> step)
     private protected override void Apply(float share) => step(from + (to - from) * share);
 }
 
-/// A call that waits for its time.
+/// <summary>A call that waits for its time.</summary>
 sealed class CallTween(float seconds, Action call) : Tween(null, seconds)
 {
     private protected override void Arrive() => call();

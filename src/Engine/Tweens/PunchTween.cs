@@ -2,7 +2,7 @@ namespace Engine;
 
 enum Punched { Position, Scale, Turn }
 
-/// Swings around the start value and ends exactly on it.
+/// <summary>Swings around the start value and ends exactly on it.</summary>
 sealed class PunchTween : Tween
 {
     const float ShortestSwing = 0.05f;   // seconds
@@ -23,7 +23,7 @@ sealed class PunchTween : Tween
         Ease(Engine.Ease.Linear);
     }
 
-    /// In the middle of another punch the value to come back to is that one's.
+    /// <summary>In the middle of another punch the value to come back to is that one's.</summary>
     private protected override void Begin()
     {
         from = what == Punched.Scale ? node.Scale : node.LocalPosition;

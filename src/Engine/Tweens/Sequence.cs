@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Tweens and calls on one clock, after and beside each other.
+/// <summary>Tweens and calls on one clock, after and beside each other.</summary>
 public class Sequence : Tween
 {
     readonly record struct Item(float At, Tween? Tween, Action? Call);
@@ -15,7 +15,7 @@ public class Sequence : Tween
 
     public Sequence Append(Tween next) => Insert(Duration, next);
 
-    /// Starts together with the tween added last.
+    /// <summary>Starts together with the tween added last.</summary>
     public Sequence Join(Tween beside) => Insert(joinAt, beside);
 
     public Sequence Insert(float at, Tween tween)
@@ -70,7 +70,7 @@ public class Sequence : Tween
         }
     }
 
-    /// On the way back only values change; calls belong to the way there.
+    // On the way back only values change; calls belong to the way there.
     void Back(float to)
     {
         var from = position;
@@ -103,7 +103,7 @@ public class Sequence : Tween
         catch (Exception error) { Faults.Report(error, "Sequence"); }
     }
 
-    /// Whatever ends the sequence ends what is in it.
+    /// <summary>Whatever ends the sequence ends what is in it.</summary>
     private protected override void End()
     {
         for (var i = 0; i < items.Count; i++) items[i].Tween?.Kill();

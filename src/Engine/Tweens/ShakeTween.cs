@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Trembles in ever new directions and fades out on the start value.
+/// <summary>Trembles in ever new directions and fades out on the start value.</summary>
 sealed class ShakeTween : Tween
 {
     readonly Node node;
@@ -38,7 +38,7 @@ sealed class ShakeTween : Tween
         else node.LocalPosition = from + offset;
     }
 
-    /// Roughly opposite to the last one, the more so the less random.
+    // Roughly opposite to the last one, the more so the less random.
     Vector3 Direction()
     {
         angle += 180 + Dice.Free.Range(-randomness, randomness);

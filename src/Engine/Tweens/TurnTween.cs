@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// The short way to a rotation.
+/// <summary>The short way to a rotation.</summary>
 sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, seconds)
 {
     Quaternion from;
@@ -9,7 +9,7 @@ sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, 
 
     private protected override void Apply(float share) => node.LocalRotation = Between(from, to, share);
 
-    /// Past the end too, where an ease overshoots.
+    /// <summary>Past the end too, where an ease overshoots.</summary>
     internal static Quaternion Between(Quaternion from, Quaternion to, float share)
     {
         if (share == 1) return to;
@@ -22,7 +22,7 @@ sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, 
     }
 }
 
-/// Turns by degrees, all the way round if asked.
+/// <summary>Turns by degrees, all the way round if asked.</summary>
 sealed class TurnByTween(Node node, Vector3 degrees, float seconds) : Tween(node, seconds)
 {
     Quaternion from;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A change that takes time. It starts by itself with the frame it was made in.
+/// <summary>A change that takes time. It starts by itself with the frame it was made in.</summary>
 public class Tween
 {
     const double Hair = 1e-6;   // seconds: ten frames of 0.1 make one second, whatever floats say
@@ -17,7 +17,7 @@ public class Tween
     Thing? life;
     Tween? nextOfTarget, nextOfLife;
 
-    /// The place among the free-running tweens; −1 inside a sequence.
+    /// <summary>The place among the free-running tweens; −1 inside a sequence.</summary>
     internal int Place = -1;
     internal Sequence? Holder;
 
@@ -32,10 +32,10 @@ public class Tween
 
     public bool Running { get; private set; } = true;
 
-    /// Seconds since the start, without the delay.
+    /// <summary>Seconds since the start, without the delay.</summary>
     public float Elapsed => (float)Math.Max(clock - delay, 0);
 
-    /// Seconds of one round.
+    /// <summary>Seconds of one round.</summary>
     public float Duration { get; private protected set; }
 
     public Tween Ease(Ease ease, float overshoot = 1.70158f)
@@ -50,21 +50,21 @@ public class Tween
         return this;
     }
 
-    /// Runs on while the shop stands still.
+    /// <summary>Runs on while the shop stands still.</summary>
     public Tween Real()
     {
         real = true;
         return this;
     }
 
-    /// −1: without end. Yoyo: every other round goes back.
+    /// <summary>−1: without end. Yoyo: every other round goes back.</summary>
     public Tween Loop(int times = -1, bool yoyo = false)
     {
         (loops, this.yoyo) = (times < 0 ? -1 : Math.Max(times, 1), yoyo);
         return this;
     }
 
-    /// Ends together with that thing, besides its own target.
+    /// <summary>Ends together with that thing, besides its own target.</summary>
     public Tween With(Thing life)
     {
         if (!Running) return this;
@@ -80,27 +80,27 @@ public class Tween
         return this;
     }
 
-    /// On a natural end and on `Finish`, before `OnKill`.
+    /// <summary>On a natural end and on `Finish`, before `OnKill`.</summary>
     public Tween OnDone(Action call)
     {
         onDone = call;
         return this;
     }
 
-    /// Exactly once, whatever ends the tween. Setting it again replaces it.
+    /// <summary>Exactly once, whatever ends the tween. Setting it again replaces it.</summary>
     public Tween OnKill(Action call)
     {
         onKill = call;
         return this;
     }
 
-    /// Ends it where it is.
+    /// <summary>Ends it where it is.</summary>
     public void Kill()
     {
         if (Running) End();
     }
 
-    /// Ends it at its last value.
+    /// <summary>Ends it at its last value.</summary>
     public void Finish()
     {
         if (!Running || arriving) return;
@@ -117,7 +117,7 @@ public class Tween
 
     public static Tween Value(float from, float to, float seconds, Action<float> step) => new ValueTween(from, to, seconds, step);
 
-    /// Never inside the call, also for 0 seconds.
+    /// <summary>Never inside the call, also for 0 seconds.</summary>
     public static Tween After(float seconds, Action call, Thing? life = null)
     {
         var tween = new CallTween(seconds, call);
@@ -125,16 +125,16 @@ public class Tween
         return tween;
     }
 
-    /// Reads the start values.
+    /// <summary>Reads the start values.</summary>
     private protected virtual void Begin() { }
 
-    /// Puts the target at a share of the way, eased.
+    /// <summary>Puts the target at a share of the way, eased.</summary>
     private protected virtual void Apply(float share) { }
 
-    /// The end is reached, before `OnDone`.
+    /// <summary>The end is reached, before `OnDone`.</summary>
     private protected virtual void Arrive() { }
 
-    /// One pass of the runner.
+    /// <summary>One pass of the runner.</summary>
     internal void Advance()
     {
         if (target is { Dead: true } || life is { Dead: true })
@@ -146,7 +146,7 @@ public class Tween
         if (clock + Hair >= delay) Show(false);
     }
 
-    /// A sequence sets the time, which counts from the tween's place in it.
+    /// <summary>A sequence sets the time, which counts from the tween's place in it.</summary>
     internal void AdvanceTo(double at, bool back = false)
     {
         if (!Running || (arrived && !back)) return;
@@ -160,17 +160,17 @@ public class Tween
         if (clock + Hair >= delay) Show(false, back);
     }
 
-    /// Seconds it takes as part of a sequence; without end counts as one round.
+    /// <summary>Seconds it takes as part of a sequence; without end counts as one round.</summary>
     internal float Span => delay + Duration * Math.Max(loops, 1);
 
-    /// For the sequence's next round; the start values stay.
+    /// <summary>For the sequence's next round; the start values stay.</summary>
     internal virtual void Rewind()
     {
         clock = round = 0;
         arrived = false;
     }
 
-    /// Ends only with the sequence around it, because it is needed again.
+    /// <summary>Ends only with the sequence around it, because it is needed again.</summary>
     internal bool Repeats => loops != 1 || Holder is { Repeats: true };
 
     private protected bool Yoyo => yoyo;
@@ -209,7 +209,7 @@ public class Tween
 
     float share;
 
-    /// A round is over, perhaps one that went back, and another one follows.
+    /// <summary>A round is over, perhaps one that went back, and another one follows.</summary>
     private protected virtual void NextRound(bool wentBack) { }
 
     private protected virtual void End()

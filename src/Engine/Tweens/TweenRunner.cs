@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Phase 5: all running tweens in order of making.
+/// <summary>Phase 5: all running tweens in order of making.</summary>
 static class TweenRunner
 {
     static Tween?[] all = new Tween?[256];
@@ -21,7 +21,7 @@ static class TweenRunner
         gaps++;
     }
 
-    /// What is made during the pass waits for the next one.
+    /// <summary>What is made during the pass waits for the next one.</summary>
     internal static void Advance()
     {
         Close();
@@ -43,14 +43,14 @@ static class TweenRunner
         gaps = 0;
     }
 
-    /// The thing is gone: its tweens and those that live as long as it end.
+    /// <summary>The thing is gone: its tweens and those that live as long as it end.</summary>
     internal static void KillAllOf(Thing thing)
     {
         while (thing.Tweens is { } tween) tween.Kill();
         while (thing.Dependents is { } tween) tween.Kill();
     }
 
-    /// Those on the thing now, not those that their last calls make.
+    /// <summary>Those on the thing now, not those that their last calls make.</summary>
     internal static void StopAllOf(Thing thing, bool finish)
     {
         if (thing.Tweens is not { } first) return;

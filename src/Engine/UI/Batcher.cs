@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Puts pieces with the same picture into one draw, as long as nothing between them is covered wrongly.
+/// <summary>Puts pieces with the same picture into one draw, as long as nothing between them is covered wrongly.</summary>
 static class Batcher
 {
     // A grid over the screen says what may touch; a row's columns are the bits of a few words.

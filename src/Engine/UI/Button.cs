@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Calls `Clicked` when it is tapped, and tints its target to show how it stands.
+/// <summary>Calls `Clicked` when it is tapped, and tints its target to show how it stands.</summary>
 public class Button : Component, IPress, IClick
 {
     static readonly List<Button> fading = [];
@@ -11,7 +11,7 @@ public class Button : Component, IPress, IClick
     Color from, to = Color.White;
     float faded = 1;
 
-    /// Off: presses still arrive, clicks do not.
+    /// <summary>Off: presses still arrive, clicks do not.</summary>
     public bool Interactable
     {
         get => interactable;
@@ -23,7 +23,7 @@ public class Button : Component, IPress, IClick
         }
     }
 
-    /// Off: no state changes the target's colour.
+    /// <summary>Off: no state changes the target's colour.</summary>
     public bool Tinted
     {
         get => tinted;
@@ -35,7 +35,7 @@ public class Button : Component, IPress, IClick
         }
     }
 
-    /// None: the graphic on its own node.
+    /// <summary>None: the graphic on its own node.</summary>
     public Graphic? Target
     {
         get => target;
@@ -85,7 +85,7 @@ public class Button : Component, IPress, IClick
 
     internal static void Reset() => fading.Clear();
 
-    /// Tints go on in real time, also while the shop stands still.
+    /// <summary>Tints go on in real time, also while the shop stands still.</summary>
     internal static void FadeAll()
     {
         for (var i = fading.Count - 1; i >= 0; i--)

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// A sheet over the picture on which rectangles are drawn. The outermost one fills the screen;
-/// one inside another is redrawn alone and decides about touches for what it holds.
+/// <summary>A sheet over the picture on which rectangles are drawn. The outermost one fills the screen;
+/// one inside another is redrawn alone and decides about touches for what it holds.</summary>
 public class Canvas : Component
 {
     internal static readonly List<Canvas> All = [];
@@ -10,7 +10,7 @@ public class Canvas : Component
     float match = 0.5f, scale = 1;
     Vector2 reference = new(1920, 1080);
 
-    /// Higher ones are drawn over lower ones; only outermost canvases sort.
+    /// <summary>Higher ones are drawn over lower ones; only outermost canvases sort.</summary>
     public int Order
     {
         get => order;
@@ -24,7 +24,7 @@ public class Canvas : Component
 
     public bool TakesTouches { get; set; } = true;
 
-    /// The screen size at which one canvas unit is one pixel.
+    /// <summary>The screen size at which one canvas unit is one pixel.</summary>
     public Vector2 Reference
     {
         get => reference;
@@ -36,7 +36,7 @@ public class Canvas : Component
         }
     }
 
-    /// 0: the width decides the scale, 1: the height.
+    /// <summary>0: the width decides the scale, 1: the height.</summary>
     public float Match
     {
         get => match;
@@ -48,10 +48,10 @@ public class Canvas : Component
         }
     }
 
-    /// Pixels a canvas unit.
+    /// <summary>Pixels a canvas unit.</summary>
     public float Scale => Root.scale;
 
-    /// Inside another: how much smaller or larger it is shown, around its own place, while it comes or goes.
+    /// <summary>Inside another: how much smaller or larger it is shown, around its own place, while it comes or goes.</summary>
     public float Zoom
     {
         get;
@@ -66,7 +66,7 @@ public class Canvas : Component
         }
     } = 1;
 
-    /// From the first zoom on, until much of it changes at rest.
+    /// <summary>From the first zoom on, until much of it changes at rest.</summary>
     internal CanvasFilm? Film { get; private set; }
 
     internal void EndFilm()
@@ -77,7 +77,7 @@ public class Canvas : Component
         Mark();
     }
 
-    /// The outermost canvas.
+    /// <summary>The outermost canvas.</summary>
     public Canvas Root
     {
         get
@@ -91,10 +91,10 @@ public class Canvas : Component
 
     internal bool IsRoot { get; private set; }
 
-    /// The screen in canvas units.
+    /// <summary>The screen in canvas units.</summary>
     internal Vector2 Size { get; private set; }
 
-    /// What it draws has to be made anew.
+    /// <summary>What it draws has to be made anew.</summary>
     internal bool Marked { get; private set; }
 
     internal readonly Sheet Sheet = new();
@@ -103,7 +103,7 @@ public class Canvas : Component
 
     internal void Painted() => Marked = false;
 
-    /// The window changed its size, or the node hangs elsewhere.
+    /// <summary>The window changed its size, or the node hangs elsewhere.</summary>
     internal void Refit()
     {
         if (!Awake) return;

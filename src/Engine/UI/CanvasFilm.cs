@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// A canvas as a picture of itself, while it comes or goes: what it holds is drawn once, and then only the picture moves.
+/// <summary>A canvas as a picture of itself, while it comes or goes:
+/// what it holds is drawn once, and then only the picture moves.</summary>
 sealed class CanvasFilm
 {
     static readonly List<CanvasFilm> running = [];
@@ -12,7 +13,7 @@ sealed class CanvasFilm
     Canvas canvas = null!;
     bool stale, whole, drewAll;
 
-    /// What the canvas around it draws in its place.
+    /// <summary>What the canvas around it draws in its place.</summary>
     internal readonly Sheet Sheet = new();
 
     internal static CanvasFilm Of(Canvas canvas)
@@ -25,7 +26,7 @@ sealed class CanvasFilm
         return film;
     }
 
-    /// One of them has no picture yet.
+    /// <summary>One of them has no picture yet.</summary>
     internal static bool Begins => running.Exists(static film => !film.whole);
 
     internal void End()
@@ -35,10 +36,10 @@ sealed class CanvasFilm
         spare = this;
     }
 
-    /// Something on the canvas was made anew.
+    /// <summary>Something on the canvas was made anew.</summary>
     internal void Age() => stale = true;
 
-    /// The picture in the canvas's place, zoomed around it.
+    /// <summary>The picture in the canvas's place, zoomed around it.</summary>
     internal void Lay(float zoom, float alpha)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(Screen.Width, Screen.Height);
@@ -55,13 +56,13 @@ sealed class CanvasFilm
             else (low, high) = (Vector2.Min(low, piece.Bounds.Min), Vector2.Max(high, piece.Bounds.Max));
     }
 
-    /// Before the interface is drawn.
+    /// <summary>Before the interface is drawn.</summary>
     internal static void DrawAll(Painter device)
     {
         for (var i = running.Count - 1; i >= 0; i--) running[i].Draw(device);
     }
 
-    /// Where something changed; on the move all of it never in two frames one after the other, as when a list fills row by row.
+    // Where something changed; on the move all of it never in two frames one after the other, as when a list fills row by row.
     void Draw(Painter device)
     {
         if (drewAll && canvas.Zoom != 1)

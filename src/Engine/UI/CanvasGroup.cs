@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Fades everything below it, and decides whether that can be touched or used.
+/// <summary>Fades everything below it, and decides whether that can be touched or used.</summary>
 public class CanvasGroup : Component, IFaded
 {
     float alpha = 1;
@@ -16,13 +16,13 @@ public class CanvasGroup : Component, IFaded
         }
     }
 
-    /// Off: buttons below answer no clicks, but still catch touches.
+    /// <summary>Off: buttons below answer no clicks, but still catch touches.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// Off: touches go through to what lies behind.
+    /// <summary>Off: touches go through to what lies behind.</summary>
     public bool BlocksTouches { get; set; } = true;
 
-    /// Every group from here upwards lets this be used.
+    /// <summary>Every group from here upwards lets this be used.</summary>
     internal static bool Allows(Node? node)
     {
         for (; node is not null; node = node.Parent)

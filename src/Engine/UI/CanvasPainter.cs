@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Redraws the canvases that were marked, and joins what all of them show into few draws.
+/// <summary>Redraws the canvases that were marked, and joins what all of them show into few draws.</summary>
 static class CanvasPainter
 {
     static readonly List<Canvas> roots = [];
     static readonly UiMesh scratch = new();
     static bool reorder, changed;
 
-    /// A canvas came, went or changed its place among the others.
+    /// <summary>A canvas came, went or changed its place among the others.</summary>
     internal static void Reorder() => reorder = true;
 
-    /// A canvas is shown elsewhere or in another size.
+    /// <summary>A canvas is shown elsewhere or in another size.</summary>
     internal static void Change() => changed = true;
 
     internal static void Reset()
@@ -22,7 +22,7 @@ static class CanvasPainter
         reorder = changed = true;
     }
 
-    /// Outermost canvases, the lowest first.
+    /// <summary>Outermost canvases, the lowest first.</summary>
     internal static List<Canvas> Roots
     {
         get
@@ -42,7 +42,7 @@ static class CanvasPainter
         }
     }
 
-    /// Nobody may look: then only meshes are made, which labels and fits rely on.
+    /// <summary>Nobody may look: then only meshes are made, which labels and fits rely on.</summary>
     internal static void Paint(bool seen)
     {
         foreach (var canvas in Roots) Refresh(canvas, seen);
@@ -54,7 +54,7 @@ static class CanvasPainter
         Tally.UiDraws = UiDrawList.Now.Batches.Count;
     }
 
-    /// True: something on it was drawn anew.
+    // True: something on it was drawn anew.
     static bool Refresh(Canvas canvas, bool seen)
     {
         var (sheet, film, anew) = (canvas.Sheet, canvas.Film, canvas.Marked);

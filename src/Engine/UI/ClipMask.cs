@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What lies below this rectangle shows and takes touches only inside it.
+/// <summary>What lies below this rectangle shows and takes touches only inside it.</summary>
 public class ClipMask : Component
 {
     internal override void Joined()
@@ -15,7 +15,7 @@ public class ClipMask : Component
         Rect.Board?.Mark();
     }
 
-    /// The rectangle on the screen; a turned one counts with its bounds.
+    /// <summary>The rectangle on the screen; a turned one counts with its bounds.</summary>
     internal static Area OnScreen(RectNode rect)
     {
         Span<Vector3> four = stackalloc Vector3[4];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Something drawn on a canvas: picture, text, or whatever a type of its own draws.
+/// <summary>Something drawn on a canvas: picture, text, or whatever a type of its own draws.</summary>
 public abstract class Graphic : Component, IColored
 {
     static readonly UiMesh scratch = new();
@@ -26,30 +26,31 @@ public abstract class Graphic : Component, IColored
         set => Color = color with { A = value };
     }
 
-    /// Catches touches, also when it is transparent.
+    /// <summary>Catches touches, also when it is transparent.</summary>
     public bool TakesTouches { get; set; } = true;
 
-    /// Its mesh is made anew before the canvas is drawn next.
+    /// <summary>Its mesh is made anew before the canvas is drawn next.</summary>
     public void Redraw()
     {
         stale = true;
         if (Awake) Rect.Board?.Mark();
     }
 
-    /// Adds the triangles, in the rectangle's own units. Plain colour fills the rectangle unless a type draws something else.
+    /// <summary>Adds the triangles, in the rectangle's own units.
+    /// Plain colour fills the rectangle unless a type draws something else.</summary>
     protected virtual void Draw(UiMesh mesh)
     {
         var area = Rect.Area;
         mesh.Quad(area.Min, area.Max, (Color32)color, UiVertex.Plain, UiVertex.Plain);
     }
 
-    /// Whether a point inside the rectangle belongs to the graphic; what it lets through reaches what lies behind.
+    /// <summary>Whether a point inside the rectangle belongs to the graphic; what it lets through reaches what lies behind.</summary>
     public virtual bool Hit(Vector2 screen) => true;
 
-    /// The picture its vertices point into; none for letters and plain colour.
+    /// <summary>The picture its vertices point into; none for letters and plain colour.</summary>
     internal virtual Texture? Picture => null;
 
-    /// Multiplies what is drawn: a button's way to show its state.
+    /// <summary>Multiplies what is drawn: a button's way to show its state.</summary>
     internal Color Tint
     {
         get => tint;
@@ -61,7 +62,7 @@ public abstract class Graphic : Component, IColored
         }
     }
 
-    /// The next one on the same node.
+    /// <summary>The next one on the same node.</summary>
     internal Graphic? Beside { get; private set; }
 
     // The finished mesh with all effects, kept until something changes.

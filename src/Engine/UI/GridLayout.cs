@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Cells of one size, row after row from the top left.
+/// <summary>Cells of one size, row after row from the top left.</summary>
 public class GridLayout : LayoutGroup
 {
     Vector2 cell = new(100);
@@ -8,7 +8,7 @@ public class GridLayout : LayoutGroup
 
     public Vector2 Cell { get => cell; set { cell = value; Relayout(); } }
 
-    /// 0: as many as fit.
+    /// <summary>0: as many as fit.</summary>
     public int Columns { get => columns; set { columns = value; Relayout(); } }
 
     internal override Extent Sum(bool along)

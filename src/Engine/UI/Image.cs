@@ -2,7 +2,7 @@ namespace Engine;
 
 public enum Fill { Simple, Sliced, Tiled, Radial }
 
-/// A sprite in its rectangle: stretched, nine-sliced, tiled or as a clock's hand uncovers it.
+/// <summary>A sprite in its rectangle: stretched, nine-sliced, tiled or as a clock's hand uncovers it.</summary>
 public class Image : Graphic
 {
     const int MostTiles = 64;   // a side
@@ -13,16 +13,16 @@ public class Image : Graphic
     bool keepAspect, fillCenter = true;
     float amount = 1, pixelsPerUnit = 1;
 
-    /// None: plain colour.
+    /// <summary>None: plain colour.</summary>
     public Sprite? Sprite { get => sprite; set { if (!ReferenceEquals(sprite, value)) { sprite = value; Redraw(); } } }
     public Fill Fill { get => fill; set { if (fill != value) { fill = value; Redraw(); } } }
     public bool KeepAspect { get => keepAspect; set { if (keepAspect != value) { keepAspect = value; Redraw(); } } }
     public bool FillCenter { get => fillCenter; set { if (fillCenter != value) { fillCenter = value; Redraw(); } } }
 
-    /// How much of a radial image shows, from the top, clockwise.
+    /// <summary>How much of a radial image shows, from the top, clockwise.</summary>
     public float Amount { get => amount; set { if (amount != value) { amount = value; Redraw(); } } }
 
-    /// Multiplies the sprite's own pixels per unit: more makes slices and tiles smaller.
+    /// <summary>Multiplies the sprite's own pixels per unit: more makes slices and tiles smaller.</summary>
     public float PixelsPerUnit { get => pixelsPerUnit; set { if (pixelsPerUnit != value) { pixelsPerUnit = value; Redraw(); } } }
 
     internal override Texture? Picture => sprite.Alive ? sprite.Texture.IfAlive : null;
@@ -94,7 +94,7 @@ public class Image : Graphic
             }
     }
 
-    /// A fan from the middle over the corners that the hand has passed.
+    // A fan from the middle over the corners that the hand has passed.
     void DrawRadial(UiMesh mesh, Area area)
     {
         var shown = Math.Clamp(amount, 0, 1);
@@ -122,7 +122,7 @@ public class Image : Graphic
         mesh.Vertices.Add(new(area.Min + at * area.Size, (Color32)Color, place));
     }
 
-    /// Where the hand of a square clock points after a part of its turn.
+    // Where the hand of a square clock points after a part of its turn.
     static Vector2 OnEdge(float turn)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
@@ -130,17 +130,17 @@ public class Image : Graphic
         return new(0.5f + sin * reach, 0.5f + cos * reach);
     }
 
-    /// One pixel of the sprite in canvas units.
+    // One pixel of the sprite in canvas units.
     float SpritePixel => 100 / MathF.Max(sprite!.PixelsPerUnit * pixelsPerUnit, 0.01f);
 
-    /// Borders shrink together when the box is smaller than both.
+    // Borders shrink together when the box is smaller than both.
     static (float, float) Squeeze(float first, float last, float room)
     {
         var both = first + last;
         return both <= room || both <= 0 ? (first, last) : (first * room / both, last * room / both);
     }
 
-    /// The largest area of the sprite's shape, held at the pivot.
+    // The largest area of the sprite's shape, held at the pivot.
     Area Fitted(Area area)
     {
         if (!keepAspect || Picture is null || sprite!.Pixels.Height <= 0) return area;

@@ -1,18 +1,19 @@
 namespace Engine;
 
-/// Gives rectangles their place and size from what they hold. Runs by itself once a frame, or now for who must measure now.
+/// <summary>Gives rectangles their place and size from what they hold.
+/// Runs by itself once a frame, or now for who must measure now.</summary>
 public static class Layout
 {
     const int Rounds = 8;   // a size that follows a size that follows a size
 
     static readonly List<RectNode> looked = new(1024), marked = [], running = [];
 
-    /// One measure of a group counts for a whole pass over one axis; 0: no pass runs.
+    /// <summary>One measure of a group counts for a whole pass over one axis; 0: no pass runs.</summary>
     internal static int Pass { get; private set; }
 
     static int passes;
 
-    /// Everything below and including this rectangle, at once.
+    /// <summary>Everything below and including this rectangle, at once.</summary>
     public static void Now(RectNode rect)
     {
         if (!rect.Alive) return;
@@ -20,10 +21,10 @@ public static class Layout
         Arrange(rect, true);
     }
 
-    /// A rectangle was placed, sized or moved: this frame's layout looks at it.
+    /// <summary>A rectangle was placed, sized or moved: this frame's layout looks at it.</summary>
     internal static void Look(RectNode rect) => looked.Add(rect);
 
-    /// The outermost layout that this rectangle has a part in runs again.
+    /// <summary>The outermost layout that this rectangle has a part in runs again.</summary>
     internal static void Mark(RectNode rect)
     {
         while (rect.Parent is RectNode { Group: not null } around) rect = around;
@@ -114,7 +115,7 @@ public static class Layout
         return MathF.Max(MathF.Max(extent.Min, extent.Preferred), 0);
     }
 
-    /// Of each value the answer with the highest priority counts, among equals the largest; below 0 means not set.
+    /// <summary>Of each value the answer with the highest priority counts, among equals the largest; below 0 means not set.</summary>
     internal static Extent Measure(RectNode rect, bool vertical)
     {
         var (min, preferred, flexible) = (new Best(), new Best(), new Best());

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// Says how large its rectangle wants to be; below 0 a value is not set.
+/// <summary>Says how large its rectangle wants to be; below 0 a value is not set.</summary>
 public class LayoutElement : Component, ILayout
 {
     bool ignore;
     int priority = 1;
     Vector2 min = new(-1), preferred = new(-1), flexible = new(-1);
 
-    /// The parent's layout leaves this rectangle alone.
+    /// <summary>The parent's layout leaves this rectangle alone.</summary>
     public bool Ignore { get => ignore; set { ignore = value; Relayout(); } }
     public Vector2 Min { get => min; set { min = value; Relayout(); } }
     public Vector2 Preferred { get => preferred; set { preferred = value; Relayout(); } }

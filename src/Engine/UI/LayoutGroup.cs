@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Places the rectangles directly below its own, in their order. Hidden and ignored ones take no room.
+/// <summary>Places the rectangles directly below its own, in their order. Hidden and ignored ones take no room.</summary>
 public abstract class LayoutGroup : Component, ILayout
 {
     Vector4 padding;
@@ -11,7 +11,7 @@ public abstract class LayoutGroup : Component, ILayout
 
     private protected readonly List<RectNode> Members = [];
 
-    /// Free room inside the edges: left, bottom, right, top.
+    /// <summary>Free room inside the edges: left, bottom, right, top.</summary>
     public Vector4 Padding { get => padding; set { padding = value; Relayout(); } }
     public Align Align { get => align; set { align = value; Relayout(); } }
     public Vector2 Spacing { get => spacing; set { spacing = value; Relayout(); } }
@@ -28,7 +28,7 @@ public abstract class LayoutGroup : Component, ILayout
         return extent;
     }
 
-    /// The size it was arranged for last.
+    /// <summary>The size it was arranged for last.</summary>
     internal Vector2 ArrangedSize = new(float.NaN);
 
     internal void Arrange(bool vertical)
@@ -60,14 +60,14 @@ public abstract class LayoutGroup : Component, ILayout
 
     private protected float Around(bool vertical) => vertical ? padding.Y + padding.W : padding.X + padding.Z;
 
-    /// Where the content begins from the left or upper edge, when it needs less or more than there is.
+    /// <summary>Where the content begins from the left or upper edge, when it needs less or more than there is.</summary>
     private protected float Start(bool vertical, float needed)
     {
         var size = Rect.Size;
         return Before(vertical) + ((vertical ? size.Y : size.X) - needed - Around(vertical)) * Lean(vertical);
     }
 
-    /// 0: left or top, 1: right or bottom.
+    /// <summary>0: left or top, 1: right or bottom.</summary>
     private protected float Lean(bool vertical) => vertical
         ? align switch
         {
@@ -82,7 +82,7 @@ public abstract class LayoutGroup : Component, ILayout
             _ => 0.5f,
         };
 
-    /// Measured from the parent's left or upper edge.
+    /// <summary>Measured from the parent's left or upper edge.</summary>
     private protected static void Put(RectNode rect, bool vertical, float at, float size)
     {
         var (min, max, delta, anchored) = (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.Anchored);

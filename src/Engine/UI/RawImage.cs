@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A texture, or a part of one, stretched over the rectangle.
+/// <summary>A texture, or a part of one, stretched over the rectangle.</summary>
 public class RawImage : Graphic
 {
     Texture? texture;
@@ -17,7 +17,7 @@ public class RawImage : Graphic
         }
     }
 
-    /// The part that shows, from 0 to 1, y upwards.
+    /// <summary>The part that shows, from 0 to 1, y upwards.</summary>
     public Area Uv
     {
         get => uv;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// A node with a rectangle, held by anchors in its parent's rectangle. Sizes are worked out on reading.
+/// <summary>A node with a rectangle, held by anchors in its parent's rectangle. Sizes are worked out on reading.</summary>
 public class RectNode : Node
 {
     Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f), anchored, sizeDelta = new(100);
@@ -8,22 +8,22 @@ public class RectNode : Node
 
     public RectNode(string name, Node? parent = null) : base(name, parent) => Changed();
 
-    /// Part of the parent's rectangle, 0 to 1: here the lower left corner is held.
+    /// <summary>Part of the parent's rectangle, 0 to 1: here the lower left corner is held.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
 
-    /// Here the upper right corner is held.
+    /// <summary>Here the upper right corner is held.</summary>
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
 
-    /// The point of its own rectangle, 0 to 1, that is placed, turned and scaled around.
+    /// <summary>The point of its own rectangle, 0 to 1, that is placed, turned and scaled around.</summary>
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// From the anchors to the pivot.
+    /// <summary>From the anchors to the pivot.</summary>
     public Vector2 Anchored { get => anchored; set => Set(ref anchored, value); }
 
-    /// How much larger than the room between the anchors; the plain size when they are one point.
+    /// <summary>How much larger than the room between the anchors; the plain size when they are one point.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// From the lower anchor to the lower left corner.
+    /// <summary>From the lower anchor to the lower left corner.</summary>
     public Vector2 OffsetMin
     {
         get => anchored - sizeDelta * pivot;
@@ -35,7 +35,7 @@ public class RectNode : Node
         }
     }
 
-    /// From the upper anchor to the upper right corner.
+    /// <summary>From the upper anchor to the upper right corner.</summary>
     public Vector2 OffsetMax
     {
         get => anchored + sizeDelta * (Vector2.One - pivot);
@@ -47,7 +47,7 @@ public class RectNode : Node
         }
     }
 
-    /// Its own rectangle around the pivot.
+    /// <summary>Its own rectangle around the pivot.</summary>
     public Area Area
     {
         get
@@ -57,7 +57,7 @@ public class RectNode : Node
         }
     }
 
-    /// In the world, which is the screen: lower left, upper left, upper right, lower right.
+    /// <summary>In the world, which is the screen: lower left, upper left, upper right, lower right.</summary>
     public void Corners(Span<Vector3> four)
     {
         var (low, high) = (Area.Min, Area.Max);
@@ -68,7 +68,7 @@ public class RectNode : Node
         four[3] = Vector3.Transform(new(high.X, low.Y, 0), place);
     }
 
-    /// A screen point in this rectangle's own units; false when the rectangle is scaled to nothing.
+    /// <summary>A screen point in this rectangle's own units; false when the rectangle is scaled to nothing.</summary>
     public bool FromScreen(Vector2 screen, out Vector2 local)
     {
         ref readonly var place = ref WorldMatrix();
@@ -81,10 +81,10 @@ public class RectNode : Node
         return true;
     }
 
-    /// What this rectangle holds asks for another size: its layout runs again this frame.
+    /// <summary>What this rectangle holds asks for another size: its layout runs again this frame.</summary>
     public void Relayout() => Layout.Mark(this);
 
-    /// Written by layouts and canvases as one change.
+    /// <summary>Written by layouts and canvases as one change.</summary>
     internal Vector2 Size
     {
         get
@@ -104,16 +104,16 @@ public class RectNode : Node
     internal Graphic? Face;
     internal Particles? Sparks;
 
-    /// Waits in `Layout` to be looked at in this frame.
+    /// <summary>Waits in `Layout` to be looked at in this frame.</summary>
     internal bool Waiting;
 
-    /// Its layout runs again in this frame.
+    /// <summary>Its layout runs again in this frame.</summary>
     internal bool Unlaid;
 
-    /// The size its components last heard of, and the one its parent's layout last counted with.
+    /// <summary>The size its components last heard of, and the one its parent's layout last counted with.</summary>
     internal Vector2 HeardSize = new(float.NaN), CountedSize = new(float.NaN);
 
-    /// The canvas that draws what is on this node.
+    /// <summary>The canvas that draws what is on this node.</summary>
     internal Canvas? Board
     {
         get
@@ -124,7 +124,7 @@ public class RectNode : Node
         }
     }
 
-    /// Worked out from the anchors; writing it moves the rectangle from them.
+    /// <summary>Worked out from the anchors; writing it moves the rectangle from them.</summary>
     public override Vector3 LocalPosition
     {
         get => Own is { IsRoot: true } ? new(pivot.X * Screen.Width, pivot.Y * Screen.Height, 0) : new(Hold + anchored, depth);
@@ -156,7 +156,7 @@ public class RectNode : Node
         Changed();
     }
 
-    /// The anchored point in the parent's units, around the parent's pivot.
+    // The anchored point in the parent's units, around the parent's pivot.
     Vector2 Hold
     {
         get

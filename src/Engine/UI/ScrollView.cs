@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// A window onto a larger sheet, pushed by a finger or the wheel. It glides on and springs back from its ends in real time.
+/// <summary>A window onto a larger sheet, pushed by a finger or the wheel.
+/// It glides on and springs back from its ends in real time.</summary>
 public class ScrollView : Component, IDrag
 {
     const float SpringTime = 0.1f;                                        // seconds
@@ -18,27 +19,27 @@ public class ScrollView : Component, IDrag
 
     public RectNode? Content { get; set; }
 
-    /// None: its own rectangle.
+    /// <summary>None: its own rectangle.</summary>
     public RectNode? Viewport { get; set; }
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
 
-    /// The sheet can be pulled beyond its ends and springs back.
+    /// <summary>The sheet can be pulled beyond its ends and springs back.</summary>
     public bool Elastic { get; set; } = true;
 
-    /// The part of its speed that a free sheet keeps each second.
+    /// <summary>The part of its speed that a free sheet keeps each second.</summary>
     public float Deceleration { get; set; } = 0.12f;
 
-    /// Canvas units a step of the wheel.
+    /// <summary>Canvas units a step of the wheel.</summary>
     public float Wheel { get; set; } = 60;
 
-    /// Units a second.
+    /// <summary>Units a second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// The sheet or its window moved or changed its size.
+    /// <summary>The sheet or its window moved or changed its size.</summary>
     public Action? Moved { get; set; }
 
-    /// From 0 to 1: x from the left, y from the bottom, so that 1 is the top.
+    /// <summary>From 0 to 1: x from the left, y from the bottom, so that 1 is the top.</summary>
     [Fresh]
     public Vector2 Position
     {
@@ -83,14 +84,14 @@ public class ScrollView : Component, IDrag
         if (touch.Id == finger) held = false;
     }
 
-    /// By steps of the wheel: upwards shows what lies above, or to the left where only that is possible.
+    /// <summary>By steps of the wheel: upwards shows what lies above, or to the left where only that is possible.</summary>
     public void Turn(float notches)
     {
         var way = notches * Notch * Wheel;
         Push(Vertical ? new(0, -way) : new(way, 0));
     }
 
-    /// The sheet rolls along by so many canvas units, at most to its ends.
+    /// <summary>The sheet rolls along by so many canvas units, at most to its ends.</summary>
     public void Push(Vector2 way)
     {
         if (!Look(out var view, out var low, out var high)) return;
@@ -157,7 +158,7 @@ public class ScrollView : Component, IDrag
         return MathF.Abs(speed) < Still ? (at, 0) : (at + speed * delta, speed);
     }
 
-    /// The window and the sheet's corners in the window's units. A sheet smaller than the window counts as large as it.
+    // The window and the sheet's corners in the window's units. A sheet smaller than the window counts as large as it.
     bool Look(out Area view, out Vector2 low, out Vector2 high)
     {
         (view, low, high) = (default, default, default);
@@ -184,7 +185,7 @@ public class ScrollView : Component, IDrag
         return true;
     }
 
-    /// How far the sheet, moved by a way, must come back so that no gap shows.
+    // How far the sheet, moved by a way, must come back so that no gap shows.
     Vector2 Over(Vector2 by, Area view, Vector2 low, Vector2 high) =>
         Along(new(Gap(view.X, view.Max.X, low.X + by.X, high.X + by.X), Gap(view.Y, view.Max.Y, low.Y + by.Y, high.Y + by.Y)));
 
@@ -194,7 +195,7 @@ public class ScrollView : Component, IDrag
         return viewLow - low < -0.01f ? viewLow - low : 0;
     }
 
-    /// A pull beyond the end gets harder the farther it goes.
+    // A pull beyond the end gets harder the farther it goes.
     static float Pull(float over, float view) => view <= 0 ? 0 : (1 - 1 / (MathF.Abs(over) * Give / view + 1)) * view * MathF.Sign(over);
 
     static float Part(float viewLow, float viewHigh, float low, float high)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Draws the graphic once more behind itself and its rim, moved aside, with the graphic's own alpha.
+/// <summary>Draws the graphic once more behind itself and its rim, moved aside, with the graphic's own alpha.</summary>
 public class Shadow : Component, IMeshEffect
 {
     static readonly List<int> corners = [];
@@ -22,7 +22,8 @@ public class Shadow : Component, IMeshEffect
 
     public virtual void Apply(UiMesh mesh) => Behind(mesh, 0, distance);
 
-    /// Copies the graphic, without the shadows and rims it has, to a place among its triangles: what stands first is drawn first.
+    /// <summary>Copies the graphic, without the shadows and rims it has, to a place among its triangles:
+    /// what stands first is drawn first.</summary>
     private protected void Behind(UiMesh mesh, int place, Vector2 by)
     {
         var first = mesh.Vertices.Count;
@@ -51,7 +52,7 @@ public class Shadow : Component, IMeshEffect
     }
 }
 
-/// A rim: the graphic four times right behind itself, moved to each corner.
+/// <summary>A rim: the graphic four times right behind itself, moved to each corner.</summary>
 public class Outline : Shadow
 {
     public override void Apply(UiMesh mesh)

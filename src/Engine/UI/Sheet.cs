@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// What one canvas shows, finished in screen pixels, until the canvas is marked again.
+/// <summary>What one canvas shows, finished in screen pixels, until the canvas is marked again.</summary>
 sealed class Sheet
 {
-    /// Some triangles with one picture, or the place of a canvas inside this one.
+    /// <summary>Some triangles with one picture, or the place of a canvas inside this one.</summary>
     internal readonly record struct Piece(Texture? Picture, int FirstCorner, int Corners, Area Bounds, Canvas? Inner = null);
 
     internal readonly List<Piece> Pieces = [];
@@ -23,7 +23,7 @@ sealed class Sheet
         PointCount = CornerCount = 0;
     }
 
-    /// Only one picture, as large as the screen: what it has between `low` and `high`, zoomed around a point.
+    /// <summary>Only one picture, as large as the screen: what it has between `low` and `high`, zoomed around a point.</summary>
     internal void Show(Texture picture, Vector2 low, Vector2 high, Vector2 middle, float zoom, float alpha)
     {
         Clear();
@@ -48,7 +48,7 @@ sealed class Sheet
         Add(points, corners, graphic.Node, graphic.Picture, graphic.Tint, alpha, clip);
     }
 
-    /// The triangles in place, faded and cut to the visible part.
+    /// <summary>The triangles in place, faded and cut to the visible part.</summary>
     internal void Add(ReadOnlySpan<UiVertex> points, ReadOnlySpan<int> corners,
         Node node, Texture? picture, Color tint, float alpha, Area clip)
     {
@@ -96,7 +96,7 @@ sealed class Sheet
 
     static byte Times(byte value, float by) => (byte)Math.Clamp(value * by + 0.5f, 0, 255);
 
-    /// Cuts a triangle along the four sides of the visible part; a cut quad stays a few triangles.
+    // Cuts a triangle along the four sides of the visible part; a cut quad stays a few triangles.
     void Cut(int a, int b, int c, Area clip)
     {
         Span<UiVertex> shape = stackalloc UiVertex[8], next = stackalloc UiVertex[8];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Gives its rectangle the size that its own content prefers.
+/// <summary>Gives its rectangle the size that its own content prefers.</summary>
 public class SizeFitter : Component
 {
     bool width, height;

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// A turned picture fades out over the last pixel of its sides; cut off there, they would show steps.
+/// <summary>A turned picture fades out over the last pixel of its sides; cut off there, they would show steps.</summary>
 static class SoftEdge
 {
     const int Most = 64;                                   // points: what has more is tiles, whose picture hides the steps
@@ -10,7 +10,7 @@ static class SoftEdge
 
     static readonly UiMesh soft = new();
 
-    /// A quarter of a turn lies on the screen's pixels, too.
+    /// <summary>A quarter of a turn lies on the screen's pixels, too.</summary>
     internal static bool Needed(Graphic graphic)
     {
         if (graphic is not (Image or RawImage) || graphic.PointCount is 0 or > Most) return false;
@@ -19,7 +19,7 @@ static class SoftEdge
         return MathF.Min(along, across) > Straight * MathF.Max(along, across);
     }
 
-    /// The outermost points move in by half a pixel, and each has an unseen twin half a pixel further out.
+    /// <summary>The outermost points move in by half a pixel, and each has an unseen twin half a pixel further out.</summary>
     internal static void Of(Graphic graphic, out ReadOnlySpan<UiVertex> points, out ReadOnlySpan<int> corners)
     {
         var (hard, count) = (graphic.Points, graphic.PointCount);
@@ -57,7 +57,7 @@ static class SoftEdge
         }
     }
 
-    /// -1 or 1 on a side of the whole, 0 between them.
+    // -1 or 1 on a side of the whole, 0 between them.
     static Vector2 Side(Vector2 at, Vector2 low, Vector2 high) => new(Side(at.X, low.X, high.X), Side(at.Y, low.Y, high.Y));
 
     static float Side(float at, float low, float high)

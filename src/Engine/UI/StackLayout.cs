@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// A row or a column. What it controls gets its preferred size, less when room is short; `Expand` shares out what is left.
+/// <summary>A row or a column. What it controls gets its preferred size, less when room is short;
+/// `Expand` shares out what is left.</summary>
 public class StackLayout : LayoutGroup
 {
     bool vertical, controlWidth, controlHeight, expandWidth, expandHeight;
@@ -97,7 +98,7 @@ public class StackLayout : LayoutGroup
         return new(min, MathF.Max(min, asks.Preferred), MathF.Max(asks.Flexible, expand ? 1 : 0));
     }
 
-    /// A member that fits itself counts with the size it is about to take.
+    // A member that fits itself counts with the size it is about to take.
     static float Own(RectNode member, bool along)
     {
         if (Layout.Fits(member, along)) return Layout.Preferred(member, along);

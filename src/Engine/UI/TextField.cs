@@ -1,7 +1,8 @@
 namespace Engine;
 
-/// A line that the player types into. It shows in the labels "Text" and "Placeholder" below it, and makes them when they are missing.
-/// The first press marks what stands there, so that typing replaces it; the next one puts the caret between the letters.
+/// <summary>A line that the player types into.
+/// It shows in the labels "Text" and "Placeholder" below it, and makes them when they are missing.
+/// The first press marks what stands there, so that typing replaces it; the next one puts the caret between the letters.</summary>
 public class TextField : Component, IPress
 {
     const float Blink = 0.5f;
@@ -31,7 +32,7 @@ public class TextField : Component, IPress
         }
     }
 
-    /// Shows while the field is empty.
+    /// <summary>Shows while the field is empty.</summary>
     public string Placeholder
     {
         get => placeholder;
@@ -43,19 +44,19 @@ public class TextField : Component, IPress
         }
     }
 
-    /// The most characters; 0: any number.
+    /// <summary>The most characters; 0: any number.</summary>
     public int Limit { get; set; }
 
-    /// Whether the text so far may take a character.
+    /// <summary>Whether the text so far may take a character.</summary>
     public Func<string, char, bool>? Allows { get; set; }
 
-    /// The player changed the text.
+    /// <summary>The player changed the text.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// What the player typed has no room any more.
+    /// <summary>What the player typed has no room any more.</summary>
     public Action? Full { get; set; }
 
-    /// The player pressed Enter.
+    /// <summary>The player pressed Enter.</summary>
     public Action<string>? Entered { get; set; }
 
     public void Press(Touch touch)
@@ -77,7 +78,7 @@ public class TextField : Component, IPress
 
     public void Release(Touch touch) { }
 
-    /// The keys write here from now on, in place of what stands there, or after it.
+    /// <summary>The keys write here from now on, in place of what stands there, or after it.</summary>
     public void Select(bool after = false)
     {
         Ui.Selected = this;
@@ -85,7 +86,7 @@ public class TextField : Component, IPress
         Show();
     }
 
-    /// What the keys did in this frame.
+    /// <summary>What the keys did in this frame.</summary>
     internal void Edit()
     {
         var before = text;
@@ -184,7 +185,7 @@ public class TextField : Component, IPress
         bar.Color = marked ? Marked : label.Color;
     }
 
-    /// Letters that the fonts lack would be gaps.
+    // Letters that the fonts lack would be gaps.
     void Take(string typed)
     {
         full = false;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// What a button's target is multiplied with in each state; `Fade` is the seconds from one to the next.
+/// <summary>What a button's target is multiplied with in each state; `Fade` is the seconds from one to the next.</summary>
 public record struct Tints(
     Color Normal, Color Over, Color Pressed, Color Selected, Color Disabled, float Multiplier = 1, float Fade = 0.1f)
 {

@@ -1,24 +1,24 @@
 namespace Engine;
 
-/// One finger on the interface, from press to lift.
+/// <summary>One finger on the interface, from press to lift.</summary>
 public class Touch
 {
     internal Touch(int id) => Id = id;
 
     public int Id { get; }
 
-    /// Pixels from the bottom left.
+    /// <summary>Pixels from the bottom left.</summary>
     public Vector2 At { get; internal set; }
 
-    /// The way since the last frame; when a drag begins, the whole way since the press.
+    /// <summary>The way since the last frame; when a drag begins, the whole way since the press.</summary>
     public Vector2 Delta { get; internal set; }
 
     public Vector2 Start { get; internal set; }
 
-    /// It moved far enough to drag something; its lift is no click any more.
+    /// <summary>It moved far enough to drag something; its lift is no click any more.</summary>
     public bool Dragged { get; internal set; }
 
-    /// Who is dragged. May be handed on while a drag begins: the new one then gets the rest of it.
+    /// <summary>Who is dragged. May be handed on while a drag begins: the new one then gets the rest of it.</summary>
     public Component? Target { get; set; }
 
     // The nodes whose components hear of the press and of a click.

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// Carries presses, drags and clicks to the nearest node upwards that answers them; all its components hear of it.
+/// <summary>Carries presses, drags and clicks to the nearest node upwards that answers them; all its components hear of it.</summary>
 static class TouchRoute
 {
     static readonly List<Touch> touches = [];
@@ -98,7 +98,7 @@ static class TouchRoute
 
     enum Word { Press, Release, Click, Begin, Drag, End }
 
-    /// Also to nodes that were hidden or hung elsewhere since the press; only switched-off components miss it.
+    // Also to nodes that were hidden or hung elsewhere since the press; only switched-off components miss it.
     static void Tell(Node? node, Touch touch, Word word)
     {
         if (!node.Alive) return;
@@ -137,7 +137,7 @@ static class TouchRoute
         return null;
     }
 
-    /// What a press selects: the nearest button or field.
+    // What a press selects: the nearest button or field.
     static Component? Chosen(Node? node)
     {
         for (; node is not null; node = node.Parent)
@@ -152,7 +152,7 @@ static class TouchRoute
         return hits.Count > 0 ? hits[0] : null;
     }
 
-    /// Only the mouse hovers, and only when it moved is there something to look up.
+    // Only the mouse hovers, and only when it moved is there something to look up.
     static void Hover()
     {
         var fingers = Pointer.Fingers;

@@ -1,18 +1,18 @@
 namespace Engine;
 
-/// Questions to the interface as a whole, and its hooks in the frame.
+/// <summary>Questions to the interface as a whole, and its hooks in the frame.</summary>
 public static class Ui
 {
     static readonly List<Graphic> found = new(64);
     static Component? selected;
 
-    /// After the first layout of a frame: labels fit their texts, then what changed is laid out again.
+    /// <summary>After the first layout of a frame: labels fit their texts, then what changed is laid out again.</summary>
     public static Action? Fitting { get; set; }
 
-    /// All canvases are redrawn, the device is about to show them.
+    /// <summary>All canvases are redrawn, the device is about to show them.</summary>
     public static Action? Rendering { get; set; }
 
-    /// The button or field that was pressed last.
+    /// <summary>The button or field that was pressed last.</summary>
     public static Component? Selected
     {
         get => selected.IfAlive;
@@ -26,7 +26,7 @@ public static class Ui
         }
     }
 
-    /// Every graphic under the point that takes touches, the uppermost first.
+    /// <summary>Every graphic under the point that takes touches, the uppermost first.</summary>
     public static void At(Vector2 screen, List<Graphic> hits)
     {
         hits.Clear();
@@ -40,7 +40,8 @@ public static class Ui
         return found.Count > 0;
     }
 
-    /// The click under way did all it was meant to: the next one clicks nothing if it comes that soon and in the same place.
+    /// <summary>The click under way did all it was meant to:
+    /// the next one clicks nothing if it comes that soon and in the same place.</summary>
     public static void Settle(float seconds)
     {
         if (Pointer.Released) TouchRoute.Spend(Pointer.At, seconds);

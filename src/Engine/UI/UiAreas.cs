@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// Where the interface changed since the last frame, and where there is any. Most of it stands still while one button beckons.
+/// <summary>Where the interface changed since the last frame, and where there is any.
+/// Most of it stands still while one button beckons.</summary>
 sealed class UiAreas
 {
     internal readonly record struct Area(int X, int Y, int Width, int Height);
@@ -30,7 +31,7 @@ sealed class UiAreas
     internal List<Area> Changed => changed;
     internal List<Area> Covered => covered;
 
-    /// False: too much of it changed for areas.
+    /// <summary>False: too much of it changed for areas.</summary>
     internal bool Look(UiDrawList list)
     {
         changed.Clear();
@@ -86,7 +87,7 @@ sealed class UiAreas
             Include(vertices[indices[i]].At, vertices[indices[i + 1]].At, vertices[indices[i + 2]].At);
     }
 
-    /// Into the box that grows least by it, or one of its own.
+    // Into the box that grows least by it, or one of its own.
     void Include(Vector2 a, Vector2 b, Vector2 c)
     {
         Vector2 low = Vector2.Min(a, Vector2.Min(b, c)), high = Vector2.Max(a, Vector2.Max(b, c));
@@ -114,7 +115,7 @@ sealed class UiAreas
         list.Indices.AsSpan(0, indexCount).CopyTo(indices);
     }
 
-    /// Rows of tiles on which anything stands.
+    // Rows of tiles on which anything stands.
     void Cover(UiDrawList list)
     {
         int columns = (width + Tile - 1) / Tile, rows = (height + Tile - 1) / Tile;

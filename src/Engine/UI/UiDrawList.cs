@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// A run of triangles that share a picture: one draw. Letters and plain colour are in any batch;
-/// without a texture there is nothing else in it.
+/// <summary>A run of triangles that share a picture: one draw. Letters and plain colour are in any batch;
+/// without a texture there is nothing else in it.</summary>
 readonly record struct UiBatch(Texture? Texture, int Start, int Count);
 
-/// What all canvases show this frame, in drawing order: screen pixels from the bottom left, clipped already,
-/// blended in sRGB with alpha not premultiplied. The device uploads it again only when `Version` changed.
+/// <summary>What all canvases show this frame, in drawing order: screen pixels from the bottom left, clipped already,
+/// blended in sRGB with alpha not premultiplied. The device uploads it again only when `Version` changed.</summary>
 sealed class UiDrawList
 {
     public static readonly UiDrawList Now = new();

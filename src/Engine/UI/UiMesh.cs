@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// One corner of what a canvas draws: 20 bytes, given to the device as they are.
-/// `Uv` says what it shows: a place in the batch's picture, a letter (see `GlyphAtlas`), or `Plain`, the colour alone.
+/// <summary>One corner of what a canvas draws: 20 bytes, given to the device as they are.
+/// `Uv` says what it shows: a place in the batch's picture, a letter (see `GlyphAtlas`), or `Plain`, the colour alone.</summary>
 public record struct UiVertex(Vector2 At, Color32 Color, Vector2 Uv)
 {
-    /// Below 0 there is no picture to look up.
+    /// <summary>Below 0 there is no picture to look up.</summary>
     public static readonly Vector2 Plain = new(-1, -1);
 }
 
@@ -13,7 +13,7 @@ public interface IMeshEffect
     void Apply(UiMesh mesh);
 }
 
-/// The triangles of one graphic, in its rectangle's own units.
+/// <summary>The triangles of one graphic, in its rectangle's own units.</summary>
 public class UiMesh
 {
     public List<UiVertex> Vertices { get; set; } = [];
@@ -40,7 +40,7 @@ public class UiMesh
         Triangle(first + 2, first + 3, first);
     }
 
-    /// A turned one: its middle and half its sides.
+    /// <summary>A turned one: its middle and half its sides.</summary>
     public void Quad(Vector2 middle, Vector2 right, Vector2 up, Color32 color, Area uv)
     {
         var first = Vertices.Count;

@@ -1,11 +1,11 @@
 namespace Engine;
 
-/// The two places of the interface in a frame.
+/// <summary>The two places of the interface in a frame.</summary>
 static class UiPhase
 {
     static (int, int) screen;
 
-    /// Phase 2: buttons, drags and fields get this frame's touches before any step sees them.
+    /// <summary>Phase 2: buttons, drags and fields get this frame's touches before any step sees them.</summary>
     internal static void Touches()
     {
         Fit();
@@ -13,7 +13,7 @@ static class UiPhase
         if (Ui.Selected is TextField field) field.Edit();
     }
 
-    /// Phase 9: layout, `Ui.Fitting`, layout of what changed, meshes, `Ui.Rendering`.
+    /// <summary>Phase 9: layout, `Ui.Fitting`, layout of what changed, meshes, `Ui.Rendering`.</summary>
     internal static void Arrange()
     {
         Fit();
@@ -39,7 +39,7 @@ static class UiPhase
         Ui.Reset();
     }
 
-    /// The window may have another size, and a canvas may hang elsewhere.
+    // The window may have another size, and a canvas may hang elsewhere.
     static void Fit()
     {
         var now = (Screen.Width, Screen.Height);

@@ -6,7 +6,8 @@ using Newtonsoft.Json.Serialization;
 
 namespace Tarn;
 
-/// How the records of the save become text and come back: public fields in their order, then read-only values, nulls left out.
+/// <summary>How the records of the save become text and come back:
+/// public fields in their order, then read-only values, nulls left out.</summary>
 public static class SaveJson
 {
     const int MaxDepth = 64;
@@ -34,7 +35,8 @@ public static class SaveJson
         return buffer.ToString();
     }
 
-    /// Looks at the records and all they may hold: the first time that takes longer than a frame, so a worker does it ahead.
+    /// <summary>Looks at the records and all they may hold:
+    /// the first time that takes longer than a frame, so a worker does it ahead.</summary>
     internal static void Learn(IEnumerable<Type> records)
     {
         HashSet<Type> known = [];
@@ -61,7 +63,7 @@ public static class SaveJson
         Writer.Serialize(json, record);
     }
 
-    /// A member that can't be read keeps its default; only a text that is no record at all throws.
+    /// <summary>A member that can't be read keeps its default; only a text that is no record at all throws.</summary>
     public static T Read<T>(string text) where T : new() => Read<T>(text, null);
 
     internal static T Read<T>(string text, List<string>? lost) where T : new()
@@ -75,11 +77,11 @@ public static class SaveJson
         return Rescue<T>(text, lost);
     }
 
-    /// Something in the text, not in the game.
+    // Something in the text, not in the game.
     static bool Broken(Exception fault) =>
         fault is JsonException or InvalidCastException or FormatException or ArgumentException or OverflowException;
 
-    /// Member by member, so that only what is broken is lost.
+    // Member by member, so that only what is broken is lost.
     static T Rescue<T>(string text, List<string>? lost) where T : new()
     {
         using var reader = Reader(text, maxDepth: null);
@@ -98,7 +100,7 @@ public static class SaveJson
         return token.ToObject<T>(serializer) ?? new T();
     }
 
-    /// No record goes so deep, and the reader would give up the whole text.
+    // No record goes so deep, and the reader would give up the whole text.
     static void CutDeep(JToken token, int depth, List<string>? lost)
     {
         if (token is JObject or JArray && ++depth > MaxDepth)
@@ -113,7 +115,7 @@ public static class SaveJson
     internal static JsonTextReader Reader(string text, int? maxDepth = MaxDepth) =>
         new(new StringReader(text)) { DateParseHandling = DateParseHandling.None, MaxDepth = maxDepth, Culture = CultureInfo.InvariantCulture };
 
-    /// A number from the file that no float can hold must not spread through the shop's sums.
+    // A number from the file that no float can hold must not spread through the shop's sums.
     sealed class FiniteNumbers : JsonConverter
     {
         public override bool CanWrite => false;

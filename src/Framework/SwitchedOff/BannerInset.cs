@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Moves an edge out of the way of the banner.
+/// <summary>Moves an edge out of the way of the banner.</summary>
 public sealed class BannerInset : Component
 {
     IAdsService? ads;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Marks the icon of a button that plays an advert for a reward.
+/// <summary>Marks the icon of a button that plays an advert for a reward.</summary>
 public sealed class RewardedIcon : Component
 {
     Image? image;

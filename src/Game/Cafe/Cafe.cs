@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The café's storey: its counter, the drinks sold there, and what it took today.
+/// <summary>The café's storey: its counter, the drinks sold there, and what it took today.</summary>
 public sealed class Cafe(MarketDirector shop) : Feature(shop)
 {
     public static readonly int Floor = ShopFloors.Of(StorageKind.Cafe);
@@ -16,13 +16,13 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     CafeBar? counter;
     int takings;                                                          // cents
 
-    /// The player makes somebody's drink.
+    /// <summary>The player makes somebody's drink.</summary>
     public event Action<Shopper>? Making;
 
-    /// Somebody has one in hand.
+    /// <summary>Somebody has one in hand.</summary>
     public event Action<Shopper, ProductDefinition>? Served;
 
-    /// Once the storey is the shop's.
+    /// <summary>Once the storey is the shop's.</summary>
     public CafeBar? Bar => counter is { Alive: true, Open: true } ? counter : null;
 
     public override int Takings => takings;
@@ -49,7 +49,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public Vector2? OvenOnScreen => Bar is { } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
-    /// What stands here is for tapping, as long as nobody has done it yet.
+    /// <summary>What stands here is for tapping, as long as nobody has done it yet.</summary>
     public override bool Hint()
     {
         if (Shop.ViewFloor != Floor) return false;
@@ -60,7 +60,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     Vector2? EmptyOven() => Bar?.Oven.Baking == null ? OvenOnScreen : null;
     Vector2? IdleMachine() => Bar is { Brewing: false, Waiting: not null } bar ? Shop.ScreenPoint(bar.MachineTop) : null;
 
-    /// From a little higher the tables are seen whole. A finger that slid sideways has hardly moved the height: that isn't the player's choice.
+    // From a little higher the tables are seen whole. A finger that slid sideways has hardly moved the height: that isn't the player's choice.
     void Overlook(int floor)
     {
         if (floor == Floor && Near(0)) Camera.Zoom(Higher - Camera.Rise, eased: true);
@@ -74,7 +74,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         if (!Bar.Alive) Follow();
     }
 
-    /// The counter stands there as soon as the storey can be looked at, and serves once it is the shop's.
+    // The counter stands there as soon as the storey can be looked at, and serves once it is the shop's.
     void Follow()
     {
         if (!counter.Alive)
@@ -95,13 +95,13 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         if (Bar is { } bar) CafeMenu.Write(bar.Node, Catalog, Drinks, Shop.Prices.Price, Shop.Activities.Special);
     }
 
-    /// Goods of the café that were eaten here.
+    /// <summary>Goods of the café that were eaten here.</summary>
     public void Took(int cents) => takings += cents;
 
-    /// Whose licence the shop has.
+    // Whose licence the shop has.
     IEnumerable<ProductDefinition> Drinks => CafeBar.Drinks.Select(Catalog.Product).OfType<ProductDefinition>().Where(Progress.IsUnlocked);
 
-    /// What somebody who comes fancies; null: nothing, or there is no counter.
+    /// <summary>What somebody who comes fancies; null: nothing, or there is no counter.</summary>
     public ProductDefinition? AnyDrink()
     {
         if (!Bar.Alive) return null;
@@ -111,7 +111,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         return drink;
     }
 
-    /// As with goods on a shelf: half of the people take a dear one, nobody one that is too dear.
+    // As with goods on a shelf: half of the people take a dear one, nobody one that is too dear.
     float Appetite(ProductDefinition drink)
     {
         var dear = Shop.Prices.Price(drink) / (float)Math.Max(1, drink.MarketPrice);
@@ -152,16 +152,16 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// What somebody at the counter waits for hangs under the finger.
+    /// <summary>What somebody at the counter waits for hangs under the finger.</summary>
     public bool Ordered(Vector2 at) => Under(at, Bar?.Order, CafeBar.OrderWide / 2);
 
-    /// Pixels to the coffee machine, while somebody waits for it.
+    /// <summary>Pixels to the coffee machine, while somebody waits for it.</summary>
     public float Away(Vector2 at) =>
         Bar is { Brewing: false, Waiting: not null } bar && View.OnScreen(bar.Machine) is { } on
             ? Vector2.Distance(on, at)
             : float.MaxValue;
 
-    /// `reach`: metres from the sign's middle.
+    // `reach`: metres from the sign's middle.
     bool Under(Vector2 at, Vector3? sign, float reach)
     {
         if (sign is not { } hangs || View.ToScreen(hangs) is not { Z: > 0 } middle) return false;
@@ -169,7 +169,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         return Vector2.Distance(at, new(middle.X, middle.Y)) <= rim.Y - middle.Y;
     }
 
-    /// A finger is at least 50 pixels wide.
+    // A finger is at least 50 pixels wide.
     bool Meets(Vector2 at, Vector2 middle, Vector2 half)
     {
         const float finger = 50;

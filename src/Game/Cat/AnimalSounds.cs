@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The cat, shoppers' dogs and the budgie.
+/// <summary>The cat, shoppers' dogs and the budgie.</summary>
 public sealed class AnimalSounds(MarketSounds sounds)
 {
     const float ChirpRest = 1.5f;                                         // seconds
@@ -12,7 +12,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
 
     float nextChirp;
 
-    /// A loop.
+    /// <summary>A loop.</summary>
     public AudioClip? Purr => Find("purr");
 
     public void Meow() => sounds.Cue(Any(meows), 0.48f, About(0.94f, 1.1f));
@@ -21,10 +21,10 @@ public sealed class AnimalSounds(MarketSounds sounds)
     public void Kibble() => sounds.Cue("kibble", 0.4f, About(0.96f, 1.04f));
     public void Woof() => sounds.Cue("woof", 0.32f, About(0.9f, 1.15f));
 
-    /// A small bird's tune, note by note.
+    /// <summary>A small bird's tune, note by note.</summary>
     public void Song(int note) => sounds.Cue("song", 0.28f, Scale(note));
 
-    /// It also chirps by itself with each thing that it carries.
+    /// <summary>It also chirps by itself with each thing that it carries.</summary>
     public void Budgie()
     {
         if (Time.Real < nextChirp) return;
@@ -66,7 +66,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
         }
     }
 
-    /// Rises by `lift` Hz and falls back; `end` tilts its close upwards.
+    // Rises by `lift` Hz and falls back; `end` tilts its close upwards.
     static Func<float, float> MeowWave(float length, float lift, float end)
     {
         var mouth = new Bandpass(1500, 1.2f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How close the player and the shop cat are: strokes, meals and small finds add up from day to day.
+/// <summary>How close the player and the shop cat are: strokes, meals and small finds add up from day to day.</summary>
 public sealed class CatBond(MarketState state)
 {
     public const int StrokesADay = 3;
@@ -12,7 +12,7 @@ public sealed class CatBond(MarketState state)
     const int CoinCents = 500;
     const int CentsALevel = 100;
 
-    /// Points from which each level begins.
+    // Points from which each level begins.
     static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
     public static readonly string[] TitlesKeys = ["Yeni tanıştınız", "Isındı", "Kucak kedisi", "Dost", "Can yoldaşı", "Ruvev'in insanı"];
 
@@ -21,7 +21,7 @@ public sealed class CatBond(MarketState state)
         "parlak bir şişe kapağı", "kocaman bir yaprak", "bir saç tokası", "kayıp bir düğme", "yumuşacık bir tüy", "bozuk para",
     ];
 
-    /// The new level.
+    /// <summary>The new level.</summary>
     public event Action<int>? BondUp;
 
     CatSave Data => state.Data.cat ??= new();
@@ -31,7 +31,7 @@ public sealed class CatBond(MarketState state)
     public string Title => Titles[Level];
     public bool FedToday => Data.fedDay == state.Day;
 
-    /// Of the way to the next level.
+    /// <summary>Of the way to the next level.</summary>
     public float Fill
     {
         get
@@ -49,13 +49,13 @@ public sealed class CatBond(MarketState state)
         return level;
     }
 
-    /// From special days, prizes and evenings together.
+    /// <summary>From special days, prizes and evenings together.</summary>
     public void Gift(int points)
     {
         if (points > 0) Add(points);
     }
 
-    /// By the player, with a stroke or a tap.
+    /// <summary>By the player, with a stroke or a tap.</summary>
     public void Stroked()
     {
         Today();
@@ -64,7 +64,7 @@ public sealed class CatBond(MarketState state)
         Add(1);
     }
 
-    /// By a shopper.
+    /// <summary>By a shopper.</summary>
     public void Petted()
     {
         Today();
@@ -73,7 +73,7 @@ public sealed class CatBond(MarketState state)
         Add(1);
     }
 
-    /// False: she has eaten today.
+    /// <summary>False: she has eaten today.</summary>
     public bool Feed()
     {
         if (FedToday) return false;
@@ -82,7 +82,7 @@ public sealed class CatBond(MarketState state)
         return true;
     }
 
-    /// True once a day, while she is hungry.
+    /// <summary>True once a day, while she is hungry.</summary>
     public bool ShouldAsk()
     {
         if (FedToday || Data.askedDay == state.Day) return false;
@@ -91,7 +91,7 @@ public sealed class CatBond(MarketState state)
         return true;
     }
 
-    /// What she laid at the door, and its worth in cents. The same day always brings the same.
+    /// <summary>What she laid at the door, and its worth in cents. The same day always brings the same.</summary>
     public (string Name, int Cents)? MorningFind()
     {
         if (Level < FindsFrom || Data.giftDay == state.Day) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// She is where she says she is, and nobody has lost sight of her.
+/// <summary>She is where she says she is, and nobody has lost sight of her.</summary>
 partial class CatCare
 {
     const float FromHome = 0.05f;                                         // metres

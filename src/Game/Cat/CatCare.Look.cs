@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cat's coat and name, as the player chooses them.
+/// <summary>The cat's coat and name, as the player chooses them.</summary>
 partial class CatCare
 {
     const float OfferAfter = 2.5f;                                        // seconds of calm
@@ -23,12 +23,12 @@ partial class CatCare
         (lookCard ??= new(this)).Show(Coat, Tr.CatName);
     }
 
-    /// Whether the player has chosen her looks and name, or left them.
+    /// <summary>Whether the player has chosen her looks and name, or left them.</summary>
     public bool Met => Data.met;
 
     public void Meet() => (lookCard ??= new(this)).Show(Coat, Tr.CatName, CatLook.Meeting);
 
-    /// Whoever played before she could be chosen is asked once, when the shop is calm.
+    /// <summary>Whoever played before she could be chosen is asked once, when the shop is calm.</summary>
     public override bool OpenWaiting()
     {
         if (Met) return false;
@@ -44,7 +44,7 @@ partial class CatCare
         return true;
     }
 
-    /// She stays as she is, and the card does not come again.
+    /// <summary>She stays as she is, and the card does not come again.</summary>
     public void Leave()
     {
         Data.met = true;
@@ -52,7 +52,7 @@ partial class CatCare
         WearSavedCoat();
     }
 
-    /// Shown on her while the card is open; nothing is saved yet.
+    /// <summary>Shown on her while the card is open; nothing is saved yet.</summary>
     public void Preview(int coat)
     {
         if (Cat.Alive) Cat.WearCoat(CatCoats.Clamp(coat), show: true);
@@ -82,7 +82,7 @@ partial class CatCare
         ["day"] = State.Day,
     });
 
-    /// Ends a preview.
+    /// <summary>Ends a preview.</summary>
     public void WearSavedCoat()
     {
         Catalog.CatCoat = Coat;
@@ -92,7 +92,7 @@ partial class CatCare
 
     public Sprite? Face(int coat) => CatCoats.Face(coat) ?? Catalog.Studio.Icon("cat");
 
-    /// Every picture of her on the screen wears the coat she wears, and what she says bears her name.
+    // Every picture of her on the screen wears the coat she wears, and what she says bears her name.
     void RedrawFaces()
     {
         if (Catalog.Icon("cat") is not { } now) return;

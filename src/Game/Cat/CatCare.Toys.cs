@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cat's corner: what she was given, and what she could be given.
+/// <summary>The cat's corner: what she was given, and what she could be given.</summary>
 partial class CatCare
 {
     const float Close = 0.55f;                                            // of a photograph of people: she and what she was given
@@ -10,7 +10,7 @@ partial class CatCare
 
     public IReadOnlyList<string> Toys => State.Data.catToys ??= [];
 
-    /// The next thing that the two are close enough for.
+    /// <summary>The next thing that the two are close enough for.</summary>
     public (string? Id, string Name, string About, int Price, int Level) Wish =>
         Met ? Array.Find(CatToys.All, toy => Bond.Level >= toy.Level && !Toys.Contains(toy.Id)) : default;
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Living with the shop cat: her bowl, her hunger, what she brings in the morning, and how she is stroked.
+/// <summary>Living with the shop cat: her bowl, her hunger, what she brings in the morning, and how she is stroked.</summary>
 public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 {
     const string BowlSeen = "bowl";
@@ -43,7 +43,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
 
     public override void Morning() => Shop.Later(FindAfter, ShowFind);
 
-    /// Nobody hears of it under an open card: it waits.
+    // Nobody hears of it under an open card: it waits.
     void ShowFind()
     {
         if (Hud.ModalOpen)
@@ -57,7 +57,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Shop.Purse.Give(cents, MoneyReason.CatFind);
     }
 
-    /// Greens are sprayed somewhere in the shop.
+    /// <summary>Greens are sprayed somewhere in the shop.</summary>
     public void SmellMist(Vector3 at, bool byHand)
     {
         if (!Cat.Alive || Time.Now < sneezesFrom) return;
@@ -66,7 +66,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Tween.After(SneezeAfter, () => { if (!Cat.Sneeze()) sneezesFrom = 0; }, Cat.Node).Real();
     }
 
-    /// True: she did, and the player has enough to read for now.
+    /// <summary>True: she did, and the player has enough to read for now.</summary>
     public bool AskForFood()
     {
         if (!Cat.Alive || !Cat.AtHome || Shop.Day.Fraction < HungryFrom) return false;
@@ -98,7 +98,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Success);
     }
 
-    /// The view goes to the bowl first.
+    /// <summary>The view goes to the bowl first.</summary>
     public void FeedFromCard()
     {
         Hud.CloseModal();
@@ -128,8 +128,8 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         if (State.Once(BowlSeen)) Hud.ToastLater(Tr.Get("Ruvev her gün bir kap mama bekler: aranız böyle ısınır"));
     }
 
-    /// As long as there is something in her bowl: when the page is written it is empty.
-    /// Called away from it, she is waited for: she belongs into the picture.
+    // As long as there is something in her bowl: when the page is written it is empty.
+    // Called away from it, she is waited for: she belongs into the picture.
     void PhotographFirst()
     {
         if (Shop.Diary.Tells(FirstMeal) || !Cat.Alive) return;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Ruvev'in köşesi": how close the two are, and what she would like.
+/// <summary>"Ruvev'in köşesi": how close the two are, and what she would like.</summary>
 sealed class CatCornerCard(CatCare care) : HudPart(care.Shop)
 {
     public void Show()

@@ -2,17 +2,18 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Why the card on the cat's looks is open: on the first morning, later for whoever never met her, or because the player asked.
+/// <summary>Why the card on the cat's looks is open:
+/// on the first morning, later for whoever never met her, or because the player asked.</summary>
 enum CatLook { Meeting, Offer, Change }
 
-/// The card on which the player picks the cat's coat and name.
+/// <summary>The card on which the player picks the cat's coat and name.</summary>
 sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
 {
     const int Suggestions = 6;
     const int LongestName = 14;
     const int InRow = 7;                                                  // coats
 
-    /// Those that go with any coat.
+    // Those that go with any coat.
     static readonly string[] known = ["Minnoş", "Zeytin", "Fıstık", "Tarçın", "Pofuduk", "Mırmır", "Bal"];
     static readonly Color well = new(0.953f, 0.902f, 1);
 
@@ -89,7 +90,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         field.Entered = _ => done.Clicked?.Invoke();
     }
 
-    /// Without a name she takes the one that her coat suggests.
+    // Without a name she takes the one that her coat suggests.
     string Written() => string.IsNullOrWhiteSpace(field.Text) ? Suggestion(CatCoats.All[chosen].Name) : field.Text;
 
     void Choose(int next)
@@ -121,7 +122,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         return ring;
     }
 
-    /// The coat's own name leads; the others stay, so that none changes under the finger.
+    // The coat's own name leads; the others stay, so that none changes under the finger.
     void Suggest()
     {
         while (chips.Children.Count > 0) chips.Children[0].DestroyNow();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop cat: how close you are, and what happened today.
+/// <summary>The shop cat: how close you are, and what happened today.</summary>
 public sealed class CatSave
 {
     public int points;

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// What the shop cat can be given, each once the two are close enough.
+/// <summary>What the shop cat can be given, each once the two are close enough.</summary>
 public static class CatToys
 {
     public const string Post = "post";
     public const string Box = "box";
     public const string Bow = "bow";
 
-    /// Prices in cents.
+    // Prices in cents.
     static readonly (string Id, string Name, string About, int Price, int Level)[] AllKeys =
     [
         (Post, "Tırmalama direği", "Tırnaklarını biler, sonra gerinir.", 4000, 1),

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A neighbour's cat, asleep in the window: ginger, or grey while the shop's own wears such a warm coat,
-/// so that nobody takes one for the other.
+/// <summary>A neighbour's cat, asleep in the window: ginger, or grey while the shop's own wears such a warm coat,
+/// so that nobody takes one for the other.</summary>
 public sealed class NeighboursCat : Component
 {
     public MarketCatalog Catalog = null!;

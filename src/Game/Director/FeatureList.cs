@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Everything that the shop does, as one: what stands in `Feature`, asked of each in the list's order.
-/// A feature that throws is left out this time and told once; the others and the day go on.
+/// <summary>Everything that the shop does, as one: what stands in `Feature`, asked of each in the list's order.
+/// A feature that throws is left out this time and told once; the others and the day go on.</summary>
 public sealed class FeatureList(MarketDirector shop, Feature[] all)
 {
     public T[] Of<T>() => [.. all.OfType<T>()];
@@ -17,7 +17,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public void Counted(string what, int amount) =>
         Each((what, amount), static (feature, count) => feature.Counted(count.what, count.amount));
 
-    /// What is wrong in the shop, by feature.
+    /// <summary>What is wrong in the shop, by feature.</summary>
     public List<Finding> Check()
     {
         List<Finding> found = [];
@@ -38,7 +38,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         }
     }
 
-    /// Asked for every product of a shopping list.
+    /// <summary>Asked for every product of a shopping list.</summary>
     public float Craving(ProductDefinition product)
     {
         float craving = 1;
@@ -50,7 +50,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         return craving;
     }
 
-    /// What those who come now are dressed for.
+    /// <summary>What those who come now are dressed for.</summary>
     public Occasion? Occasion
     {
         get
@@ -61,7 +61,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         }
     }
 
-    /// Today's takings over everything that sells, in cents.
+    /// <summary>Today's takings over everything that sells, in cents.</summary>
     public int Takings => Sum(0, static (feature, _) => feature.Takings);
     public int Power => Sum(0, static (feature, _) => feature.Power);
     public int Places(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
@@ -73,7 +73,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public bool OpenWaiting() => Any(0, static (feature, _) => feature.OpenWaiting());
     public bool Hint() => Any(0, static (feature, _) => feature.Hint());
 
-    /// What keeps a finger that comes down on the floor.
+    /// <summary>What keeps a finger that comes down on the floor.</summary>
     public IStoreTouch? Press(Vector2 at)
     {
         IStoreTouch? kept = null;
@@ -101,7 +101,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         return sum;
     }
 
-    /// Those after the first that says yes aren't asked.
+    // Those after the first that says yes aren't asked.
     bool Any<T>(T about, Func<Feature, T, bool> ask)
     {
         foreach (var feature in all)

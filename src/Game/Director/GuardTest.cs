@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// For developers: throws on purpose for a while and tells whether the shop went on.
+/// <summary>For developers: throws on purpose for a while and tells whether the shop went on.</summary>
 public sealed class GuardTest(MarketDirector shop) : Feature(shop)
 {
     const int FewestFrames = 2;
@@ -37,7 +37,7 @@ public sealed class GuardTest(MarketDirector shop) : Feature(shop)
         throw new InvalidOperationException("Begin: a tick that throws every frame");
     }
 
-    /// Tells whether every throw was caught and the day's clock moved.
+    // Tells whether every throw was caught and the day's clock moved.
     void Report()
     {
         var caught = ShopFaults.Of(nameof(GuardTest));

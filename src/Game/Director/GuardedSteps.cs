@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What has to be done in order, where a broken step must not keep the shop shut: it is told and left out.
+/// <summary>What has to be done in order, where a broken step must not keep the shop shut: it is told and left out.</summary>
 static class GuardedSteps
 {
     public static void Run(params ReadOnlySpan<(string Name, Action Do)> steps)

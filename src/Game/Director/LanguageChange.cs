@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// A new language rebuilds the shop around the player, who stays where he is; a day under way asks first.
+/// <summary>A new language rebuilds the shop around the player, who stays where he is; a day under way asks first.</summary>
 public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.05f;                                        // seconds
 
-    /// On which storey he stood, and where along its shelves, while the shop is rebuilt; null: at the title.
+    // On which storey he stood, and where along its shelves, while the shop is rebuilt; null: at the title.
     static (int Floor, float X)? stood;
 
     static LanguageChange() => Host.Begins += static () => stood = null;
@@ -24,7 +24,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         if (returnsTo != null) Tween.After(LookEvery, GoBackIn, Shop.Node).Real();
     }
 
-    /// Past the title, as soon as it would show.
+    // Past the title, as soon as it would show.
     void GoBackIn()
     {
         Shop.Net.Flow?.Play();
@@ -39,8 +39,8 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         Camera.Roam(x, instant: true);
     }
 
-    /// The words painted on the shop's own signs; the neighbours keep theirs.
-    /// What the player wrote stays too: the shop's name, and shelves' names, which aren't rich text.
+    // The words painted on the shop's own signs; the neighbours keep theirs.
+    // What the player wrote stays too: the shop's name, and shelves' names, which aren't rich text.
     void LetterTheScene()
     {
         if (Tr.Turkish) return;
@@ -65,7 +65,7 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         if (localization != null) localization.LanguageChanged -= OnLanguageChanged;
     }
 
-    /// False: the change happens at once. True: it happens when the player says so.
+    // False: the change happens at once. True: it happens when the player says so.
     bool AskLanguage(string code, Action apply)
     {
         if (!Shop.Day.Underway || Shop.Day.Prepping || Shop.UI == null) return false;
@@ -78,14 +78,14 @@ public sealed class LanguageChange(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// The new shop takes a moment to build, and people go on buying in the old one.
+    // The new shop takes a moment to build, and people go on buying in the old one.
     void OnLanguageChanged()
     {
         stood = Shop.InMenu ? null : (Camera.Floor, Camera.X);
         World.Load(World.Scene.Name, alone: true);
     }
 
-    /// The new one stands ready, and begins with what lies on the shelves and in the purse now.
+    // The new one stands ready, and begins with what lies on the shelves and in the purse now.
     void Leave()
     {
         stood ??= returnsTo;                                              // another language was chosen on the way

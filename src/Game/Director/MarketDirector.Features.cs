@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.
+/// <summary>Everything the shop does, in the order in which it starts, steps and answers. Who is asked by others has a name here.</summary>
 partial class MarketDirector
 {
     public ShopDay Day { get; private set; } = null!;
@@ -102,8 +102,8 @@ partial class MarketDirector
     public Deliveries Deliveries { get; private set; } = null!;
     public Pricing Pricing { get; private set; } = null!;
 
-    /// Most could stand anywhere: turned round, this list still makes the same shop. Where a place matters, its line says why.
-    /// When several want the same, who stands further up goes first: a tap, the next card, a hint, a line of the morning's note.
+    // Most could stand anywhere: turned round, this list still makes the same shop. Where a place matters, its line says why.
+    // When several want the same, who stands further up goes first: a tap, the next card, a hint, a line of the morning's note.
     Feature[] Compose() =>
     [
         Day = new(this),
@@ -220,14 +220,14 @@ partial class MarketDirector
         Storeys = new(this),                                              // a lift is tapped after people before it
     ];
 
-    /// All of them as one.
+    /// <summary>All of them as one.</summary>
     public FeatureList Features { get; }
 
     public MarketDirector() => Features = new(this, Compose());
 
-    /// How many people the shop draws.
+    /// <summary>How many people the shop draws.</summary>
     public ShopDemand Demand => field ??= new(this);
 
-    /// What the morning tells.
+    /// <summary>What the morning tells.</summary>
     public TodayNote TodayNote => field ??= new(this);
 }

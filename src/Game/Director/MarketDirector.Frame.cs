@@ -1,30 +1,30 @@
 namespace Pennyway;
 
-/// What happens each frame, group after group.
+/// <summary>What happens each frame, group after group.</summary>
 partial class MarketDirector
 {
     bool cardHold;                                                        // the day waits until the open card is read
     UIPopup? popup;                                                       // open, or still on its way out
     public bool PopupUp => popup != null;
 
-    /// Cards may open by themselves only now.
+    /// <summary>Cards may open by themselves only now.</summary>
     public bool QuietFloor => Quiet && Day.Underway && !Guided;
 
-    /// The player looks round the shop, and no card covers it.
+    /// <summary>The player looks round the shop, and no card covers it.</summary>
     public bool Roaming => Mode == MarketMode.Roam && !Hud.ModalOpen;
 
-    /// The player works at a shelf or the till.
+    /// <summary>The player works at a shelf or the till.</summary>
     public bool CloseUp => Mode is MarketMode.Shelf or MarketMode.Till;
 
-    /// No card is open or due, and the player looks round the shop, no longer on the way in from the street.
+    /// <summary>No card is open or due, and the player looks round the shop, no longer on the way in from the street.</summary>
     public bool Quiet => Roaming && !Joy.Posing && !Favours.AtTea && !Book.Due && !Camera.InFocus;
 
-    /// A card, a menu or a piece of furniture has the player's attention.
+    /// <summary>A card, a menu or a piece of furniture has the player's attention.</summary>
     public bool Busy => Hud.ModalOpen || PopupUp || InMenu || Mode is MarketMode.Idle or MarketMode.Build;
 
     public bool InMenu => MenuDressing.Showing;
 
-    /// Everything that decides what the player sees, for the log.
+    /// <summary>Everything that decides what the player sees, for the log.</summary>
     public string FlowState() =>
         $"mode {Mode} · day {State.Day} · {Day.Phase} · reporting {Book.Due} · behind the menu {Day.WaitsBehindMenu} · menu {InMenu} · modal {Hud.ModalOpen} · held {cardHold} · " +
         $"popup {UI?.IsAnyPopupOpen} · hud {Hud.Root.ActiveInTree} · flow {Net.Flow?.State} busy {Net.Flow?.IsBusy} · night waiting {Net.NightWaiting} · level ups {Levels.Waiting} · " +
@@ -42,8 +42,8 @@ partial class MarketDirector
         StepLast();
     }
 
-    /// Nobody has to read or play in a hurry: while a card is open or something is done by hand,
-    /// the clock and everybody's patience stand still.
+    // Nobody has to read or play in a hurry: while a card is open or something is done by hand,
+    // the clock and everybody's patience stand still.
     void HoldForCards()
     {
         cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Day is { Underway: true, Prepping: false };
@@ -53,7 +53,7 @@ partial class MarketDirector
         People.Limelight.Rest = Camera.AtRest;
     }
 
-    /// A part of the frame that throws is left out this time.
+    // A part of the frame that throws is left out this time.
     void Guarded(string part, Action<MarketDirector> run)
     {
         try { run(this); }
@@ -81,11 +81,11 @@ partial class MarketDirector
             Guarded("music", static shop => shop.PlayMusic());
     }
 
-    /// Softer behind the counter and under a card.
+    // Softer behind the counter and under a card.
     void PlayMusic() =>
         Sounds.Music.Score(Day.Prepping ? 0 : Day.Fraction, People.Wet.On, Mode != MarketMode.Till && !Hud.ModalOpen);
 
-    /// The shop's buttons wait until the player has come in.
+    // The shop's buttons wait until the player has come in.
     void FollowMenu()
     {
         var outside = MenuDressing.Outside;

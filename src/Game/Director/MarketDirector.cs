@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's director: holds the scene, its services and what every feature shares.
+/// <summary>The shop's director: holds the scene, its services and what every feature shares.</summary>
 [Order(Step = -100)]
 public sealed partial class MarketDirector : Component
 {
@@ -19,10 +19,10 @@ public sealed partial class MarketDirector : Component
 
     static MarketDirector? cachedDirector;
 
-    /// The scene's director, for things that were not given one; looked up once.
+    /// <summary>The scene's director, for things that were not given one; looked up once.</summary>
     public static MarketDirector? FindDirector() => cachedDirector = cachedDirector.IfAlive ?? World.First<MarketDirector>();
 
-    /// The catalogue for code that knows no director.
+    /// <summary>The catalogue for code that knows no director.</summary>
     public static MarketCatalog? Shared => Assets.Get<MarketCatalog>("MarketCatalog");
 
     public MarketCatalog Catalog { get; private set; } = null!;
@@ -33,7 +33,7 @@ public sealed partial class MarketDirector : Component
     public Regulars Regulars { get; private set; } = null!;
     public PriceBook Prices { get; internal set; } = null!;
 
-    /// The shop's roster.
+    /// <summary>The shop's roster.</summary>
     public Staff Staff => field ??= new(State, Catalog, Tills);
 
     public IUIService? UI { get; private set; }
@@ -42,10 +42,10 @@ public sealed partial class MarketDirector : Component
     public ISaveService? Saves => field ??= Optional<ISaveService>();
     internal Scope? Services { get; private set; }
 
-    /// The till at which the player serves; the main one while they do something else.
+    /// <summary>The till at which the player serves; the main one while they do something else.</summary>
     public Checkout Till { get => field ?? MainTill; internal set; }
 
-    /// The shop's cat; null in a shop without one.
+    /// <summary>The shop's cat; null in a shop without one.</summary>
     public MarketCat? Cat => field = field.IfAlive ?? MainTill.IfAlive?.Node.Find<MarketCat>();
 
     ShopSetup? setup;
@@ -90,7 +90,7 @@ public sealed partial class MarketDirector : Component
         setup.End();
     }
 
-    /// A service that may be missing, or fail to start.
+    /// <summary>A service that may be missing, or fail to start.</summary>
     public T? Optional<T>() where T : class
     {
         try { return Services?.Resolve<T>(); }
@@ -101,7 +101,7 @@ public sealed partial class MarketDirector : Component
         }
     }
 
-    /// On real time; forgotten when the shop goes.
+    /// <summary>On real time; forgotten when the shop goes.</summary>
     public void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
 
     // What everybody asks ------------------------------------------------------------------------------------------------
@@ -110,18 +110,19 @@ public sealed partial class MarketDirector : Component
     public Camera View => Camera.View;
     public int ViewFloor => Camera.Alive ? Camera.Floor : 0;
 
-    /// Null: behind the camera or off the screen.
+    /// <summary>Null: behind the camera or off the screen.</summary>
     public Vector2? ScreenPoint(Vector3 place) =>
         View.OnScreen(place) is { X: >= 0, Y: >= 0 } at && at.X <= Screen.Width && at.Y <= Screen.Height ? at : null;
 
     public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
-    /// Unlocked, on an open storey, and not made by the coffee machine.
+    /// <summary>Unlocked, on an open storey, and not made by the coffee machine.</summary>
     public bool ProductOpen(ProductDefinition product) =>
         Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
 
-    /// The first day's guide leads the player.
+    /// <summary>The first day's guide leads the player.</summary>
     public bool Guided => Guide.Tutorial is { Active: true };
 
-    /// Everything that anybody does in the shop is told here, once, and reaches whoever keeps a tally: tasks, quests, the week.
+    /// <summary>Everything that anybody does in the shop is told here, once,
+    /// and reaches whoever keeps a tally: tasks, quests, the week.</summary>
     public void Report(string what, int amount = 1) => Features.Counted(what, amount);
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The player's purse: what features earn and spend goes through here; only the tills put their sales straight into the wallet.
+/// <summary>The player's purse: what features earn and spend goes through here;
+/// only the tills put their sales straight into the wallet.</summary>
 public sealed class Purse(MarketDirector shop) : Feature(shop)
 {
     const int FewestCoins = 3;                                            // that fly
@@ -13,13 +14,13 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     CoinFly? coinFly;
     float? spentAt;                                                       // by the player
 
-    /// In cents.
+    /// <summary>In cents.</summary>
     public long Coins => economy?.Get(economy.Soft) ?? 0;
     public bool IsCoins(CurrencyChangedEvent change) => economy != null && change.Currency == economy.Soft;
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
     public CurrencyDefinition? Currency => economy?.Soft;
 
-    /// Coins fly from a point on the screen, or from above the people in its middle.
+    /// <summary>Coins fly from a point on the screen, or from above the people in its middle.</summary>
     public void Earn(int amount, MoneyReason reason, Vector2? from = null)
     {
         if (amount < 1 || economy == null) return;
@@ -27,8 +28,8 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
-    /// Coins fly from above the place in the shop where somebody pays; at the player's own till from the payer on the screen.
-    /// Where the picture shows another place none fly: the purse just counts up.
+    /// <summary>Coins fly from above the place in the shop where somebody pays; at the player's own till from the payer on the screen.
+    /// Where the picture shows another place none fly: the purse just counts up.</summary>
     public void Earn(int amount, MoneyReason reason, Vector3 place)
     {
         if (Shop.Tills.PlayerTakes(place) && Shop.Tills.CoinsFrom is { } payer) Earn(amount, reason, payer);
@@ -36,7 +37,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         else if (amount > 0) Give(amount, reason);
     }
 
-    /// Where on the screen the picture shows that place; null: it shows another one, or a card lies over it.
+    /// <summary>Where on the screen the picture shows that place; null: it shows another one, or a card lies over it.</summary>
     public Vector2? Seen(Vector3 place)
     {
         if (Hud.ModalOpen || Camera.FloorMoving || ShopFloors.At(place.Y) != Shop.ViewFloor) return null;
@@ -54,13 +55,13 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         return Vector2.Clamp(at.Z < 0 ? new(-at.X, -at.Y) : new(at.X, at.Y), default, new(Screen.Width, Screen.Height));
     }
 
-    /// Without a word or a flying coin.
+    /// <summary>Without a word or a flying coin.</summary>
     public void Give(int cents, MoneyReason reason) => economy?.Add(economy.Soft, cents, reason.ToString());
 
-    /// Without a word.
+    /// <summary>Without a word.</summary>
     public bool Pay(int cents, MoneyReason reason) => economy?.TrySpend(economy.Soft, cents, reason.ToString()) == true;
 
-    /// False, and a word about it, when the purse is too light.
+    /// <summary>False, and a word about it, when the purse is too light.</summary>
     public bool Spend(int amount, MoneyReason reason)
     {
         if (!Pay(amount, reason))
@@ -72,22 +73,22 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// The player has paid, with money or a ticket: the second tap of a double one pays for nothing,
-    /// also where the same button offers the next step at once.
+    /// <summary>The player has paid, with money or a ticket: the second tap of a double one pays for nothing,
+    /// also where the same button offers the next step at once.</summary>
     public void Settle()
     {
         spentAt = Time.Real;
         Ui.Settle(CardKit.Question);
     }
 
-    /// So lately that a second press still belongs to that.
+    /// <summary>So lately that a second press still belongs to that.</summary>
     public bool JustSpent => Time.Real < spentAt + CardKit.Question;
 
-    /// For who can't pay so many cents.
+    /// <summary>For who can't pay so many cents.</summary>
     public string Lacks(int amount) =>
         Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok");
 
-    /// Into the purse; so many coins, or as many as suit the sum. None fly over the faces in a photograph.
+    /// <summary>Into the purse; so many coins, or as many as suit the sum. None fly over the faces in a photograph.</summary>
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
         if (!coinFly.Alive || Shop.Joy.Posing) return;
@@ -95,7 +96,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         coinFly.Play(economy?.Soft, amount, from, coins, Shop.Tills.Bend(from));
     }
 
-    /// Over the display, and behind its cards.
+    /// <summary>Over the display, and behind its cards.</summary>
     public override void Start()
     {
         coinFly = CoinFly.Create(Hud.Board);

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// From a closed day to the next morning: the framework may show an advert or a question in between, and must not get stuck there.
+/// <summary>From a closed day to the next morning:
+/// the framework may show an advert or a question in between, and must not get stuck there.</summary>
 partial class SafetyNet
 {
     const float AskAgainAfter = 12;                                       // seconds
@@ -41,7 +42,7 @@ partial class SafetyNet
         nightWaiting = false;
     }
 
-    /// Asks again while the night lasts too long; a flow that still waits then goes on by itself.
+    // Asks again while the night lasts too long; a flow that still waits then goes on by itself.
     IEnumerator NightNet()
     {
         var (waited, asked) = (0f, 0);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Catches the shop in states from which touch finds no way out, and leads it back.
+/// <summary>Catches the shop in states from which touch finds no way out, and leads it back.</summary>
 public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
 {
     const float NetSeconds = 1.5f;                                        // a bad state must last so long
@@ -26,7 +26,7 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         else Shop.Day.Begin(null);
     }
 
-    /// Out of a play by hand without its close-up, and out of a flat that isn't shown.
+    // Out of a play by hand without its close-up, and out of a flat that isn't shown.
     bool Rescue(bool inMenu)
     {
         if (inMenu || !IsStranded())
@@ -49,7 +49,7 @@ public sealed partial class SafetyNet(MarketDirector shop) : Feature(shop)
         _ => false,
     };
 
-    /// A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
+    // A day is under way, or a level waits for its morning, but the player sees neither shop nor card.
     bool IsStuck(bool inMenu)
     {
         if (inMenu || Shop.Mode != MarketMode.Idle || Flow is { State: not GameState.Playing }) return false;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What threw since the app started, in every shop.
-/// The part that throws is left out for this frame, told once, and tried again on the next.
+/// <summary>What threw since the app started, in every shop.
+/// The part that throws is left out for this frame, told once, and tried again on the next.</summary>
 public static class ShopFaults
 {
     static readonly SortedDictionary<string, int> counts = new(StringComparer.Ordinal);
@@ -12,7 +12,7 @@ public static class ShopFaults
 
     static ShopFaults() => Host.Begins += counts.Clear;
 
-    /// A feature, or a part of the frame, threw. Never throws itself.
+    /// <summary>A feature, or a part of the frame, threw. Never throws itself.</summary>
     public static void Note(MarketDirector shop, string part, Exception fault)
     {
         counts[part] = Of(part) + 1;
@@ -31,7 +31,7 @@ public static class ShopFaults
         }
     }
 
-    /// For developers.
+    /// <summary>For developers.</summary>
     public static void Tell()
     {
         var told = string.Concat(counts.Select(row => $" {row.Key} {row.Value};"));

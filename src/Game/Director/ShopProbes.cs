@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a picture script or a robot can wait for.
+/// <summary>What a picture script or a robot can wait for.</summary>
 public static class ShopProbes
 {
     public static void Register()

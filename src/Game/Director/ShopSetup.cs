@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everything the shop scene needs to stand, in order, and what ties its parts to each other.
+/// <summary>Everything the shop scene needs to stand, in order, and what ties its parts to each other.</summary>
 sealed class ShopSetup(MarketDirector shop)
 {
     public void Run() => GuardedSteps.Run(
@@ -28,7 +28,7 @@ sealed class ShopSetup(MarketDirector shop)
         ("the first view", () => shop.Camera.Roam(shop.Grid.StartX + 2.4f, instant: true)),
         ("queue and rating", ShowStartNumbers));
 
-    /// What outlives the scene must not call a shop that is gone.
+    /// <summary>What outlives the scene must not call a shop that is gone.</summary>
     public void End()
     {
         DayLevel.Started -= shop.Day.Begin;

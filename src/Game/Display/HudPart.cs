@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Something that the display shows for a feature: a card, a pill, a layer. What it drew is its own.
+/// <summary>Something that the display shows for a feature: a card, a pill, a layer. What it drew is its own.</summary>
 public abstract class HudPart(MarketDirector shop)
 {
     protected MarketDirector Shop => shop;
@@ -10,7 +10,7 @@ public abstract class HudPart(MarketDirector shop)
     protected MarketCatalog Catalog => shop.Hud.Catalog;
     protected MarketSounds? Voice => shop.Sounds.IfAlive;
 
-    /// One of several tabs; it clicks.
+    /// <summary>One of several tabs; it clicks.</summary>
     protected Button Tab(Node? row, string name, string text, Action pick)
     {
         var tab = UIKit.Tab(row, text, false, () =>
@@ -22,8 +22,8 @@ public abstract class HudPart(MarketDirector shop)
         return tab;
     }
 
-    /// Where the player writes a name: white paper in a sunk frame, which says when no letter has room any more.
-    /// It has the keys as soon as its card is open. A stack gives it its place.
+    /// <summary>Where the player writes a name: white paper in a sunk frame, which says when no letter has room any more.
+    /// It has the keys as soon as its card is open. A stack gives it its place.</summary>
     protected TextField NameField(Node stack, int limit, string placeholder, string text)
     {
         var box = UIBuild.Panel("Field", stack, Color.White);
@@ -62,7 +62,7 @@ public abstract class HudPart(MarketDirector shop)
         return field;
     }
 
-    /// A button that is grey while the player can't pay what it costs.
+    /// <summary>A button that is grey while the player can't pay what it costs.</summary>
     protected Button Priced(Button buy, int price)
     {
         buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, ColourOf(price))));
@@ -71,7 +71,7 @@ public abstract class HudPart(MarketDirector shop)
 
     Color ColourOf(int price) => shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled;
 
-    /// Of a card's offers the first that can be paid for is the loud one, unless something else there is.
+    /// <summary>Of a card's offers the first that can be paid for is the loud one, unless something else there is.</summary>
     protected void Priced(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
     {
         card.Add(new PurseWatch(shop, () =>

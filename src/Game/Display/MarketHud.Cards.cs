@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.
+/// <summary>One card at a time stands over a dimmed shop and swallows all touches; opening another closes it without a sound.</summary>
 partial class MarketHud
 {
     const float CardPop = 0.35f;                                          // seconds
@@ -29,14 +29,14 @@ partial class MarketHud
     public bool ReceiptOpen => director.Book.Card.Up;
     public RectNode? OpenCard => modal.IfAlive;
 
-    /// The whole screen, what the safe area leaves out included.
+    /// <summary>The whole screen, what the safe area leaves out included.</summary>
     public RectNode Board => screen;
 
-    /// Canvas units that the screen's rounded corners or cameras take at the left and right.
+    /// <summary>Canvas units that the screen's rounded corners or cameras take at the left and right.</summary>
     public (float Left, float Right) SideInsets =>
         (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
 
-    /// Answers the face of a card in the middle, for the caller to fill.
+    /// <summary>Answers the face of a card in the middle, for the caller to fill.</summary>
     public RectNode OpenModal(Vector2 size)
     {
         var card = NewCard(OpenDim());
@@ -55,7 +55,7 @@ partial class MarketHud
         return UIBuild.Stretch(face.Rect, CardRim, CardRim, CardLipHeight, CardRim);
     }
 
-    /// A further card on a dim.
+    /// <summary>A further card on a dim.</summary>
     public RectNode CardAt(RectNode dim, Vector2 anchor, Vector2 position, Vector2 size)
     {
         var card = NewCard(dim);
@@ -66,7 +66,7 @@ partial class MarketHud
         return UIBuild.Stretch(UIBuild.Panel("Face", card.Node, Palette.Cream).Rect, bottom: CardLipHeight);
     }
 
-    /// One built anew doesn't pop up again, and one that follows another grows or shrinks out of it.
+    // One built anew doesn't pop up again, and one that follows another grows or shrinks out of it.
     void PopCard(RectNode card)
     {
         var (size, grows) = (card.SizeDelta, Apart(card.SizeDelta, replaced.Size));
@@ -97,8 +97,8 @@ partial class MarketHud
         return modal = dim;
     }
 
-    /// For a card about how the shop looks: nothing dims it, and nothing of the display lies over it.
-    /// `ends`: leads back from what it looks at, in the frame in which the display comes back.
+    /// <summary>For a card about how the shop looks: nothing dims it, and nothing of the display lies over it.
+    /// `ends`: leads back from what it looks at, in the frame in which the display comes back.</summary>
     public RectNode OpenView(Action? ends = null)
     {
         var dim = OpenDim(Clear);
@@ -108,7 +108,8 @@ partial class MarketHud
         return dim;
     }
 
-    /// For a card at the lower edge, over which what it is about stays in sight. Of the buttons there none peeks out beside it.
+    /// <summary>For a card at the lower edge, over which what it is about stays in sight.
+    /// Of the buttons there none peeks out beside it.</summary>
     public RectNode OpenDim(Color shade, RectNode buttons)
     {
         var dim = OpenDim(shade);
@@ -150,17 +151,18 @@ partial class MarketHud
         ends?.Invoke();
     }
 
-    /// What the card asked for is done: nothing behind its button is meant by who goes on tapping there.
+    /// <summary>What the card asked for is done: nothing behind its button is meant by who goes on tapping there.</summary>
     public void CloseDone()
     {
         CloseModal();
         SpentPlace.Leave(root);
     }
 
-    /// The framework's popups come before everything that the shop shows, also what comes up only now; its menu before the display.
+    /// <summary>The framework's popups come before everything that the shop shows, also what comes up only now;
+    /// its menu before the display.</summary>
     public void StepAside(bool popup, bool menu) => (screen.Active, root.Active) = (!popup, !menu);
 
-    /// From the open card to another one, whose cross leads back here; at once if there is none to open.
+    /// <summary>From the open card to another one, whose cross leads back here; at once if there is none to open.</summary>
     public void Lead(Action to, Action back)
     {
         CloseModal(quiet: true);
@@ -169,7 +171,7 @@ partial class MarketHud
         if (!ModalOpen) StepBack();
     }
 
-    /// One step back: to the card that led here, or into the shop.
+    /// <summary>One step back: to the card that led here, or into the shop.</summary>
     public void StepBack()
     {
         CloseModal();
@@ -179,11 +181,11 @@ partial class MarketHud
         back();
     }
 
-    /// Buttons by which a card is left, the way back to another first, then the cross. None of them refuses, pays or spends.
+    // Buttons by which a card is left, the way back to another first, then the cross. None of them refuses, pays or spends.
     static readonly string[] waysOut = ["Back", "Close", "Cancel", "Ok", "Pin", "NameOk", "Quick"];
 
-    /// The back key presses the open card's cross or what stands for it.
-    /// True also when it has none: the card keeps the key to itself.
+    /// <summary>The back key presses the open card's cross or what stands for it.
+    /// True also when it has none: the card keeps the key to itself.</summary>
     public bool Back()
     {
         if (!modal.Alive) return false;
@@ -191,13 +193,13 @@ partial class MarketHud
         return true;
     }
 
-    /// A tap that only ends the writing doesn't lose what was written.
+    // A tap that only ends the writing doesn't lose what was written.
     void LeaveBeside()
     {
         if (modal?.Find<TextField>() == null) WayOut(["Close"])?.Click();
     }
 
-    /// The first of these that the open card has.
+    // The first of these that the open card has.
     Button? WayOut(string[] names)
     {
         modal.IfAlive?.Gather(pressable, inactive: false);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Finds controls by their names, and tells which parts of the screen they cover.
+/// <summary>Finds controls by their names, and tells which parts of the screen they cover.</summary>
 partial class MarketHud
 {
     const float FindLasts = 0.5f;                                         // seconds
@@ -10,7 +10,7 @@ partial class MarketHud
 
     readonly Dictionary<string, (RectNode Control, RectNode? Card, float Until)> shownFinds = new(StringComparer.Ordinal);
 
-    /// The middle on screen of the first control of this name that shows; an open card's come first.
+    /// <summary>The middle on screen of the first control of this name that shows; an open card's come first.</summary>
     public Vector2? ScreenOf(string? name) => ShownControl(name) is { } control ? MiddleOf(control) : null;
 
     public RectNode? ShownControl(string? name)
@@ -36,7 +36,7 @@ partial class MarketHud
 
     static RectNode? FirstShown(Node under, string name) => under.ActiveInTree ? Named(under, name) : null;
 
-    /// The first of this name that shows as soon as what it hangs on does.
+    /// <summary>The first of this name that shows as soon as what it hangs on does.</summary>
     public static RectNode? Named(Node under, string name)
     {
         if (under.Name == name && under is RectNode own) return own;
@@ -47,14 +47,14 @@ partial class MarketHud
 
     public Vector2? OnScreen(Node? thing) => thing.Alive ? OnScreen(thing.Position) : null;
 
-    /// Null: behind the camera.
+    /// <summary>Null: behind the camera.</summary>
     public Vector2? OnScreen(Vector3? place) =>
         place is { } world && director.Camera.Alive ? director.View.IfAlive?.OnScreen(world) : null;
 
-    /// A control of the layer that shows lies there.
+    /// <summary>A control of the layer that shows lies there.</summary>
     public bool Covers(Vector2 point) => Under(new(point.X, point.Y, 0, 0)) != null;
 
-    /// Something small of the layer that shows, or the coach, if it lies in that part of the screen.
+    /// <summary>Something small of the layer that shows, or the coach, if it lies in that part of the screen.</summary>
     public RectNode? Under(Area part)
     {
         if (Layer is { } showing)
@@ -65,7 +65,7 @@ partial class MarketHud
         bool Meets(Area area) => area.X < part.Max.X && part.X < area.Max.X && area.Y < part.Max.Y && part.Y < area.Max.Y;
     }
 
-    /// Screen rectangles that marks in the shop keep clear of.
+    /// <summary>Screen rectangles that marks in the shop keep clear of.</summary>
     public void Blockers(List<Area> into)
     {
         if (!roam.Alive) return;
@@ -92,7 +92,7 @@ partial class MarketHud
     static bool Narrow(Area area) => area.Width <= Small * Screen.Width;
     static bool Low(Area area) => area.Height <= Small * Screen.Height;
 
-    /// Where the coach speaks, whether it does or not.
+    // Where the coach speaks, whether it does or not.
     Area CoachRect()
     {
         var scale = scaler.Alive ? scaler.Scale : 1;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Dots and counts on buttons, and how they come up.
+/// <summary>Dots and counts on buttons, and how they come up.</summary>
 partial class MarketHud
 {
     const float LateTap = 0.5f;                                           // seconds
@@ -11,13 +11,13 @@ partial class MarketHud
 
     public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
 
-    /// A button that leads to something new.
+    /// <summary>A button that leads to something new.</summary>
     public void Mark(Button button, NewsAt about) => newsDots[(int)about] = button.Node.Add(new NewsDot(director, button, about));
 
-    /// How much waits there.
+    /// <summary>How much waits there.</summary>
     public void Tell(NewsAt about, int waiting) => newsDots[(int)about]?.Set(waiting);
 
-    /// A count that hides at nothing and pops up when there is something.
+    /// <summary>A count that hides at nothing and pops up when there is something.</summary>
     public void SetBadge(Label? badge, int count, float pop)
     {
         if (!badge.Alive) return;
@@ -25,7 +25,7 @@ partial class MarketHud
         PopUp(badge.Node.Parent, count > 0, pop);
     }
 
-    /// True when it showed or hid just now.
+    /// <summary>True when it showed or hid just now.</summary>
     public bool PopUp(Node? node, bool show, float pop)
     {
         if (!node.Alive || node.Active == show) return false;
@@ -34,11 +34,11 @@ partial class MarketHud
         return true;
     }
 
-    /// Its time is up: it fades, and a tap that comes too late isn't meant for what lies below.
+    /// <summary>Its time is up: it fades, and a tap that comes too late isn't meant for what lies below.</summary>
     public static void Lapse(RectNode control) =>
         control.Add(new CanvasGroup { Interactable = false }).FadeTo(0, LateTap).Real().With(control).OnDone(control.Destroy);
 
-    /// The same for one that will come again: its place takes late taps.
+    /// <summary>The same for one that will come again: its place takes late taps.</summary>
     public static void Hide(RectNode control)
     {
         control.Active = false;
@@ -48,7 +48,7 @@ partial class MarketHud
         Lapse(place);
     }
 
-    /// Pops a control up where it rests, also while it was still sliding in.
+    /// <summary>Pops a control up where it rests, also while it was still sliding in.</summary>
     public void Pop(RectNode control, float seconds)
     {
         if (homes.TryGetValue(control, out var rest)) control.Anchored = rest;

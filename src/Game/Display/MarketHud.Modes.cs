@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One layer for each mode, and how a layer comes in.
+/// <summary>One layer for each mode, and how a layer comes in.</summary>
 partial class MarketHud
 {
     const float Stagger = 0.035f;                                         // seconds between a layer's things
@@ -25,24 +25,24 @@ partial class MarketHud
     public Pocket Pocket { get; private set; } = null!;
     ShortWay way = null!;
 
-    /// Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
+    // Where a layer's things rest. Who moves one for good must say so here, or the next entrance puts it back.
     readonly Dictionary<RectNode, Vector2> homes = [];
 
     float entersUntil;                                                    // real time
 
-    /// Seconds that the next layer waits out of sight: until then the player still sees the place before.
+    /// <summary>Seconds that the next layer waits out of sight: until then the player still sees the place before.</summary>
     public float Waits { get; set; }
 
-    /// Its things are still sliding in.
+    /// <summary>Its things are still sliding in.</summary>
     public bool Entering => Time.Real < entersUntil;
 
-    /// The one that shows.
+    /// <summary>The one that shows.</summary>
     public RectNode? Layer => layer is { Alive: true, Active: true } ? layer : null;
 
-    /// Where a control stands once it has come in.
+    /// <summary>Where a control stands once it has come in.</summary>
     public Vector2 RestOf(RectNode piece) => homes.GetValueOrDefault(piece, piece.Anchored);
 
-    /// It stands there from now on, and moves over softly if one sees it.
+    /// <summary>It stands there from now on, and moves over softly if one sees it.</summary>
     public void RestAt(RectNode piece, Vector2 place)
     {
         if (homes.TryGetValue(piece, out var rest) && rest == place) return;
@@ -52,16 +52,16 @@ partial class MarketHud
         else piece.Anchored = place;
     }
 
-    /// It will stand there once it has come in; who says so moves it.
+    /// <summary>It will stand there once it has come in; who says so moves it.</summary>
     public void Home(RectNode piece, Vector2 place) => homes[piece] = place;
 
-    /// It was moved for good: the next entrance leaves it there.
+    /// <summary>It was moved for good: the next entrance leaves it there.</summary>
     public void Rests(RectNode piece) => homes.Remove(piece);
 
-    /// The free view's layer.
+    /// <summary>The free view's layer.</summary>
     public RectNode Roam => roam;
 
-    /// The layer of where the player is now.
+    /// <summary>The layer of where the player is now.</summary>
     public void ShowLayer()
     {
         var (before, wait) = (layer, Waits);
@@ -76,7 +76,7 @@ partial class MarketHud
         if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);      // its way back often lies where the way in was
     }
 
-    /// What can't be true of it while nothing moves.
+    /// <summary>What can't be true of it while nothing moves.</summary>
     public IEnumerable<Finding> Check()
     {
         var (shelf, till) = (director.ShelfView.Layer.Face, director.TillView.Layer.Face);
@@ -88,7 +88,7 @@ partial class MarketHud
         }
     }
 
-    /// Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.
+    /// <summary>Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.</summary>
     public void EnterLayer(RectNode entering, float wait = 0)
     {
         int turn = 0;
@@ -115,14 +115,14 @@ partial class MarketHud
         }
     }
 
-    /// 1: it hangs at the upper edge; -1: it stands at the lower one; 0: neither.
+    // 1: it hangs at the upper edge; -1: it stands at the lower one; 0: neither.
     static int EdgeOf(RectNode piece)
     {
         if (piece.AnchorMax.Y <= 0.01f) return -1;
         return piece.AnchorMin.Y >= 0.99f ? 1 : 0;
     }
 
-    /// It may step aside meanwhile, so only its height is led.
+    // It may step aside meanwhile, so only its height is led.
     static void SlideIn(RectNode piece, Vector2 rest, int edge, float delay)
     {
         var from = rest.Y + edge * (piece.Area.Height + SlideBeyond);
@@ -137,13 +137,13 @@ partial class MarketHud
         piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
     }
 
-    /// Leaves a squash or a pop to play out.
+    /// <summary>Leaves a squash or a pop to play out.</summary>
     public static void Breathe(Button? button, float scale)
     {
         if (button.Alive && button.Node.Scale.X != scale && !button.Node.Tweening()) button.Node.Scale = new(scale);
     }
 
-    /// A layer's way back to the free view.
+    /// <summary>A layer's way back to the free view.</summary>
     public Button Back(RectNode view)
     {
         var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Cream, 44, () => director.Modes.Leave());

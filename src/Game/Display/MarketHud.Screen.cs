@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// Fits the display to the screen: the safe area, the layers' zoom, and whether width or height decides the scale.
+/// <summary>Fits the display to the screen: the safe area, the layers' zoom, and whether width or height decides the scale.</summary>
 partial class MarketHud
 {
     public const float HudZoom = 0.8f;                                    // how large a layer's things are drawn
     const float WidthBelow = 1.7677778f;                                  // wide to high, a little under 16 : 9: below it the width counts
 
-    /// Drawn smaller than cards and toasts.
+    // Drawn smaller than cards and toasts.
     static readonly string[] ZoomedLayers = ["Roam", "Shelf", "Till", "Build", "Cellar", "HomeLayer", "Routine"];
 
     Area fittedArea;
@@ -36,7 +36,7 @@ partial class MarketHud
 
     static bool Zoomed(RectNode layer) => Array.IndexOf(ZoomedLayers, layer.Name) >= 0;
 
-    /// The layer covers its parent, with a quarter more room in its own units.
+    /// <summary>The layer covers its parent, with a quarter more room in its own units.</summary>
     public static void Zoom(RectNode layer, Vector2 parentSize)
     {
         UIBuild.Anchor(layer, new(0.5f), default, parentSize / HudZoom);

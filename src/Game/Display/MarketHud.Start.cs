@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What the display is built from and what it does each frame, in order.
+/// <summary>What the display is built from and what it does each frame, in order.</summary>
 partial class MarketHud
 {
     const int CanvasOrder = 5;
@@ -66,7 +66,7 @@ partial class MarketHud
         Combo.Step();
     }
 
-    /// Once everything has grown: what makes way keeps up with it.
+    /// <summary>Once everything has grown: what makes way keeps up with it.</summary>
     protected override void LateStep()
     {
         if (root.Alive && roam.Active) Pegs.Step();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everything that speaks to the player, and how the shop asks for it.
+/// <summary>Everything that speaks to the player, and how the shop asks for it.</summary>
 partial class MarketHud
 {
     public Toasts Toasts { get; private set; } = null!;
@@ -10,7 +10,7 @@ partial class MarketHud
     HintBubble hints = null!;
     public IdleHands IdleHands { get; private set; } = null!;
 
-    /// What stands where the coach speaks steps aside: a layer's own hint.
+    /// <summary>What stands where the coach speaks steps aside: a layer's own hint.</summary>
     public void MakeRoom(bool coaching)
     {
         Quiet(director.ShelfView.Layer.Hint?.Node.Parent, coaching);
@@ -28,38 +28,38 @@ partial class MarketHud
     public bool Coaching => CoachBubble.Coaching;
     public bool HintShowing => hints.Showing;
 
-    /// The player reads or watches something that goes by itself: what can wait lets them finish.
+    /// <summary>The player reads or watches something that goes by itself: what can wait lets them finish.</summary>
     public bool Telling =>
         HintShowing || Toasts.Shown != null || director.TodayNote.Reading || director.Joy.On || director.Photos.Showing;
 
-    /// What the hand shows now, on screen: a place to tap, or a drag.
+    /// <summary>What the hand shows now, on screen: a place to tap, or a drag.</summary>
     public (Vector2 From, Vector2 To)? HandShows => Hand.Pointing;
 
-    /// The text is already in the player's language.
+    /// <summary>The text is already in the player's language.</summary>
     public void Toast(string? text) => Toasts.Say(text);
     public void ToastLater(string text) => Toasts.SayLater(text);
 
-    /// In place of the one that shows; those that wait still wait.
+    /// <summary>In place of the one that shows; those that wait still wait.</summary>
     public void ToastNow(string? text) => Toasts.SayNow(text);
 
-    /// Says why something can't be done: at once, for it answers a tap, whatever else is being told.
+    /// <summary>Says why something can't be done: at once, for it answers a tap, whatever else is being told.</summary>
     public void Refuse(string why)
     {
         ToastNow(why);
         director.Sounds.Error();
     }
 
-    /// The cat's line. Repeating it changes nothing, so callers may post theirs each frame. Null: nothing to say.
+    /// <summary>The cat's line. Repeating it changes nothing, so callers may post theirs each frame. Null: nothing to say.</summary>
     public void Coach(string? line) => CoachBubble.Say(line);
 
-    /// A bubble at a place on screen that is asked for each frame; when it has none, the bubble goes.
-    /// False: there is no place for it, and nothing was said.
+    /// <summary>A bubble at a place on screen that is asked for each frame; when it has none, the bubble goes.
+    /// False: there is no place for it, and nothing was said.</summary>
     public bool ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift) => hints.Show(text, anchor, seconds, lift);
     public void HideHint() => hints.Hide();
 
-    /// The hand points at a place on screen; who wants it asks for it each frame.
+    /// <summary>The hand points at a place on screen; who wants it asks for it each frame.</summary>
     public void Point(Vector2? at, bool fromLeft = false) => Hand.Point(at, fromLeft);
 
-    /// The hand shows a drag.
+    /// <summary>The hand shows a drag.</summary>
     public void Drag(Vector2? from, Vector2? to) => Hand.Drag(from, to);
 }

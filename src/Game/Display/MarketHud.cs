@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Everything that stands over the shop: a layer for each mode, cards, toasts, the coach and hints.
-/// What only one feature shows is a `HudPart` in that feature's folder.
+/// <summary>Everything that stands over the shop: a layer for each mode, cards, toasts, the coach and hints.
+/// What only one feature shows is a `HudPart` in that feature's folder.</summary>
 [Order(Step = -50)]
 public sealed partial class MarketHud : Component
 {
@@ -11,9 +11,9 @@ public sealed partial class MarketHud : Component
 
     public MarketCatalog Catalog { get; private set; } = null!;
 
-    /// The part of the screen that nothing covers; every layer, toast and hint stands in it.
+    /// <summary>The part of the screen that nothing covers; every layer, toast and hint stands in it.</summary>
     public RectNode Root => root;
 
-    /// The shop's sounds; a display without a shop is silent.
+    /// <summary>The shop's sounds; a display without a shop is silent.</summary>
     public MarketSounds? Voice => director.Alive ? director.Sounds.IfAlive : null;
 }

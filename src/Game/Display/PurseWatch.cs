@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Shows something that depends on the player's money, now and whenever that changes:
-/// the tills go on taking it while a card is open.
+/// <summary>Shows something that depends on the player's money, now and whenever that changes:
+/// the tills go on taking it while a card is open.</summary>
 sealed class PurseWatch : Component
 {
     readonly MarketDirector shop;

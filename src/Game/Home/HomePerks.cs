@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a comfortable flat does for the shop, from the day the player first goes upstairs.
+/// <summary>What a comfortable flat does for the shop, from the day the player first goes upstairs.</summary>
 public sealed class HomePerks
 {
     public const float TipShare = 0.25f;                                  // by which a tip is larger
@@ -21,14 +21,14 @@ public sealed class HomePerks
     readonly Flat flat;
     readonly Action touched;
 
-    /// `touched`: a fraction of a point was put aside in the flat's record.
+    /// <summary>`touched`: a fraction of a point was put aside in the flat's record.</summary>
     public HomePerks(Flat flat, Action touched)
     {
         (this.flat, this.touched) = (flat, touched);
         Recompute();
     }
 
-    /// The staff's pace or the wholesale prices are others than before.
+    /// <summary>The staff's pace or the wholesale prices are others than before.</summary>
     public event Action? Changed;
 
     public int Tips { get; private set; }                                 // of the day's first shoppers that are larger
@@ -40,7 +40,7 @@ public sealed class HomePerks
 
     public HomeLevels Levels { get; private set; }
 
-    /// Asks the flat again, after anything in it changed.
+    /// <summary>Asks the flat again, after anything in it changed.</summary>
     public void Recompute()
     {
         var before = (Pace, Wholesale);
@@ -50,7 +50,7 @@ public sealed class HomePerks
         if ((Pace, Wholesale) != before) Changed?.Invoke();
     }
 
-    /// A tip in cents, after so many shoppers today.
+    /// <summary>A tip in cents, after so many shoppers today.</summary>
     public int Tip(int cents, int served)
     {
         if (cents < 1 || served >= Tips) return cents;
@@ -60,7 +60,7 @@ public sealed class HomePerks
     public int Friendship(int points) => points + More(points, Friends, ref flat.Save.friendCarry);
     public int Bond(int points) => points + More(points, Cat, ref flat.Save.bondCarry);
 
-    /// How many further days the window garden grows this morning: 0 or 1.
+    /// <summary>How many further days the window garden grows this morning: 0 or 1.</summary>
     public int GardenDays() => More(1, Garden, ref flat.Save.gardenCarry);
 
     public static int TipsAt(int level) => level < 1 ? 0 : Maths.Round(gentle[level] * TipMost);
@@ -69,7 +69,7 @@ public sealed class HomePerks
     public static float GardenAt(int level) => steep[level] * GardenMost;
     public static float CatAt(int level) => steep[level] * BondMost;
 
-    /// Without a desk the level is below 0.
+    /// <summary>Without a desk the level is below 0.</summary>
     public static float WholesaleAt(int level) => level < 0 ? 0 : Math.Max(WholesaleLeast, gentle[level] * WholesaleMost);
 
     public static int CatLevel(float points)
@@ -78,7 +78,7 @@ public sealed class HomePerks
         return level < 0 ? catPoints.Length : level;
     }
 
-    /// Fractions are kept until they make a whole point.
+    // Fractions are kept until they make a whole point.
     int More(int points, float share, ref float carry)
     {
         if (points <= 0 || share <= 0) return 0;
@@ -90,8 +90,9 @@ public sealed class HomePerks
     }
 }
 
-/// What feeds the flat's perks: the comfort of rooms that have what they are for, of the cat's things, and of the room with the desk
-/// (−1: there is none).
+/// <summary>What feeds the flat's perks:
+/// the comfort of rooms that have what they are for, of the cat's things, and of the room with the desk
+/// (−1: there is none).</summary>
 public readonly record struct HomeLevels(int Bedroom, int Kitchen, int Living, int Balcony, int Cat, int Desk, int DeskRoom)
 {
     public static readonly HomeLevels None = new(0, 0, 0, 0, 0, -1, -1);

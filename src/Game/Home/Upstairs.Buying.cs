@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What costs money in the flat, or brings some back.
+/// <summary>What costs money in the flat, or brings some back.</summary>
 partial class Upstairs
 {
     public bool Buy(HomeItem item)
@@ -12,7 +12,7 @@ partial class Upstairs
         return true;
     }
 
-    /// Sells the chosen piece.
+    /// <summary>Sells the chosen piece.</summary>
     public void Sell()
     {
         if (Stage.Hands.Item is not { } item || Flat.SellPrice(item) is not (> 0 and var price)) return;
@@ -34,7 +34,7 @@ partial class Upstairs
         return true;
     }
 
-    /// Why the flat can't grow yet; empty: it is as large as it gets, null: it can.
+    /// <summary>Why the flat can't grow yet; empty: it is as large as it gets, null: it can.</summary>
     public string? GrowthLock
     {
         get
@@ -69,7 +69,7 @@ partial class Upstairs
         return true;
     }
 
-    /// What a coat and a floor cost together for the room on show.
+    /// <summary>What a coat and a floor cost together for the room on show.</summary>
     public int StyleCost(int wall, int floor)
     {
         var (room, style) = (Stage.Room, Flat.Style(Stage.Room));

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// What must be true of the flat.
+/// <summary>What must be true of the flat.</summary>
 partial class Upstairs
 {
     const int MostLost = 6;                                               // that are named
@@ -32,7 +32,7 @@ partial class Upstairs
         foreach (var lost in LostByWriting().Take(MostLost)) yield return $"written and read again it is gone: {lost}";
     }
 
-    /// Pieces that aren't in their places after a restart.
+    // Pieces that aren't in their places after a restart.
     IEnumerable<string> LostByWriting()
     {
         var read = new Flat(JsonConvert.DeserializeObject<HomeSave>(JsonConvert.SerializeObject(Flat.Save))!, Catalog);

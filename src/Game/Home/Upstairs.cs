@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The flat above the shop: when the player may go up, and what he buys and builds there. The shop stands still meanwhile.
+/// <summary>The flat above the shop: when the player may go up, and what he buys and builds there.
+/// The shop stands still meanwhile.</summary>
 public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 {
     public const int FromLevel = 5;
@@ -28,7 +29,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public override MarketMode Mode => MarketMode.Home;
     public override IStoreTouch? Touch => null;                           // the stage has hands of its own
 
-    /// Whether the player has a flat yet.
+    /// <summary>Whether the player has a flat yet.</summary>
     public bool Open => Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;
 
     public override void Start()
@@ -38,7 +39,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         button = Hud.Rounds.Add(NewsAt.Home, "home", Tr.Get("Evim"), () => Enter()).Node;
     }
 
-    /// As long as nobody has been up, the button hops now and then.
+    /// <summary>As long as nobody has been up, the button hops now and then.</summary>
     public override void Step()
     {
         Hud.Rounds.Set(NewsAt.Home, Open, Flat.Visited ? 0 : 1);
@@ -47,7 +48,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Juice.Squash(button, 0.14f, 0.5f);
     }
 
-    /// The staff walk as they slept and ate.
+    // The staff walk as they slept and ate.
     void Quicken()
     {
         foreach (var worker in Shop.Hiring.Crew?.Workers ?? []) worker.Refresh();
@@ -106,7 +107,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         return true;
     }
 
-    /// Goes up to where the next room is offered, or all of them larger.
+    /// <summary>Goes up to where the next room is offered, or all of them larger.</summary>
     public void EnterForMore()
     {
         if (!Enter()) return;
@@ -114,21 +115,21 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         else if (GrowthLock == null) new HomeGrowCard(this).Show();
     }
 
-    /// Goes up to a piece that a room could do with.
+    /// <summary>Goes up to a piece that a room could do with.</summary>
     public void EnterToBuy(HomeItem piece, int room)
     {
         Flat.Save.lastRoom = room;
         if (Enter()) layer!.Offer(piece);
     }
 
-    /// Opens the tray at a piece, or as it was.
+    /// <summary>Opens the tray at a piece, or as it was.</summary>
     public void Offer(HomeItem? piece)
     {
         if (piece != null) layer!.Offer(piece);
         else layer!.OpenTray();
     }
 
-    /// Goes up to a piece that lies in the tray, and into a room that has a place for it.
+    /// <summary>Goes up to a piece that lies in the tray, and into a room that has a place for it.</summary>
     public void EnterToUnpack(HomeItem piece)
     {
         Flat.Save.lastRoom = Flat.RoomFor(piece) ?? Flat.Save.lastRoom;
@@ -154,7 +155,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Brighten();
     }
 
-    /// The light behind the door, out of which the other place comes.
+    // The light behind the door, out of which the other place comes.
     void Brighten()
     {
         var light = UIBuild.Panel("DoorLight", Hud.Root, Color.Lerp(daylight, lamplight, Lighting.Night), raycast: false);
@@ -162,7 +163,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         light.FadeTo(0, LightFades).Ease(Ease.InOutQuad).Real().With(light).OnDone(light.Node.Destroy);
     }
 
-    /// The back key undoes one thing after the other before it leads down.
+    /// <summary>The back key undoes one thing after the other before it leads down.</summary>
     public override void Back()
     {
         if (Stage.Gliding) return;
@@ -190,7 +191,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         else layer!.OfferRoom(room);
     }
 
-    /// Each frame in the flat; the shop's own steps wait.
+    // Each frame in the flat; the shop's own steps wait.
     void Live()
     {
         Stage.Step(blocked: Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true);
@@ -199,7 +200,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
 
     void Redraw() => layer?.Refresh();
 
-    /// Anything in the flat is other than before.
+    // Anything in the flat is other than before.
     void Changed()
     {
         State.SaveHome();
@@ -214,11 +215,11 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Redraw();
     }
 
-    /// Of the kind that was just put down.
+    // Of the kind that was just put down.
     bool AnotherBringsNothing => Flat.Item(Stage.Hands.Piece) is { } item
         && Catalog.Furniture.Any(other => other.Kind == item.Kind && other.Price > 0 && Flat.Gain(Stage.Room, other) == 0);
 
-    /// Once: others of its kind promise less than before, or nothing.
+    /// <summary>Once: others of its kind promise less than before, or nothing.</summary>
     public void ExplainVariety()
     {
         if (!Flat.Save.Hinted(VarietyHint)) TellVariety();
@@ -230,7 +231,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         Hud.Toast(Tr.Get("Çeşit konfor getirir: aynı türün ikincisi daha az sayılır"));
     }
 
-    /// Each tier of a room once.
+    // Each tier of a room once.
     void Celebrate(int room)
     {
         var (id, tier) = (Flat.Room(room).Id, Flat.Comfort(room).Tier);

@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// Doors, bells and the shop's opening.
+/// <summary>Doors, bells and the shop's opening.</summary>
 static class DoorWaves
 {
     static readonly float[] BellRatio = [1, 2.76f, 4.07f, 5.4f];
@@ -21,7 +21,7 @@ static class DoorWaves
         Make("shop_open", 2.4f, ShopOpenWave());
     }
 
-    /// A bell on a spring: one strike and two rebounds, a little sharper.
+    // A bell on a spring: one strike and two rebounds, a little sharper.
     static Func<float, float> DoorBell(float hz, float[] weights) => t =>
     {
         var sum = 0f;

@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// Cartons, bags and mist, and how goods sound when they are put down: a family of three takes for each kind.
+/// <summary>Cartons, bags and mist, and how goods sound when they are put down: a family of three takes for each kind.</summary>
 static class HouseholdWaves
 {
     public static void Build()
@@ -34,7 +34,7 @@ static class HouseholdWaves
     static float Choo(float t) => t > 0.24f ? Env(t - 0.24f, 0.002f, 0.07f) * (0.9f * HighNoise() + 0.4f * Sine(900, t)) : 0;
     static float Tear(float t) => t < 0.16f ? 1.4f * (0.5f * MathF.Sin(900 * t) + 0.5f) * HighNoise() * Env(t, 0.01f, 0.08f) : 0;
 
-    /// High, low, high, low; the last tone dies away.
+    // High, low, high, low; the last tone dies away.
     static float Step(float t)
     {
         const float each = 0.15f;

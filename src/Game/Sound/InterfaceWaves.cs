@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// Buttons, cards and the little tunes of good news.
+/// <summary>Buttons, cards and the little tunes of good news.</summary>
 static class InterfaceWaves
 {
     static readonly int[] GoalRun = [72, 76, 79, 84];
@@ -47,7 +47,7 @@ static class InterfaceWaves
         Make("medal", 1, t => Bell(Note(79), t, 0.45f) + Bell(Note(81), t - 0.12f, 0.45f) + Bell(Note(84), t - 0.24f, 0.6f));
     }
 
-    /// Air past a card: noise whose colour moves while it lasts.
+    // Air past a card: noise whose colour moves while it lasts.
     static float Whoosh(Bandpass air, float from, float factor, float t, float length)
     {
         if (t >= length) return 0;
@@ -55,7 +55,7 @@ static class InterfaceWaves
         return 2.2f * Arch(t, length) * air.Next(Noise());
     }
 
-    /// A run up the scale, a ringing chord, a shaker below.
+    // A run up the scale, a ringing chord, a shaker below.
     static Func<float, float> LevelUpWave(int shift, float hold)
     {
         var shaker = new Bandpass(6000, 1.2f);

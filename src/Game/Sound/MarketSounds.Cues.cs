@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// What several features call. Each picks a clip, a volume and a pitch.
+/// <summary>What several features call. Each picks a clip, a volume and a pitch.</summary>
 partial class MarketSounds
 {
     static readonly string[] doors = ["door_a", "door_b"];
@@ -19,7 +19,7 @@ partial class MarketSounds
     (string Name, float At, float Seconds) tune = ("", -Breath, 0);
     float stingUntil;
 
-    /// No two touches are equally strong: 1.5 dB between the softest and the firmest.
+    // No two touches are equally strong: 1.5 dB between the softest and the firmest.
     static float Touch => About(0.92f, 1.09f);
 
     public void Error() => Cue("error", 0.42f);
@@ -52,14 +52,14 @@ partial class MarketSounds
     public void Slide() => Cue("slide", 0.45f, About(0.9f, 1.1f));
     public void PhoneRing() => Cue("phone_ring", mix.Room * 0.2f + 0.06f, About(0.99f, 1.01f));
 
-    /// Something is put down; a streak climbs the scale.
+    /// <summary>Something is put down; a streak climbs the scale.</summary>
     public void Place(PlaceSound kind, int combo, float share = 1)
     {
         var takes = PlaceTakes[(int)kind];
         if (!JustHeard(takes)) Cue(Any(takes), share * 0.6f * Touch, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
     }
 
-    /// Three cartons that land together are one thud, whichever takes they would pick.
+    // Three cartons that land together are one thud, whichever takes they would pick.
     bool JustHeard(string[] takes)
     {
         foreach (var take in takes)
@@ -69,10 +69,10 @@ partial class MarketSounds
 
     public static string TakeOf(PlaceSound kind) => Any(PlaceTakes[(int)kind]);
 
-    /// A sound of the catalogue; false when nothing starts.
+    /// <summary>A sound of the catalogue; false when nothing starts.</summary>
     public bool Cue(string name, float volume, float pitch = 1) => Play(Find(name), volume, pitch);
 
-    /// What the music makes room for.
+    /// <summary>What the music makes room for.</summary>
     public void Sting(string name, float volume, float seconds)
     {
         if (Cue(name, volume)) stingUntil = MathF.Max(stingUntil, Time.Real + seconds);
@@ -88,7 +88,7 @@ partial class MarketSounds
         if (Alone(name, seconds)) Cue(name, volume);
     }
 
-    /// Of tunes that begin in one breath only the longest is heard, and that once.
+    // Of tunes that begin in one breath only the longest is heard, and that once.
     bool Alone(string name, float seconds)
     {
         if (Time.Real - tune.At < Breath)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The balance of music, room and effects: five values that glide to what the moment asks for.
+/// <summary>The balance of music, room and effects: five values that glide to what the moment asks for.</summary>
 partial class MarketSounds
 {
     const float Glide = 0.35f;                                            // seconds
@@ -27,13 +27,13 @@ partial class MarketSounds
 
     public Mix Current { get; private set; }
 
-    /// How much of the town is heard, 0 to 1: it is louder upstairs.
+    /// <summary>How much of the town is heard, 0 to 1: it is louder upstairs.</summary>
     public float TownLevel { get; private set; }
 
-    /// A postcard shows the town.
+    /// <summary>A postcard shows the town.</summary>
     public bool AtPostcard { get; set; }
 
-    /// How loud and how clear the room is now.
+    /// <summary>How loud and how clear the room is now.</summary>
     public float Room => mix.Room;
     public float RoomCut => mix.RoomCut;
 
@@ -66,7 +66,7 @@ partial class MarketSounds
         if (SoundBank.Find("town") is { } town) townBed = Bed("TownTone", town);
     }
 
-    /// Nobody hears it without a device; one may come later.
+    // Nobody hears it without a device; one may come later.
     void StartRoomTone()
     {
         if (roomBed.Alive || !Sound.Live || Assets.Get<AudioClip>("Sound/RoomTone") is not { } tone) return;
@@ -116,7 +116,7 @@ partial class MarketSounds
             float To(float a, float b) => a + (b - a) * t;
         }
 
-        /// Makes room for a tune.
+        /// <summary>Makes room for a tune.</summary>
         public Snapshot Below(float music, float cut, float room) =>
             this with { Music = MathF.Min(Music, music), MusicCut = MathF.Min(MusicCut, cut), Room = MathF.Min(Room, room) };
     }

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Every sound of the shop, by what happened. No effect is a file: each is a wave, worked out sample by sample
-/// into a clip while the game runs. Twelve voices play them.
+/// <summary>Every sound of the shop, by what happened. No effect is a file: each is a wave, worked out sample by sample
+/// into a clip while the game runs. Twelve voices play them.</summary>
 public sealed partial class MarketSounds : Component
 {
     const int VoiceCount = 12;
@@ -35,10 +35,10 @@ public sealed partial class MarketSounds : Component
 
     public static MarketSounds? Shared { get; private set; }
 
-    /// The sound setting as it stood at the last frame.
+    /// <summary>The sound setting as it stood at the last frame.</summary>
     public static bool On { get; private set; } = true;
 
-    /// Every sound that starts, with its volume and pitch.
+    /// <summary>Every sound that starts, with its volume and pitch.</summary>
     public static event Action<AudioClip, float, float>? Played;
 
     public void Construct(IUserSettings settings) => this.settings = settings;
@@ -79,7 +79,7 @@ public sealed partial class MarketSounds : Component
         Music.Release();
     }
 
-    /// False when nothing starts: no clip, sound off, or the same clip a moment ago.
+    // False when nothing starts: no clip, sound off, or the same clip a moment ago.
     bool Play(AudioClip? clip, float volume, float pitch)
     {
         if (!clip.Alive || settings is { Sound: false }) return false;
@@ -103,7 +103,7 @@ public sealed partial class MarketSounds : Component
         return true;
     }
 
-    /// The next silent voice in turn; when all sound, the one whose turn it is gives way.
+    // The next silent voice in turn; when all sound, the one whose turn it is gives way.
     AudioSource Free()
     {
         for (var i = 0; i < VoiceCount; i++)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The last stage before the speakers: however much happens at once, it never distorts.
+/// <summary>The last stage before the speakers: however much happens at once, it never distorts.</summary>
 public sealed class MasterLimiter : Component, IAudioFilter
 {
     const float Ceiling = 0.9f;

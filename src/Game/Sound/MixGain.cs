@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Turns a source up or down on the sound thread, over one block, so that nothing crackles.
+/// <summary>Turns a source up or down on the sound thread, over one block, so that nothing crackles.</summary>
 public sealed class MixGain : Component, IAudioFilter
 {
     volatile float target = 1;

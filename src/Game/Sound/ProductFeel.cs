@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which handling sounds a product makes: those of its put-down sound, unless it has a row here.
+/// <summary>Which handling sounds a product makes: those of its put-down sound, unless it has a row here.</summary>
 public static class ProductFeel
 {
     public static Feel Of(ProductDefinition? product)
@@ -44,8 +44,8 @@ public static class ProductFeel
     }
 }
 
-/// The family of sounds a product makes when it is put down.
+/// <summary>The family of sounds a product makes when it is put down.</summary>
 public enum PlaceSound { Box, Can, Glass, Bag, Soft, Carton }
 
-/// What hands meet when they touch a product.
+/// <summary>What hands meet when they touch a product.</summary>
 public enum Feel { Tin, Glass, Crinkle, Cardboard, Produce, Bread, Plastic, Eggs, Sack }

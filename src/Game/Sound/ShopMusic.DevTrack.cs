@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Pennyway;
 
-/// For developers: plays one track whatever the shop would choose, and tells how all of them stand.
+/// <summary>For developers: plays one track whatever the shop would choose, and tells how all of them stand.</summary>
 partial class ShopMusic
 {
     const string Folder = "Music/";
     const string LevelTable = "Music/MusicTracks";
     const float DevFade = 1;                                              // seconds
 
-    /// The track that a developer chose; -1: none.
+    /// <summary>The track that a developer chose; -1: none.</summary>
     public int DevPick { get; private set; } = -1;
 
-    /// Any number that is no track gives the radio back.
+    /// <summary>Any number that is no track gives the radio back.</summary>
     public string DevTrack(int index)
     {
         if (index < 0 || index >= TrackFiles.Length)
@@ -62,14 +62,14 @@ partial class ShopMusic
     static float PulseOf(string file) => NumberOf(file, 4);
     static float RestOf(string file) => NumberOf(file, 5);
 
-    /// 0 where the table has none.
+    // 0 where the table has none.
     static float NumberOf(string file, int field)
     {
         var line = Measured(file, Assets.Get<string>(LevelTable) ?? "");
         return line?.Length > field ? float.Parse(line[field], CultureInfo.InvariantCulture) : 0;
     }
 
-    /// The last line that names the track counts.
+    // The last line that names the track counts.
     static string[]? Measured(string file, string table) =>
         table.Split('\n').Select(row => row.Trim().Split('|')).LastOrDefault(fields => fields.Length >= 4 && fields[0] == file);
 

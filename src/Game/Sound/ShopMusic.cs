@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.
+/// <summary>Which of the nine tracks plays: the radio's station, or the hour, the storey in view and the weather.</summary>
 public sealed partial class ShopMusic
 {
     const float AutoFade = 2.5f;                                          // seconds
@@ -29,17 +29,18 @@ public sealed partial class ShopMusic
     float floorSince, lastFraction = -1;
     Song partTrack;
 
-    /// The radio's station; 0 lets the shop choose, 6 is off.
+    /// <summary>The radio's station; 0 lets the shop choose, 6 is off.</summary>
     public int Station
     {
         get;
         set => (field, DevPick) = (value, -1);
     }
 
-    /// The storey in view, which the music follows after a moment.
+    /// <summary>The storey in view, which the music follows after a moment.</summary>
     public Func<int>? Viewing { get; set; }
 
-    /// Chooses the music for the hour; it only changes while `quiet`, or in a tune's own rest, when nobody is interrupted.
+    /// <summary>Chooses the music for the hour;
+    /// it only changes while `quiet`, or in a tune's own rest, when nobody is interrupted.</summary>
     public void Score(float dayFraction, bool rainy, bool quiet)
     {
         service = service.IfAlive ?? World.First<AudioService>();
@@ -61,7 +62,7 @@ public sealed partial class ShopMusic
         else Switch(AutoTrack(dayFraction, rainy), AutoFade);
     }
 
-    /// A quick look upstairs changes nothing.
+    // A quick look upstairs changes nothing.
     void WatchFloor()
     {
         var floor = Viewing?.Invoke() ?? 0;
@@ -83,7 +84,7 @@ public sealed partial class ShopMusic
 
     static int PartOf(float dayFraction) => dayFraction switch { < Noon => 0, < Dusk => 1, _ => 2 };
 
-    /// Mornings and evenings alternate between two tracks, and remember whose turn it is.
+    // Mornings and evenings alternate between two tracks, and remember whose turn it is.
     static Song PickPart(int part) => part switch
     {
         0 => Alternate(Song.Morning, Song.FirstTea, "music.turn.morning", Song.FirstTea),
@@ -106,7 +107,7 @@ public sealed partial class ShopMusic
 
     static AudioClip? Clip(Song track) => Assets.Get<AudioClip>(TrackFiles[(int)track]);
 
-    /// The framework makes its music sources when it needs them; each gets a filter and a gain of ours.
+    /// <summary>The framework makes its music sources when it needs them; each gets a filter and a gain of ours.</summary>
     public void Hook()
     {
         service = service.IfAlive ?? World.First<AudioService>();
@@ -132,10 +133,10 @@ public sealed partial class ShopMusic
         sources.Clear();
     }
 
-    /// The tune is over, and only the room is heard until it begins again.
+    // The tune is over, and only the room is heard until it begins again.
     bool Resting => service is { CurrentMusic: not null } && Beats() == null;
 
-    /// How many beats of the song have been heard, for whoever nods to it; null while none plays.
+    /// <summary>How many beats of the song have been heard, for whoever nods to it; null while none plays.</summary>
     public float? Beats()
     {
         if (!service.Alive || service.CurrentMusic is not { } song) return null;
@@ -146,7 +147,7 @@ public sealed partial class ShopMusic
         return null;
     }
 
-    /// What the shop's mix leaves of it.
+    /// <summary>What the shop's mix leaves of it.</summary>
     public void SetLevel(float level, float cut)
     {
         if (service.Alive && service.Node.Children.Count != hooked) Hook();

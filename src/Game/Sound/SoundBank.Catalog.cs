@@ -2,10 +2,10 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The catalogue of named sounds. Their order is the order in which they are worked out, and so decides their noise.
+/// <summary>The catalogue of named sounds. Their order is the order in which they are worked out, and so decides their noise.</summary>
 partial class SoundBank
 {
-    /// A sound of the catalogue, for screens that play their own.
+    /// <summary>A sound of the catalogue, for screens that play their own.</summary>
     public static AudioClip Named(string name)
     {
         if (Bank.Count == 0) Build();

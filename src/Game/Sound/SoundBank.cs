@@ -3,8 +3,8 @@ using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
-/// The bank of clips. A clip is handed out at once and filled over the next frames; what is played before its turn
-/// is finished on the spot. The bank outlives the scene, so nothing is worked out twice.
+/// <summary>The bank of clips. A clip is handed out at once and filled over the next frames; what is played before its turn
+/// is finished on the spot. The bank outlives the scene, so nothing is worked out twice.</summary>
 public static partial class SoundBank
 {
     const int Slice = 512;                                                // samples a step, of working out a wave
@@ -21,15 +21,15 @@ public static partial class SoundBank
 
     static SoundBank() => Host.Begins += Forget;
 
-    /// The clip of that name, or a new one that will hold the wave.
+    /// <summary>The clip of that name, or a new one that will hold the wave.</summary>
     public static AudioClip Make(string name, float seconds, Wave wave, float level = 1) =>
         Want(name, (int)MathF.Ceiling(seconds * Rate), 0, wave, level, loop: false);
 
-    /// A clip without a seam: its start fades in while what would follow its end fades out.
+    /// <summary>A clip without a seam: its start fades in while what would follow its end fades out.</summary>
     public static AudioClip MakeLoop(string name, float seconds, float overlap, Wave wave) =>
         Want(name, (int)MathF.Ceiling(seconds * Rate), (int)MathF.Ceiling(overlap * Rate), wave, 1, loop: true);
 
-    /// Three takes of one sound, slightly slower, even and quicker, so that repeats never sound alike.
+    /// <summary>Three takes of one sound, slightly slower, even and quicker, so that repeats never sound alike.</summary>
     public static void Takes(string name, float seconds, Func<Wave> fresh, float level = 1)
     {
         for (var i = 0; i < 3; i++)
@@ -61,7 +61,7 @@ public static partial class SoundBank
         return clip;
     }
 
-    /// Works through the queue for about so many milliseconds; true while something is left.
+    /// <summary>Works through the queue for about so many milliseconds; true while something is left.</summary>
     public static bool Pump(double ms = SliceMs)
     {
         if (Pending.Count == 0) return false;
@@ -76,7 +76,7 @@ public static partial class SoundBank
         return Pending.Count > 0;
     }
 
-    /// A clip that is wanted before its turn draws its noise from a seed of its own, so it always comes out the same.
+    /// <summary>A clip that is wanted before its turn draws its noise from a seed of its own, so it always comes out the same.</summary>
     public static void FinishNow(AudioClip clip)
     {
         if (Unready.Count == 0 || !Unready.TryGetValue(clip, out var job) || job.Done) return;
@@ -91,7 +91,7 @@ public static partial class SoundBank
         NoiseAt = noise;
     }
 
-    /// Whether it still waits to be worked out.
+    /// <summary>Whether it still waits to be worked out.</summary>
     public static bool Waits(AudioClip clip) => Unready.ContainsKey(clip);
 
     static void Work(Job job, double limit)
@@ -158,7 +158,7 @@ public static partial class SoundBank
             Unready.Remove(clip);
     }
 
-    /// Played as they are written, noises hiss, and paper, mist and steam more than others.
+    // Played as they are written, noises hiss, and paper, mist and steam more than others.
     static ReadOnlySpan<float> Heard(Job job)
     {
         var samples = job.Samples.AsSpan(0, job.Count);
@@ -168,7 +168,7 @@ public static partial class SoundBank
         return samples;
     }
 
-    /// It stays as strong as it was, but no peak grows.
+    // It stays as strong as it was, but no peak grows.
     static void Soften(Span<float> samples, float hz)
     {
         var share = 1 - MathF.Exp(-MathF.Tau * hz / Rate);
@@ -201,7 +201,7 @@ public static partial class SoundBank
 
     enum Pass { Wave, Seam, Level }
 
-    /// A sound by name, and what was handed out last: that keeps its samples, even when it is gone.
+    // A sound by name, and what was handed out last: that keeps its samples, even when it is gone.
     sealed class Banked(string name)
     {
         public readonly string Name = name;
@@ -209,7 +209,7 @@ public static partial class SoundBank
         public Job? Job;
     }
 
-    /// One clip being worked out.
+    // One clip being worked out.
     sealed class Job(Banked bank, Wave wave, int count, int overlap, float level, bool loop)
     {
         public readonly Banked Bank = bank;
@@ -225,7 +225,7 @@ public static partial class SoundBank
         public bool Done;
         float[]? samples;                                                 // once it is its turn
 
-        /// True at the end of a pass; the next one starts at the first sample.
+        /// <summary>True at the end of a pass; the next one starts at the first sample.</summary>
         public bool Reach(int at, int end)
         {
             At = at < end ? at : 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What sounds are made of: waves, envelopes, noise, struck and plucked notes, filters. Silent before their start.
+/// <summary>What sounds are made of: waves, envelopes, noise, struck and plucked notes, filters. Silent before their start.</summary>
 public static class Synth
 {
     public const int Rate = 44100;
@@ -9,7 +9,7 @@ public static class Synth
     static Dice rng = new(Seed);
     static float lastNoise;
 
-    /// Where the noise stands. A sound that is wanted out of turn draws its own and leaves this one as it was.
+    /// <summary>Where the noise stands. A sound that is wanted out of turn draws its own and leaves this one as it was.</summary>
     public static (Dice Dice, float Last) NoiseAt
     {
         get => (rng, lastNoise);
@@ -31,26 +31,26 @@ public static class Synth
 
     // What waves are made of -------------------------------------------------------------------------------------------
 
-    /// The frequency of a note by its number; 69 is the A of 440 Hz.
+    /// <summary>The frequency of a note by its number; 69 is the A of 440 Hz.</summary>
     public static float Note(int midi) => 440 * MathF.Pow(2, (midi - 69) / 12f);
 
     public static float Sine(float hz, float t) => MathF.Sin(MathF.Tau * hz * t);
 
-    /// Rises softly, dies away.
+    /// <summary>Rises softly, dies away.</summary>
     public static float Soft(float t, float attack, float decay)
     {
         if (t < 0) return 0;
         return t < attack ? 0.5f - 0.5f * MathF.Cos(MathF.PI * t / attack) : MathF.Exp(-(t - attack) / decay);
     }
 
-    /// Rises in a straight line, dies away.
+    /// <summary>Rises in a straight line, dies away.</summary>
     public static float Env(float t, float attack, float decay)
     {
         if (t < 0) return 0;
         return t < attack ? t / attack : MathF.Exp(-(t - attack) / decay);
     }
 
-    /// Odd overtones up to 16 kHz: reeds and horns.
+    /// <summary>Odd overtones up to 16 kHz: reeds and horns.</summary>
     public static float Odd(float hz, float t, int count)
     {
         if (t < 0) return 0;
@@ -64,7 +64,7 @@ public static class Synth
         return sum;
     }
 
-    /// Glides from one pitch to another and stays there, without a jump in phase.
+    /// <summary>Glides from one pitch to another and stays there, without a jump in phase.</summary>
     public static float Sweep(float from, float to, float t, float length)
     {
         if (t < 0) return 0;
@@ -105,7 +105,7 @@ public static class Synth
         + 0.1f * Sine(2 * hz, t) * MathF.Exp(-t / (0.4f * decay))
         + 0.16f * Sine(3.93f * hz, t) * MathF.Exp(-t / (0.15f * decay)));
 
-    /// Notes one after another; the last one rings longer.
+    /// <summary>Notes one after another; the last one rings longer.</summary>
     public static float Melody(int[] notes, float t, float every, float decay, float last, float gain,
         Func<float, float, float, float> voice)
     {
@@ -115,7 +115,7 @@ public static class Synth
         return sum;
     }
 
-    /// Bells one after another.
+    /// <summary>Bells one after another.</summary>
     public static float Ring(float[] hz, float t, float every, float gain, float decay)
     {
         var sum = 0f;
@@ -133,7 +133,7 @@ public static class Synth
         return bright;
     }
 
-    /// Noise with gaps: grains, crumbs and crinkles.
+    /// <summary>Noise with gaps: grains, crumbs and crinkles.</summary>
     public static float Grain(float chance, float quiet)
     {
         var noise = Noise();
@@ -142,14 +142,14 @@ public static class Synth
 
     public static float Tick(float t) => t < 0 ? 0 : MathF.Exp(-t / 0.004f) * Noise();
 
-    /// A short honk.
+    /// <summary>A short honk.</summary>
     public static float HornNote(float hz, float t)
     {
         if (t is < 0 or > 0.13f) return 0;
         return Unit(t / 0.006f) * Unit((0.13f - t) / 0.02f) * (0.3f * Sine(2 * hz, t) + 0.5f * Odd(hz, t, 5));
     }
 
-    /// The ring of one coin.
+    /// <summary>The ring of one coin.</summary>
     public static float CoinWave(float hz, float t) => t < 0 ? 0 :
         Sine(hz, t) * Env(t, 0.0005f, 0.12f)
         + 0.5f * Sine(1.338f * hz, t) * Env(t, 0.0005f, 0.07f)
@@ -158,7 +158,7 @@ public static class Synth
 
     public static float Unit(float x) => Math.Clamp(x, 0, 1);
 
-    /// Half a sine over the length, silent outside.
+    /// <summary>Half a sine over the length, silent outside.</summary>
     public static float Arch(float t, float length) => t > 0 && t < length ? MathF.Sin(MathF.PI * t / length) : 0;
 
     public sealed class Lowpass(float hz)
@@ -190,7 +190,7 @@ public static class Synth
         }
     }
 
-    /// Noise that falls off towards the high notes, as wind and sea do.
+    /// <summary>Noise that falls off towards the high notes, as wind and sea do.</summary>
     public sealed class Pink
     {
         float b0, b1, b2;

@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// Work in the shop: receipts, stamps, boxes, coffee, water.
+/// <summary>Work in the shop: receipts, stamps, boxes, coffee, water.</summary>
 public sealed class WorkSounds(MarketSounds sounds)
 {
     const float LiftChimeVolume = 0.2f;
@@ -26,14 +26,14 @@ public sealed class WorkSounds(MarketSounds sounds)
     public void Shine() => sounds.Cue("shine", 0.5f);
     public void Shutter() => sounds.Cue("shutter", 0.5f);
 
-    /// One unit on the shelf while many follow.
+    /// <summary>One unit on the shelf while many follow.</summary>
     public void StockTick(PlaceSound kind)
     {
         sounds.Cue(MarketSounds.TakeOf(kind), 0.5f, About(0.96f, 1.04f));
         sounds.Cue("stock_tick", 0.26f, About(0.96f, 1.04f));
     }
 
-    /// The goods lift rings where it can be seen, and not twice in a breath.
+    /// <summary>The goods lift rings where it can be seen, and not twice in a breath.</summary>
     public void LiftChime(bool inView)
     {
         if (!inView || Time.Real < liftQuietUntil) return;
@@ -110,7 +110,7 @@ public sealed class WorkSounds(MarketSounds sounds)
         Make("take_back", 0.14f, t => Sweep(260, 520, t, 0.09f) * Env(t, 0.002f, 0.05f) + 0.3f * Sine(1040, t) * Env(t, 0.002f, 0.03f));
     }
 
-    /// Dry food falls into the bowl at fourteen fixed moments, and the bowl rings.
+    // Dry food falls into the bowl at fourteen fixed moments, and the bowl rings.
     static Func<float, float> KibbleWave()
     {
         var bits = new Bandpass(3200, 2);
@@ -123,7 +123,7 @@ public sealed class WorkSounds(MarketSounds sounds)
         };
     }
 
-    /// A watering can: a stream that gurgles, bubbles, and one last drop.
+    // A watering can: a stream that gurgles, bubbles, and one last drop.
     static Func<float, float> PourWave()
     {
         var stream = new Bandpass(1250, 1.2f);

@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// Orders that the staff place: the stock clerk's by day, within a budget, and the manager's in the evening for tomorrow.
+/// <summary>Orders that the staff place: the stock clerk's by day,
+/// within a budget, and the manager's in the evening for tomorrow.</summary>
 public sealed class Buyers(MarketDirector shop) : Feature(shop)
 {
     const float StoreroomShare = 0.85f;                                   // of the storeroom that ordinary orders may fill
@@ -25,7 +26,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     float toldHoldAt = -HoldEvery;
     int toldOrder;                                                        // day
 
-    /// What kept the stock clerk from ordering all that is due.
+    // What kept the stock clerk from ordering all that is due.
     StockReason ClerkHold { get; set; }
 
     public bool ClerkOrders =>
@@ -41,7 +42,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return Math.Max(0, may - Shop.Storeroom.Used - (TrayToCome ? 1 : 0));
     }
 
-    /// What the oven bakes won't all fit onto the shelves.
+    // What the oven bakes won't all fit onto the shelves.
     bool TrayToCome
     {
         get
@@ -54,10 +55,10 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     // By day -------------------------------------------------------------------------------------------------------------
 
-    /// From the opened door until the last shopper has gone.
+    // From the opened door until the last shopper has gone.
     bool ClerkMayOrder => Shop.Day.ShoppersIn;
 
-    /// Counts the stock: whether there is something to order, and nothing in the way.
+    /// <summary>Counts the stock: whether there is something to order, and nothing in the way.</summary>
     public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;
 
     int ClerkLists(StaffSave clerk, bool now, out long cost)
@@ -83,7 +84,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return boxes;
     }
 
-    /// What is sold out and asked for is noticed twice as fast.
+    // What is sold out and asked for is noticed twice as fast.
     bool HasNoticed(StaffSave clerk, ProductDefinition product, bool missed)
     {
         clerkNoticed.TryAdd(product, Time.Now);
@@ -101,10 +102,10 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     StockReason FirstLimit => buying.Find(static line => line.Limit != StockReason.None).Limit;
 
-    /// What the next call is about; none for the day's first, which the clerk puts into words.
+    /// <summary>What the next call is about; none for the day's first, which the clerk puts into words.</summary>
     public ProductDefinition? ClerkAsksFor => toldOrder == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
 
-    /// Phones the wholesaler; answers the cartons.
+    /// <summary>Phones the wholesaler; answers the cartons.</summary>
     public int ClerkOrder(StaffSave clerk)
     {
         if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes)) return 0;
@@ -124,7 +125,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return boxes;
     }
 
-    /// The day's first one is told in words.
+    // The day's first one is told in words.
     void TellFirstOrder(StaffSave clerk, int boxes, long cost)
     {
         toldOrder = State.Day;
@@ -133,7 +134,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Hud.ToastLater(Tr.F("{0} {1} koli sipariş etti: {2} · {3}", clerk.Shown, boxes, told, Money.Signed(-cost)));
     }
 
-    /// Once a day for each cause, and not too often.
+    // Once a day for each cause, and not too often.
     void TellHold()
     {
         var hold = (State.Day, ClerkHold, Full: ClerkHold == StockReason.Room && StoreroomFull);
@@ -151,10 +152,10 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Hud.ToastLater(why);
     }
 
-    /// There is money for a carton, but wages and electricity need it tonight.
+    // There is money for a carton, but wages and electricity need it tonight.
     bool KeptForWages => buying.Exists(line => line.Limit == StockReason.Money && Shop.Purse.CanAfford(line.Each));
 
-    /// What the clerk waits for, if anything.
+    /// <summary>What the clerk waits for, if anything.</summary>
     public string? ClerkWaitsFor => ClerkHold switch
     {
         StockReason.Room when StoreroomFull => Tr.Get("Depo dolu, yer açılsın diye bekliyorum"),
@@ -169,7 +170,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     // In the evening -----------------------------------------------------------------------------------------------------
 
-    /// Whether clerk or manager order by themselves.
+    /// <summary>Whether clerk or manager order by themselves.</summary>
     public bool OrdersItself =>
         Staff.AutoOrder && Staff.Of(StaffRole.Manager) != null || !Shop.Stock.OrderRules.Off && Staff.Of(StaffRole.Clerk) != null;
 
@@ -187,7 +188,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     readonly HashSet<ProductDefinition> noted = [];
 
-    /// What runs low goes onto tonight's list, before the rest.
+    /// <summary>What runs low goes onto tonight's list, before the rest.</summary>
     public bool NotedLow(ProductDefinition product)
     {
         if (Shop.Stock.PlanOf(product) is not { Room: > 0, DueEvening: true }) return false;
@@ -219,7 +220,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         slip.ManagerNote = Staff.AutoOrder ? OrderForTomorrow(slip) : Tr.Get("Müdür yarının sepetini hazırladı (Toptancı'da)");
     }
 
-    /// Answers what there is to tell about it.
+    // Answers what there is to tell about it.
     string OrderForTomorrow(DayReport day)
     {
         Shop.Stock.Read(now: true);
@@ -243,7 +244,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return Tr.Get(StoreroomFull ? "Müdür: depo dolu, sipariş verilemedi" : "Müdür: depo neredeyse dolu, sipariş verilmedi");
     }
 
-    /// What was missed comes first, then what is sold out, then what the round has shown.
+    // What was missed comes first, then what is sold out, then what the round has shown.
     int Tier(in StockPlan plan)
     {
         if (plan.MissedRecent) return 1;
@@ -251,14 +252,14 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return noted.Contains(plan.Product!) ? 3 : 4;
     }
 
-    /// A manager at work always brings a discount.
+    // A manager at work always brings a discount.
     string ManagerOrdered()
     {
         var (boxes, spent) = (Shop.Kept.Count(ManagerBoxes), Shop.Kept.Count(ManagerSpent));
         return Tr.F("Müdür {0} koli sipariş verdi ({1}, %{2} indirim)", boxes, Money.Signed(-spent), Shop.Ordering.StaffDiscountPercent);
     }
 
-    /// What regulars want to find tomorrow comes first.
+    // What regulars want to find tomorrow comes first.
     void AddRequests()
     {
         foreach (var (product, count) in AskedForTomorrow())
@@ -286,7 +287,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         return asked;
     }
 
-    /// Before the manager's words, who by then may have enough.
+    // Before the manager's words, who by then may have enough.
     void TellClerkOrders(DayReport slip)
     {
         clerkNoticed.Clear();
@@ -296,7 +297,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : line + "\n" + slip.ManagerNote;
     }
 
-    /// Who just spent the shop's money, on what, and how much.
+    /// <summary>Who just spent the shop's money, on what, and how much.</summary>
     public void ShowSpent(StaffRole buyer, long cents)
     {
         var (colour, icon) = StaffRoles.Tag(buyer);
@@ -318,7 +319,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         Each = Math.Max(1, Shop.Ordering.BoxPrice(plan.Product)),
     };
 
-    /// Tonight's wages and electricity stay in the purse.
+    // Tonight's wages and electricity stay in the purse.
     long CutLines(int most, long budget, out int boxes)
     {
         buying.Sort(static (one, other) =>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the hint over a long line says about cashiers, once a day each.
+/// <summary>What the hint over a long line says about cashiers, once a day each.</summary>
 partial class Hiring
 {
     const int TillAdviceFrom = 3;
@@ -8,7 +8,7 @@ partial class Hiring
 
     int restAdviceDay, tillAdviceDay;
 
-    /// A line waits for somebody who is on a break.
+    /// <summary>A line waits for somebody who is on a break.</summary>
     public (string Text, string Button)? RestingCashierAdvice(int waiting)
     {
         if (restAdviceDay == State.Day) return null;
@@ -22,7 +22,7 @@ partial class Hiring
         return null;
     }
 
-    /// One cashier isn't enough any more: another one, or another till first.
+    /// <summary>One cashier isn't enough any more: another one, or another till first.</summary>
     public (string Text, string Button)? MoreTillsAdvice(int waiting)
     {
         if (State.Day < TillAdviceFrom || tillAdviceDay == State.Day) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What must be true of the staff, on the roster and on the shop's floor.
+/// <summary>What must be true of the staff, on the roster and on the shop's floor.</summary>
 partial class Hiring
 {
     const float FromCounter = 0.9f;                                       // metres
@@ -40,7 +40,7 @@ partial class Hiring
             if (face.Count() > 1) yield return $"{face.Key.name} is there {face.Count()} times";
     }
 
-    /// Breaks and outfits are saved apart: read again, each must find its own people.
+    // Breaks and outfits are saved apart: read again, each must find its own people.
     IEnumerable<Finding> Apart()
     {
         if (!State.StaffMore.Live) yield break;

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.
+/// <summary>Puts the staff on the shop's floor and ties their work to tills, shelves and the day's receipt.</summary>
 partial class Hiring
 {
     const float TipForSmile = 0.06f;                                      // chance for each point of a cashier's smile
 
-    /// Everybody of the staff who is here; none until the shop has started.
+    /// <summary>Everybody of the staff who is here; none until the shop has started.</summary>
     public Crew? Crew { get; private set; }
 
     public override void Start()
@@ -22,7 +22,7 @@ partial class Hiring
         Shop.Diary.Write("cleaner_left", Tr.F("{0} ile vedalaştık: dükkânda temizlenecek bir şey kalmadı. Yolu açık olsun!", gone.Shown), "staff");
     }
 
-    /// An old save may know a face by a name that doesn't go with it. What the player called somebody stays.
+    // An old save may know a face by a name that doesn't go with it. What the player called somebody stays.
     void FitNames()
     {
         StaffSave[] everybody = [.. Staff.Members, .. State.Data.candidates];
@@ -47,7 +47,7 @@ partial class Hiring
         ClearDoorway();
     }
 
-    /// The flowers of the opening stand before the staff door until somebody needs it.
+    // The flowers of the opening stand before the staff door until somebody needs it.
     void ClearDoorway()
     {
         if (Staff.Members.Count > 0 && World.Find(Names.OpeningGift) is { } gift) gift.Active = false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the player decides about the staff: who comes and goes, who rests, and what they learn.
+/// <summary>What the player decides about the staff: who comes and goes, who rests, and what they learn.</summary>
 public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 {
     const int NamedResting = 2;
@@ -11,10 +11,10 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     JobBoard Board => field ??= new(this);
     Staff Staff => Shop.Staff;
 
-    /// The till for which the next cashier is hired; −1: not chosen yet.
+    /// <summary>The till for which the next cashier is hired; −1: not chosen yet.</summary>
     public int HirePost { get; set; } = -1;
 
-    /// Before one of them or at a free place in a job, if asked.
+    /// <summary>Before one of them or at a free place in a job, if asked.</summary>
     public void Open(StaffSave? member = null, StaffRole? job = null)
     {
         if (Hud.ModalOpen) return;
@@ -22,14 +22,14 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Card.Show(before: member, job: job);
     }
 
-    /// Where the player gives somebody a name.
+    /// <summary>Where the player gives somebody a name.</summary>
     public void OpenName(StaffSave member)
     {
         Sounds.Click();
         Card.ShowStaffName(member);
     }
 
-    /// The rules by which clerk and manager order.
+    /// <summary>The rules by which clerk and manager order.</summary>
     public void OpenOrderRules()
     {
         Sounds.Click();
@@ -47,7 +47,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         TakePortrait();
     }
 
-    /// One at a time in quiet moments, so that the card opens at once.
+    // One at a time in quiet moments, so that the card opens at once.
     void TakePortrait()
     {
         if (Time.Now < nextPortrait || !Shop.Quiet || !Screen.Live) return;
@@ -84,7 +84,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Hud.CloseModal();
     }
 
-    /// Between several free tills the player chooses first.
+    // Between several free tills the player chooses first.
     bool FindTill(StaffSave cashier)
     {
         var posts = Shop.Tills.Posts;
@@ -118,8 +118,8 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     const string LeftToday = "wages_left";
 
-    /// What tonight's receipt has to pay, also to whoever worked today and was dismissed since.
-    /// What the purse doesn't hold is forgiven.
+    /// <summary>What tonight's receipt has to pay, also to whoever worked today and was dismissed since.
+    /// What the purse doesn't hold is forgiven.</summary>
     public int WagesDue => Staff.WagesDue(State.Day) + Shop.Kept.Count(LeftToday);
 
     public void Fire(StaffSave member)
@@ -137,7 +137,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         NewFaces(role);
     }
 
-    /// For a tea break with the neighbours, who know somebody.
+    /// <summary>For a tea break with the neighbours, who know somebody.</summary>
     public void AskAround(StaffRole role) => Shop.Favours.Ask(Favours.JobBoard, () => NewFaces(role));
 
     public void ShowBoard(StaffRole role)
@@ -146,7 +146,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Board.Show(role);
     }
 
-    /// Who could do a job that nobody does; a shop that is too young for it is told the level.
+    /// <summary>Who could do a job that nobody does; a shop that is too young for it is told the level.</summary>
     public void Find(StaffRole role)
     {
         if (StaffRoles.Unlocked(role, Progress.Level)) ShowBoard(role);
@@ -165,7 +165,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Board.Show(role);
     }
 
-    /// Another till makes room for another cashier.
+    /// <summary>Another till makes room for another cashier.</summary>
     public void OpenTillShop()
     {
         Hud.CloseModal();
@@ -201,7 +201,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Card.Show(keep: true);
     }
 
-    /// A break lasts until the player ends it. Only one that began before opening time saves the day's wage.
+    /// <summary>A break lasts until the player ends it. Only one that began before opening time saves the day's wage.</summary>
     public void SetStaffPaused(StaffSave member, bool on)
     {
         if (Shop.Guided || on == Staff.IsPaused(member)) return;
@@ -219,14 +219,14 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         if (Card.Up) Card.Show(keep: true);
     }
 
-    /// Whoever has shelved the morning's goods isn't free for the day.
+    // Whoever has shelved the morning's goods isn't free for the day.
     string TellBreak(StaffSave member)
     {
         var worked = Shop.Day.Prepping && member.workedDay == State.Day;
         return Tr.F(worked ? "{0} molada. Sabah çalıştı, bugünkü maaşını alacak" : "{0} molada", member.Shown);
     }
 
-    /// The player's own name for somebody; empty, or the given one, brings that back.
+    /// <summary>The player's own name for somebody; empty, or the given one, brings that back.</summary>
     public void RenameStaff(StaffSave member, string typed)
     {
         var nick = ShelfSigns.Drawable(ShelfSigns.CleanName(typed, LongestNick), Catalog.Font, out var dropped);
@@ -246,7 +246,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     const int LongestNick = 14;
 
-    /// A stocker works on one storey only; 0: wherever there is something to do.
+    /// <summary>A stocker works on one storey only; 0: wherever there is something to do.</summary>
     public void SetFloorPost(StaffSave member, int post)
     {
         member.floor = post <= Shop.OpenFloors ? post : 0;
@@ -273,7 +273,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("moon", Tr.F("{0} hâlâ molada", names));
     }
 
-    /// Its goods lie in cartons, but every stocker rests or works on another storey.
+    // Its goods lie in cartons, but every stocker rests or works on another storey.
     bool LeftEmpty(int floor)
     {
         return !Staff.Members.Any(Stocks) && Grid.Units.Any(unit => unit.Floor == floor && unit.Sections.Any(Waits));
@@ -284,7 +284,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
             section is { Mine: false, IsLane: false, Count: 0, Product: { } product } && State.Units(product) > 0;
     }
 
-    /// What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
+    // What the staff change elsewhere: the wholesaler's prices, the badge, the carton row.
     void ApplyStaff()
     {
         Shop.Ordering.TellDiscount();

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The job board: today's three faces for a job on sheets of their own, and at which till a new cashier begins.
+/// <summary>The job board: today's three faces for a job on sheets of their own, and at which till a new cashier begins.</summary>
 sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const float SheetWide = 532;                                          // canvas units, as all here
@@ -32,7 +32,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }
     }
 
-    /// The ways to other faces, for money or over a cup of tea.
+    // The ways to other faces, for money or over a cup of tea.
     void NewFaces(RectNode header, StaffRole role)
     {
         const float byTea = 480, paid = 340, high = 88, gap = 12;
@@ -65,8 +65,8 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         }
     }
 
-    /// A photo that says something, the name, and the skills: of those that count in this job the strongest is marked, with what it does
-    /// there. The others are paid for too, and show faintly.
+    // A photo that says something, the name, and the skills: of those that count in this job the strongest is marked, with what it does
+    // there. The others are paid for too, and show faintly.
     void Fill(RectNode paper, StaffSave candidate, bool wanted)
     {
         var sheet = Padded(UIBuild.Stretch(Column(paper, 4)), 18, 18);
@@ -89,7 +89,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         if (wanted) Main(hire);
     }
 
-    /// `wanted`: a note on the photo says so.
+    // `wanted`: a note on the photo says so.
     void Photograph(RectNode sheet, StaffSave candidate, bool wanted)
     {
         var wall = UIKit.Lighter(StaffRoles.Tag(candidate.role).Colour, 0.62f);
@@ -109,7 +109,7 @@ sealed class JobBoard(Hiring staffing) : HudPart(staffing.Shop)
         Wrapped(PaperTag(note, Tr.Get("Tam bize göre"), Palette.Mustard, 0, 0, wide, high).Find<Label>()!, 22, 30, -18);
     }
 
-    /// `does`: what it is good for, when it is the strongest.
+    // `does`: what it is good for, when it is the strongest.
     static RectNode Skill(RectNode sheet, StaffSave candidate, int skill, string? does)
     {
         const float dot = 35, apart = 42;

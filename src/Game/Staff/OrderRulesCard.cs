@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// When clerk and manager order, and how much.
+/// <summary>When clerk and manager order, and how much.</summary>
 sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing.Shop)
 {
     readonly List<(string? Key, Button Tab)> tabs = [];
@@ -12,7 +12,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
     protected override ProductRules<OrderRuleSave> Rules => Settings;
     Staff Staff => Shop.Staff;
 
-    /// One switch for everything. `back`: what the close button leads to.
+    /// <summary>One switch for everything. `back`: what the close button leads to.</summary>
     public void Show(Action? back)
     {
         var card = Hud.OpenModal(MainSwitchSize);
@@ -92,7 +92,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
 
     protected override int OwnStep(int now, int way) => OrderSettings.StepBoxes(now, way);
 
-    /// Departments, by a picture each: their names would not fit side by side.
+    // Departments, by a picture each: their names would not fit side by side.
     void Tabs(RectNode card)
     {
         tabs.Clear();

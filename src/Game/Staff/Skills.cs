@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Speed, care and smile: which of them count in a job, what they do there, and how cards show them.
+/// <summary>Speed, care and smile: which of them count in a job, what they do there, and how cards show them.</summary>
 static class Skills
 {
     static readonly string[] names = ["Hız", "Dikkat", "Güler yüz"];
@@ -46,11 +46,11 @@ static class Skills
         _ => member.smile,
     };
 
-    /// Those that count in a job, with what each does there.
+    /// <summary>Those that count in a job, with what each does there.</summary>
     public static (int Skill, string Does)[] In(StaffRole role) =>
         [.. effects.Where(effect => effect.Role == role).Select(effect => (effect.Skill, Tr.Get(effect.Does)))];
 
-    /// `at`: the first dot's middle, from the parent's upper left corner.
+    /// <summary>`at`: the first dot's middle, from the parent's upper left corner.</summary>
     public static void Dots(Node parent, int value, Vector2 at, float apart, float size)
     {
         for (var i = 0; i < StaffRoles.MostSkill; i++)

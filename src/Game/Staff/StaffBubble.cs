@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.
+/// <summary>The speech bubble over one of the staff: it walks along, and goes when nobody touches it for a while.</summary>
 sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 {
     public const string Name = "StaffBubble";
@@ -30,10 +30,10 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 
     Staff Staff => Shop.Staff;
 
-    /// The press that closed it isn't a wish to see it again.
+    /// <summary>The press that closed it isn't a wish to see it again.</summary>
     public bool JustClosed(StaffSave member) => member == closed && Time.Real - closedAt < Again;
 
-    /// What they say to the greeting stands where the job's name is read afterwards.
+    /// <summary>What they say to the greeting stands where the job's name is read afterwards.</summary>
     public void Show(Worker of, string? words)
     {
         if (!body.Alive) Build();
@@ -87,7 +87,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         worker is { Alive: true, Inside: false, Doing: not Worker.Activity.Leaving } && Shop is { Roaming: true, Joy.On: false }
         && ShopFloors.At(worker.Node.Position.Y) == Shop.ViewFloor && Time.Real - touchedAt <= LastsFor;
 
-    /// Over the head, or under the feet where the display begins.
+    // Over the head, or under the feet where the display begins.
     bool Place()
     {
         var (at, size) = (worker!.Node, worker.Node.WorldScale.Y);
@@ -138,7 +138,7 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
         moon = Picture("Moon", plate.Node, Catalog.Icon("moon"), Vector2.One, new(-8, -10), 52).Rect;
     }
 
-    /// The name, which a tap changes, the job, and what they are at.
+    // The name, which a tap changes, the job, and what they are at.
     void BuildWords(RectNode told)
     {
         var slot = UIBuild.Panel("NameSlot", told, Color.White);

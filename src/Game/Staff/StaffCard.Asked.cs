@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What the staff card asks on cards of their own: on which storey a stocker works, and what somebody is called.
+/// <summary>What the staff card asks on cards of their own: on which storey a stocker works, and what somebody is called.</summary>
 partial class StaffCard
 {
     int PostOf(StaffSave stocker) => stocker.floor <= Shop.OpenFloors ? Math.Max(stocker.floor, 0) : 0;
@@ -11,7 +11,7 @@ partial class StaffCard
 
     void Back(RectNode card) => Hud.CloseThen(card, () => Show(keep: true));
 
-    /// The house with its storeys, the highest on top; below it, all of them.
+    // The house with its storeys, the highest on top; below it, all of them.
     void ShowFloorPicker(StaffSave stocker)
     {
         const float Wide = 760;                                           // canvas units, as all here

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Below the row: what somebody can, their day on a slip of paper, and at the foot what to do about it; or what a free place is for.
+/// <summary>Below the row: what somebody can, their day on a slip of paper,
+/// and at the foot what to do about it; or what a free place is for.</summary>
 partial class StaffCard
 {
     const float DeedHigh = 90;                                            // of the buttons at the foot
@@ -29,11 +30,11 @@ partial class StaffCard
         Deeds(Filling(Row(foot, 14), DeedHigh), member);
     }
 
-    /// Where several can do a job: how many of them are there.
+    // Where several can do a job: how many of them are there.
     string Head(StaffRole role) =>
         StaffRoles.MaxSlots(role) is > 1 and var most ? $"{StaffRoles.Name(role)} {Shop.Staff.Count(role)}/{most}" : StaffRoles.Name(role);
 
-    /// A tap gives the player's own name.
+    // A tap gives the player's own name.
     void NameSlot(RectNode person, StaffSave member)
     {
         const float size = 54, smallest = 30;
@@ -54,7 +55,7 @@ partial class StaffCard
         });
     }
 
-    /// What there is to learn, and how often, or else what they are like.
+    // What there is to learn, and how often, or else what they are like.
     static void Remark(RectNode person, StaffSave member)
     {
         var points = Staff.Spendable(member);
@@ -66,7 +67,7 @@ partial class StaffCard
         void Say(string text, Color ink) => Filling(Line(person, text, 34, ink).Rect, high: 42);
     }
 
-    /// Those that count in the job; when these can't grow any more, also the one that a point is left for.
+    // Those that count in the job; when these can't grow any more, also the one that a point is left for.
     static List<(int Skill, string? Does)> Rows(StaffSave member)
     {
         List<(int Skill, string? Does)> rows = [.. Skills.In(member.role)];
@@ -76,7 +77,7 @@ partial class StaffCard
         return rows;
     }
 
-    /// What it does in this job stands below it. Of a member also how good they are, and with a point to spend a way to add one.
+    // What it does in this job stands below it. Of a member also how good they are, and with a point to spend a way to add one.
     void Skill(RectNode told, int skill, string? does, StaffSave? member = null)
     {
         const float dot = 34, apart = 42;
@@ -101,7 +102,7 @@ partial class StaffCard
         if (stand.Alive) stand.Act("Cheer");
     }
 
-    /// How far they have come, what they are paid for it, and what came of it today.
+    // How far they have come, what they are paid for it, and what came of it today.
     void Day(RectNode slip, StaffSave member)
     {
         var level = Filling(Row(slip, 14));
@@ -131,7 +132,7 @@ partial class StaffCard
         Line(fact, text, 30);
     }
 
-    /// What can be set for some jobs.
+    // What can be set for some jobs.
     void ForTheRole(RectNode slip, StaffSave member)
     {
         var role = member.role;
@@ -160,7 +161,7 @@ partial class StaffCard
         void Wide(string name, string text, Color colour, Action press) => Act(slip, name, text, colour, 0, high: 78, press, size: 32);
     }
 
-    /// What the clerk may spend a day.
+    // What the clerk may spend a day.
     void Budget(RectNode slip)
     {
         var staff = Shop.Staff;
@@ -176,7 +177,7 @@ partial class StaffCard
         }
     }
 
-    /// What they do next: the last button, the loud one, is what one mostly comes for.
+    // What they do next: the last button, the loud one, is what one mostly comes for.
     void Deeds(RectNode row, StaffSave member)
     {
         var rests = Shop.Staff.IsPaused(member);
@@ -198,7 +199,7 @@ partial class StaffCard
         }
     }
 
-    /// As wide as its words ask for in two lines, beside the others.
+    // As wide as its words ask for in two lines, beside the others.
     static Button AsItsWords(Button button)
     {
         const float around = 110;                                         // its picture and its ends
@@ -209,7 +210,7 @@ partial class StaffCard
         return button;
     }
 
-    /// While it asks once more, no other button is loud.
+    // While it asks once more, no other button is loud.
     void Part(RectNode row, StaffSave member)
     {
         var part = AsksFirst(Act(row, "Part", Tr.Get("Yolları ayır"), Palette.Cream, 0, 0, () => staffing.Fire(member), size: 30), Hush);
@@ -253,7 +254,7 @@ partial class StaffCard
         _ => null,
     };
 
-    /// The level that a place waits for; 0: it can be filled now.
+    // The level that a place waits for; 0: it can be filled now.
     int OpensAt(Place place) => place.Kind switch
     {
         PlaceKind.Later => LevelFor(place.Role),

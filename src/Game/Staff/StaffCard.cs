@@ -3,8 +3,8 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The staff card: everybody who works here and every place that is still free in one row.
-/// Whoever is chosen stands beside it, and below stands what can be done for them.
+/// <summary>The staff card: everybody who works here and every place that is still free in one row.
+/// Whoever is chosen stands beside it, and below stands what can be done for them.</summary>
 sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 {
     const int MostTills = 4;
@@ -28,7 +28,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     public bool Up => modal.Alive && modal == Hud.OpenCard;
 
-    /// `keep`: whoever was chosen stays so. `before`: who is asked for; `job`: in which somebody is wanted.
+    /// <summary>`keep`: whoever was chosen stays so. `before`: who is asked for; `job`: in which somebody is wanted.</summary>
     public void Show(bool keep = false, StaffSave? before = null, StaffRole? job = null)
     {
         FindPlaces();
@@ -62,7 +62,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     // Who and what there is ----------------------------------------------------------------------------------------------
 
-    /// Places that can be filled now, then everybody, then what is still to come.
+    // Places that can be filled now, then everybody, then what is still to come.
     void FindPlaces()
     {
         places.Clear();
@@ -77,11 +77,11 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
             if (LevelFor(role) > level) places.Add(new(role, null, PlaceKind.Later));
     }
 
-    /// Another cashier needs another till first.
+    // Another cashier needs another till first.
     bool WantsTill =>
         Shop.Staff.Employs(StaffRole.Cashier) && !Shop.Staff.HasRoomFor(StaffRole.Cashier) && Shop.Tills.All.Count < MostTills;
 
-    /// The level that opens the next place in a job; 0: none is to come.
+    // The level that opens the next place in a job; 0: none is to come.
     int LevelFor(StaffRole role)
     {
         if (StaffRoles.Unlocked(role, Shop.Progress.Level) && Shop.Staff.HasRoomFor(role)) return 0;
@@ -91,7 +91,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
     Place? FreeIn(StaffRole? job) =>
         places.FindIndex(place => place.Member == null && place.Role == job) is >= 0 and var free ? places[free] : null;
 
-    /// Who was asked for, who can learn something, who rests; else the first.
+    // Who was asked for, who can learn something, who rests; else the first.
     Place First(StaffSave? before)
     {
         Place[] people = [.. places.Where(static place => place.Member != null)];
@@ -106,7 +106,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     // The row ------------------------------------------------------------------------------------------------------------
 
-    /// Only what changed is built anew: the row when people or places came or went, else the tile of who is chosen.
+    // Only what changed is built anew: the row when people or places came or went, else the tile of who is chosen.
     void Fill(bool fresh = false)
     {
         TellWages();
@@ -250,7 +250,7 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
         (corner, cornerOf) = (StaffCorner.Build(stand.Room, Catalog, chosen.Role), chosen.Role);
     }
 
-    /// What they are at now, in a bubble over their head; over clothes that wait for somebody, the job's sign.
+    // What they are at now, in a bubble over their head; over clothes that wait for somebody, the job's sign.
     void TellDoing()
     {
         if (!doing.Alive) return;

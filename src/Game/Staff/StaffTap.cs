@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A tap on somebody of the staff: who they are, what they do just now, and a break if they need one.
+/// <summary>A tap on somebody of the staff: who they are, what they do just now, and a break if they need one.</summary>
 public sealed class StaffTap(MarketDirector shop) : Feature(shop)
 {
     StaffBubble? bubble;
@@ -19,7 +19,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// At the staff door: who can be hired, or from which level on.
+    // At the staff door: who can be hired, or from which level on.
     bool Knock(Vector2 at)
     {
         if (Shop.ViewFloor != 0 || !HitsDoor(View.RayAt(at))) return false;
@@ -49,7 +49,7 @@ public sealed class StaffTap(MarketDirector shop) : Feature(shop)
 
     public override void Step() => bubble?.Step();
 
-    /// The nearest one under the finger before whom nothing else stands.
+    // The nearest one under the finger before whom nothing else stands.
     Worker? Under(Vector2 at)
     {
         if (Shop.Hiring.Crew is not { } crew || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return null;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Draws many small moving pieces of one prop with a single mesh: street life, butterflies, the vending machine's insides.
-/// The pieces move by their own nodes and never learn of it. In lite mode the prop isn't drawn at all.
+/// <summary>Draws many small moving pieces of one prop with a single mesh: street life, butterflies, the vending machine's insides.
+/// The pieces move by their own nodes and never learn of it. In lite mode the prop isn't drawn at all.</summary>
 [Order(Late = 200)]
 public sealed class RigidPartsBatch : Component
 {
@@ -34,7 +34,7 @@ public sealed class RigidPartsBatch : Component
         return node.Add(new RigidPartsBatch { mesh = mesh, view = view });
     }
 
-    /// Takes every enabled renderer under `root`.
+    /// <summary>Takes every enabled renderer under `root`.</summary>
     public void Adopt(Node root)
     {
         List<MeshRenderer> under = [];
@@ -42,7 +42,7 @@ public sealed class RigidPartsBatch : Component
         foreach (var renderer in under) if (renderer.Enabled) Adopt(renderer);
     }
 
-    /// False: it cannot be joined and goes on drawing by itself.
+    // False: it cannot be joined and goes on drawing by itself.
     bool Adopt(MeshRenderer? renderer)
     {
         if (!renderer.Alive || renderer == view || renderer.Node.Get<WorldText>() != null) return false;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Many copies of one small sprite in a single draw: dust motes, stars, the mist over the greens.
-/// Place or hide copies by number, then `Apply`.
+/// <summary>Many copies of one small sprite in a single draw: dust motes, stars, the mist over the greens.
+/// Place or hide copies by number, then `Apply`.</summary>
 public sealed class SpriteBatch : Component
 {
     const int Corners = 4;
@@ -14,7 +14,7 @@ public sealed class SpriteBatch : Component
     [Fresh] Material material = null!;
     [Fresh] MeshRenderer view = null!;
 
-    /// None without a sprite: callers then draw nothing.
+    /// <summary>None without a sprite: callers then draw nothing.</summary>
     public static SpriteBatch? Create(string name, Node parent, Sprite? sprite, int count, int sortingOrder)
     {
         if (!sprite.Alive)
@@ -29,7 +29,7 @@ public sealed class SpriteBatch : Component
         return node.Add(batch);
     }
 
-    /// Shows a copy; `right` and `up` carry its size, turn and facing.
+    /// <summary>Shows a copy; `right` and `up` carry its size, turn and facing.</summary>
     public void Place(int i, Vector3 centre, Vector3 right, Vector3 up, Color colour)
     {
         int first = i * Corners;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Keeps a label of the world parallel to the picture. Of two that overlap the nearer one is read.
+/// <summary>Keeps a label of the world parallel to the picture. Of two that overlap the nearer one is read.</summary>
 public sealed class Billboard : Component
 {
     static readonly List<Renderer> parts = [];
@@ -16,7 +16,7 @@ public sealed class Billboard : Component
         if (View.Alive) Node.Rotation = View.Node.Rotation;
     }
 
-    /// Its maker has hung everything on it by now.
+    // Its maker has hung everything on it by now.
     void Join()
     {
         whole = true;

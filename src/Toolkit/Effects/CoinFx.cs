@@ -4,10 +4,10 @@ using static Pennyway.WorldFx;
 
 namespace Pennyway;
 
-/// Coins in the shop's air.
+/// <summary>Coins in the shop's air.</summary>
 public static class CoinFx
 {
-    /// One coin that hops up, spins, lands and vanishes.
+    /// <summary>One coin that hops up, spins, lands and vanishes.</summary>
     public static void Pop(Vector3 at, float scale = 1, bool unscaled = false)
     {
         var coin = Drawn?.Coin;
@@ -29,7 +29,8 @@ public static class CoinFx
         steps.Append(node.ScaleTo(0, 0.15f).Ease(Ease.InBack));
     }
 
-    /// Coins where they can be seen: at their place, or before the eye; a close-up is left in peace when its own place isn't meant.
+    /// <summary>Coins where they can be seen: at their place, or before the eye;
+    /// a close-up is left in peace when its own place isn't meant.</summary>
     public static void Shower(Camera? view, Vector3? near, int count, float size, bool closeUp)
     {
         const float least = 1.2f;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Words that rise and fade: they do so over or under whatever else is to be read there, never across it.
+/// <summary>Words that rise and fade: they do so over or under whatever else is to be read there, never across it.</summary>
 sealed class FloatingWords : Legible
 {
     const float Gap = 0.03f;                                              // metres to the next words
@@ -8,10 +8,10 @@ sealed class FloatingWords : Legible
     const float Top = 0.93f;                                              // of the picture's height
     const float UnderTop = 3;                                             // metres that a place above that counts as farther
 
-    /// What moves aside while the node rises.
+    /// <summary>What moves aside while the node rises.</summary>
     public required Node Words { get; init; }
 
-    /// Where the node's way ends.
+    /// <summary>Where the node's way ends.</summary>
     public required float Ends { get; init; }
 
     float off;
@@ -33,7 +33,7 @@ sealed class FloatingWords : Legible
         Words.LocalPosition = new(0, off, 0);
     }
 
-    /// Metres up or down to where the rest of its way is free.
+    // Metres up or down to where the rest of its way is free.
     float Nearest(Camera eye)
     {
         var (found, least) = (off, Blocked(eye, off) ? float.MaxValue : 0);
@@ -62,7 +62,7 @@ sealed class FloatingWords : Legible
         return false;
     }
 
-    /// Whether it is passed on the way up, and between which heights over the node, as the eye sees it.
+    // Whether it is passed on the way up, and between which heights over the node, as the eye sees it.
     bool Beside(Camera eye, Legible other, out float low, out float high)
     {
         low = high = 0;

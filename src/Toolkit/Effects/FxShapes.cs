@@ -2,7 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The shapes of the world's effects, each a formula for one point of a square from -1 to 1. They are grey or white: the sprite tints them.
+/// <summary>The shapes of the world's effects, each a formula for one point of a square from -1 to 1.
+/// They are grey or white: the sprite tints them.</summary>
 static class FxShapes
 {
     const float SoftEdge = 0.046875f;                                     // 1.5 texels
@@ -12,7 +13,7 @@ static class FxShapes
 
     static readonly Vector2[] wisp = [.. Enumerable.Range(0, WispPoints).Select(i => Curl(i / (WispPoints - 1f)))];
 
-    /// A four-point sparkle with a glow.
+    /// <summary>A four-point sparkle with a glow.</summary>
     public static Color Twinkle(float x, float y)
     {
         float star = Clamp01((0.94f - Pow(Pow(Abs(x), 0.55f) + Pow(Abs(y), 0.55f), 1 / 0.55f)) / 0.07f);
@@ -20,7 +21,7 @@ static class FxShapes
         return White(Clamp01(star + 0.45f * glow * glow));
     }
 
-    /// A leaf along the diagonal, its stem at the lower left.
+    /// <summary>A leaf along the diagonal, its stem at the lower left.</summary>
     public static Color Leaf(float x, float y)
     {
         float a = 0.7071f * (x + y), b = 0.7071f * (y - x);
@@ -31,7 +32,7 @@ static class FxShapes
         return Grey(tone, Cover(Min(blade, stem)));
     }
 
-    /// A water drop, its point up.
+    /// <summary>A water drop, its point up.</summary>
     public static Color Drop(float x, float y)
     {
         float d = UnevenCapsule(x, y + 0.32f, 0.56f, 0.05f, 1.2f);
@@ -47,7 +48,7 @@ static class FxShapes
         return Grey(Rim(d, 0.1f, 0.9f) * (0.84f + 0.16f * Clamp01(1.4f * y + 0.5f)), Cover(d));
     }
 
-    /// A thin ring with a faint inner fill.
+    /// <summary>A thin ring with a faint inner fill.</summary>
     public static Color Ring(float x, float y)
     {
         float r = Len(x, y), fill = r < 0.82f ? 0.12f * Pow(r / 0.82f, 3) : 0;
@@ -62,7 +63,7 @@ static class FxShapes
         return Grey(Lit(x, y, 0.82f) * Rim(d, 0.08f, 0.88f), Cover(d));
     }
 
-    /// A soap bubble with a glint.
+    /// <summary>A soap bubble with a glint.</summary>
     public static Color Bubble(float x, float y)
     {
         float r = Len(x, y);
@@ -75,7 +76,8 @@ static class FxShapes
         return Grey(Max(1 - 0.24f * Maths.Smooth((r - 0.7f) / 0.22f), glint), alpha);
     }
 
-    /// A thought: a pale disc with a darker line around it, so that it shows before any wall, and two drops that lead down to who has it.
+    /// <summary>A thought: a pale disc with a darker line around it,
+    /// so that it shows before any wall, and two drops that lead down to who has it.</summary>
     public static Color Thought(float x, float y)
     {
         float d = Min(Len(x, y - 0.16f) - 0.76f, Min(Len(x + 0.3f, y + 0.74f) - 0.13f, Len(x + 0.46f, y + 0.9f) - 0.07f));
@@ -94,7 +96,7 @@ static class FxShapes
         return Grey(Lit(x, y, 0.82f) * Rim(d, 0.1f, 0.88f), Cover(d));
     }
 
-    /// A curl of steam that thins upwards.
+    /// <summary>A curl of steam that thins upwards.</summary>
     public static Color Wisp(float x, float y)
     {
         float d = 9;
@@ -103,14 +105,14 @@ static class FxShapes
         return Grey(0.8f + 0.2f * Clamp01(-d / 0.07f), Clamp01(0.5f - d / WispEdge) * Clamp01((1 - Abs(y)) / WispFades));
     }
 
-    /// A shaft of light that stands on the floor.
+    /// <summary>A shaft of light that stands on the floor.</summary>
     public static Color Beam(float x, float y)
     {
         float across = Pow(Clamp01(1 - Abs(x) / 0.32f), 1.5f);
         return White(across * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
     }
 
-    /// Round, a little bent, with a browner rim.
+    /// <summary>Round, a little bent, with a browner rim.</summary>
     public static Color Crisp(float x, float y)
     {
         float far = Len(x, y * 1.12f) - 0.05f * Sin(3 * Atan2(y, x));
@@ -118,7 +120,7 @@ static class FxShapes
         return Grey(tone, Clamp01((0.88f - far) / 0.06f));
     }
 
-    /// A bright middle with twelve beams round it.
+    /// <summary>A bright middle with twelve beams round it.</summary>
     public static Color Rays(float x, float y)
     {
         float far = Len(x, y), beam = Clamp01(0.5f + 2.5f * far * Cos(12 * Atan2(y, x)));
@@ -127,7 +129,7 @@ static class FxShapes
 
     public static Color Dot(float x, float y) => White(Clamp01((0.85f - Len(x, y)) / 0.12f));
 
-    /// Light that thins out to nothing.
+    /// <summary>Light that thins out to nothing.</summary>
     public static Color Glow(float x, float y)
     {
         float left = Clamp01(1 - Len(x, y));
@@ -189,7 +191,7 @@ static class FxShapes
     }
 
     // The middle line of the steam: a wavering stem that ends in an arc.
-    /// As steam rises: to one side, and to the other.
+    // As steam rises: to one side, and to the other.
     static Vector2 Curl(float u) => new(-0.24f * Sin(2 * PI * u), 1.7f * u - 0.85f);
 
     static float Clamp01(float value) => Math.Clamp(value, 0, 1);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What effects are built from: painted shapes, a pool of sprites that fly, and their steps.
+/// <summary>What effects are built from: painted shapes, a pool of sprites that fly, and their steps.</summary>
 public static class FxSprites
 {
     const int ShapeSize = 64;
@@ -19,7 +19,7 @@ public static class FxSprites
 
     static FxSprites() => Host.Begins += Reset;
 
-    /// Coin, puff and star drawn by hand; without them an effect falls back to a painted shape or stays away.
+    /// <summary>Coin, puff and star drawn by hand; without them an effect falls back to a painted shape or stays away.</summary>
     internal static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
 
     static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays, crisp, glow;
@@ -43,7 +43,7 @@ public static class FxSprites
 
     static Sprite Shape(ref Sprite? kept, string name, Func<float, float, Color> shade) => kept.Alive ? kept : kept = Paint(name, shade);
 
-    /// Paints a shape, a formula for one point of a square from -1 to 1, as a sprite one metre wide.
+    /// <summary>Paints a shape, a formula for one point of a square from -1 to 1, as a sprite one metre wide.</summary>
     public static Sprite Paint(string name, Func<float, float, Color> shade)
     {
         var texture = new Texture(ShapeSize, ShapeSize, Pixels(shade)) { Name = "Fx_" + name, Smooth = true };
@@ -78,7 +78,7 @@ public static class FxSprites
         }
     }
 
-    /// None without a sprite, or when enough is going on already.
+    /// <summary>None without a sprite, or when enough is going on already.</summary>
     public static SpriteRenderer? Take(Sprite? sprite, Color colour, int order = 6)
     {
         if (!sprite.Alive || Root.Children.Count - idle.Count >= LiveMost) return null;
@@ -107,7 +107,7 @@ public static class FxSprites
         idle.Push(renderer);
     }
 
-    /// Destroys what waits beyond `keep`, when memory runs low; tells how many went.
+    /// <summary>Destroys what waits beyond `keep`, when memory runs low; tells how many went.</summary>
     public static int TrimIdle(int keep)
     {
         int gone = 0;
@@ -130,7 +130,7 @@ public static class FxSprites
 
     // Building blocks.
 
-    /// None where nobody sees it.
+    /// <summary>None where nobody sees it.</summary>
     internal static SpriteRenderer? Spawn(Sprite? sprite, Color colour, Vector3 at, Quaternion rotation, float size, int order = 6)
     {
         if (FarAside(at) || Take(sprite, colour, order) is not { } renderer) return null;
@@ -139,17 +139,17 @@ public static class FxSprites
         return renderer;
     }
 
-    /// What starts a little beside the view may still fly into it.
+    /// <summary>What starts a little beside the view may still fly into it.</summary>
     internal static bool FarAside(Vector3 at)
     {
         const float Near = 0.25f;                                         // of the view's size
         return Camera.Main.Alive && Camera.Main.ToView(at) is not { Z: > 0, X: > -Near and < 1 + Near, Y: > -Near and < 1 + Near };
     }
 
-    /// Makes any sprite one metre wide.
+    /// <summary>Makes any sprite one metre wide.</summary>
     internal static float Unit(Sprite? sprite) => sprite.Alive ? 1 / MathF.Max(sprite.Size.X, 0.001f) : 1;
 
-    /// The steps of one particle; at their end it goes back to the pool.
+    /// <summary>The steps of one particle; at their end it goes back to the pool.</summary>
     internal static Sequence Seq(SpriteRenderer renderer, bool unscaled)
     {
         var steps = new Sequence();
@@ -159,7 +159,7 @@ public static class FxSprites
         return steps;
     }
 
-    /// Effects that start while the shop stands still play all the same.
+    /// <summary>Effects that start while the shop stands still play all the same.</summary>
     internal static bool Clock(bool unscaled) => unscaled || Time.Scale < 0.01f;
 
     internal static Tween Drive(float life, Action<float> step) => Tween.Value(0, 1, life, step).Ease(Ease.Linear);
@@ -178,12 +178,12 @@ public static class FxSprites
 
     internal static bool Low => FrameBudget.Lite;
 
-    /// Half as many particles where the machine has enough to do.
+    /// <summary>Half as many particles where the machine has enough to do.</summary>
     internal static int Scaled(int count) => count < 2 || !Low ? count : Math.Max(1, (count + 1) / 2);
 
     internal static Quaternion Facing() => Camera.Main is { } camera && camera.Alive ? camera.Node.Rotation : Quaternion.Identity;
 
-    /// Stands upright and turns to the viewer.
+    /// <summary>Stands upright and turns to the viewer.</summary>
     internal static Quaternion Upright()
     {
         if (!Camera.Main.Alive) return Quaternion.Identity;
@@ -191,7 +191,7 @@ public static class FxSprites
         return forward.LengthSquared() < 0.0001f ? Quaternion.Identity : Maths.Look(Vector3.Normalize(forward), Vector3.UnitY);
     }
 
-    /// The floor's own right and depth, as the viewer sees them.
+    /// <summary>The floor's own right and depth, as the viewer sees them.</summary>
     internal static void Axes(Quaternion facing, out Vector3 right, out Vector3 depth)
     {
         right = Vector3.Transform(Vector3.UnitX, facing) with { Y = 0 };
@@ -207,7 +207,7 @@ public static class FxSprites
 
     internal static float Phase() => dice.Value() * 6.28f;
 
-    /// A place on the screen at some depth, and the scale that keeps an effect's size on screen.
+    /// <summary>A place on the screen at some depth, and the scale that keeps an effect's size on screen.</summary>
     public static bool InView(Camera? view, float vx, float vy, float depth, float size, out Vector3 at, out float scale)
     {
         (at, scale) = (default, size);
@@ -218,7 +218,7 @@ public static class FxSprites
         return true;
     }
 
-    /// Where a place on the screen meets the floor.
+    /// <summary>Where a place on the screen meets the floor.</summary>
     public static bool OnFloor(Camera? view, float vx, float vy, float floorY, out Vector3 at)
     {
         at = default;
@@ -232,5 +232,5 @@ public static class FxSprites
     }
 }
 
-/// The drawn pictures among the effects; everything else is painted when first needed.
+/// <summary>The drawn pictures among the effects; everything else is painted when first needed.</summary>
 public sealed record EffectPictures(Sprite? Coin, Sprite? Puff, Sprite? Glint, Sprite? Star);

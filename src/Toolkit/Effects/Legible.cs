@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Something to read that hangs in the room. Words that float up keep clear of it.
+/// <summary>Something to read that hangs in the room. Words that float up keep clear of it.</summary>
 public class Legible : Component
 {
     static readonly List<Legible> hanging = [];
 
     public static IReadOnlyList<Legible> Hanging => hanging;
 
-    /// Metres from its middle to its edges.
+    /// <summary>Metres from its middle to its edges.</summary>
     public Vector2 Half { get; init; } = new(0.2f);
 
     public virtual Vector3 Place => Node.Position;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The light in which photographs are taken: always a clear noon, whatever the hour in the shop.
+/// <summary>The light in which photographs are taken: always a clear noon, whatever the hour in the shop.</summary>
 public static class StudioLight
 {
     public static readonly Color Sun = new(1, 0.97f, 0.92f);
@@ -10,7 +10,7 @@ public static class StudioLight
     static readonly Color equator = Color.Hex("ADA497");
     static readonly Color ground = Color.Hex("68605A");
 
-    /// From the front, a little from above.
+    /// <summary>From the front, a little from above.</summary>
     public static Light Lamp(Node room)
     {
         var lamp = new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) };
@@ -19,7 +19,7 @@ public static class StudioLight
 
     public static void Shoot(Camera lens, Light lamp) => Under(lamp, sky, equator, ground, lens.Render);
 
-    /// Draws in a light of its own; the hour's comes back afterwards.
+    /// <summary>Draws in a light of its own; the hour's comes back afterwards.</summary>
     public static void Under(Light lamp, Color sky, Color equator, Color ground, Action draw)
     {
         var lights = (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground);

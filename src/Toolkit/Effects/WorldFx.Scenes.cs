@@ -3,7 +3,7 @@ using static Pennyway.FxSprites;
 
 namespace Pennyway;
 
-/// Larger effects of several kinds of sprites: stamps, glows, scents and floating texts.
+/// <summary>Larger effects of several kinds of sprites: stamps, glows, scents and floating texts.</summary>
 static partial class WorldFx
 {
     const int ScentPoints = 12;
@@ -18,7 +18,7 @@ static partial class WorldFx
         return view.Alive && view.ToView(place) is { Z: > 0, X: > edge and < 1 - edge, Y: > edge and < 1 - edge };
     }
 
-    /// Foam that shoots up against something and splashes to all sides.
+    /// <summary>Foam that shoots up against something and splashes to all sides.</summary>
     public static void Foam(Vector3 from, Vector3 against, float seconds, bool unscaled = false)
     {
         const float Hits = 0.22f;                                         // of its life
@@ -46,7 +46,7 @@ static partial class WorldFx
         }
     }
 
-    /// Pieces of something crisp that fly out of its bag.
+    /// <summary>Pieces of something crisp that fly out of its bag.</summary>
     public static void Crisps(Vector3 from, Color colour, int count, bool unscaled = false)
     {
         var facing = Facing();
@@ -71,7 +71,7 @@ static partial class WorldFx
         }
     }
 
-    /// Sunbeams that turn behind something worth showing.
+    /// <summary>Sunbeams that turn behind something worth showing.</summary>
     public static void Rays(Vector3 behind, float size, float seconds, bool unscaled = false)
     {
         var facing = Facing();
@@ -90,7 +90,7 @@ static partial class WorldFx
         return u > 0.85f ? (1 - u) / 0.15f : 1 + 0.05f * Sin(30 * u);
     }
 
-    /// A ring, a comic star and small stars around a head.
+    /// <summary>A ring, a comic star and small stars around a head.</summary>
     public static void Bonk(Vector3 head, float scale = 1, bool unscaled = false)
     {
         var facing = Facing();
@@ -135,7 +135,7 @@ static partial class WorldFx
         return u > 0.75f ? (1 - u) * 4 : 1;
     }
 
-    /// Dust along the foot of a new unit, a sweep of light across it and a sparkle in its corner.
+    /// <summary>Dust along the foot of a new unit, a sweep of light across it and a sparkle in its corner.</summary>
     public static void DustShine(Vector3 foot, float width, float height, bool shine = true, float scale = 1, bool unscaled = false)
     {
         var facing = Facing();
@@ -189,7 +189,7 @@ static partial class WorldFx
         }
     }
 
-    /// A glow, two rings and rising light at someone's feet.
+    /// <summary>A glow, two rings and rising light at someone's feet.</summary>
     public static void GlowRing(Vector3 feet, Color colour = default, float scale = 1, bool unscaled = false)
     {
         colour = Or(colour, Gold);
@@ -236,14 +236,14 @@ static partial class WorldFx
         }
     }
 
-    /// A stamp where it can be seen: at its place, or before the eye; in a close-up over what is worked at.
+    /// <summary>A stamp where it can be seen: at its place, or before the eye; in a close-up over what is worked at.</summary>
     public static void Stamp(Camera? view, Sprite? icon, Vector3? near, bool closeUp)
     {
         if (!closeUp && near is { } place && InSight(view, place)) StampPop(place, icon, 1.6f);
         else if (InView(view, 0.5f, closeUp ? 0.82f : 0.62f, 2.6f, 2.8f, out var at, out var scale)) StampPop(at, icon, scale);
     }
 
-    /// An icon stamped into the air, with a ring and two ribbon tails.
+    /// <summary>An icon stamped into the air, with a ring and two ribbon tails.</summary>
     public static void StampPop(Vector3 at, Sprite? icon = null, float scale = 1, bool unscaled = false)
     {
         var facing = Facing();
@@ -292,7 +292,7 @@ static partial class WorldFx
         Twinkle(at + right * 0.1f * scale + up * 0.08f * scale, Mustard, 2, scale, unscaled);
     }
 
-    /// Three wavy lines that rise in a colour.
+    /// <summary>Three wavy lines that rise in a colour.</summary>
     public static void Scent(Vector3 at, Color colour)
     {
         if (FarAside(at)) return;
@@ -338,7 +338,7 @@ static partial class WorldFx
         }
     }
 
-    /// A bold outlined text that rises and fades. It is read whole, whatever stands before it.
+    /// <summary>A bold outlined text that rises and fades. It is read whole, whatever stands before it.</summary>
     public static void Float(string text, Vector3 at, Color colour, Font? font = null, float size = 1.1f)
     {
         const float Rises = 0.32f;                                        // metres
@@ -360,7 +360,7 @@ static partial class WorldFx
         steps.OnDone(node.Destroy);
     }
 
-    /// In this frame something larger is read, or a photograph is taken: no words float.
+    /// <summary>In this frame something larger is read, or a photograph is taken: no words float.</summary>
     public static void HushWords() => hushedIn = Time.Frame;
 
     internal static bool Hushed => Time.Frame - hushedIn is 0 or 1;
@@ -368,7 +368,7 @@ static partial class WorldFx
 
     static float Light(Color colour) => 0.3f * colour.R + 0.59f * colour.G + 0.11f * colour.B;
 
-    /// Far enough from its edge's colour: what lies behind may be as light as either.
+    // Far enough from its edge's colour: what lies behind may be as light as either.
     static Color Apart(Color colour, bool pale)
     {
         const float palest = 0.8f, darkest = 0.36f;
@@ -389,7 +389,7 @@ static partial class WorldFx
         Order = order,
     };
 
-    /// Praise on a little board: it pops up, stays to be read and goes.
+    /// <summary>Praise on a little board: it pops up, stays to be read and goes.</summary>
     public static void Cheer(string text, Vector3 at, Color ground, Sprite? rounded, Font? font, float size = 1.3f)
     {
         var node = new Node("Cheer") { Position = at, Rotation = Facing(), Scale = default };

@@ -3,8 +3,8 @@ using static Pennyway.FxSprites;
 
 namespace Pennyway;
 
-/// Short-lived effects in the shop: each is one call that starts it and returns. Sizes are metres.
-/// Here: groups of small sprites that pop in, fly, fall or rise, and fade.
+/// <summary>Short-lived effects in the shop: each is one call that starts it and returns. Sizes are metres.
+/// Here: groups of small sprites that pop in, fly, fall or rise, and fade.</summary>
 public static partial class WorldFx
 {
     public static readonly Color Coral = Palette.Coral;
@@ -24,7 +24,8 @@ public static partial class WorldFx
 
     internal static readonly Vector3 Up = Vector3.UnitY;
 
-    /// Before the signs over the same head, behind those over a nearer one. `paint`: that of the signs there, if not a sprite's usual one.
+    /// <summary>Before the signs over the same head, behind those over a nearer one.
+    /// `paint`: that of the signs there, if not a sprite's usual one.</summary>
     public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false, Material? paint = null)
     {
         const float Before = 0.2f;                                        // metres
@@ -46,7 +47,7 @@ public static partial class WorldFx
         }
     }
 
-    /// Copies of a sprite that fly out, always upwards, and fade.
+    /// <summary>Copies of a sprite that fly out, always upwards, and fade.</summary>
     public static void Burst(Vector3 at, Sprite? sprite, Color colour, int count, float speed, float size, float life,
         bool unscaled = false)
     {
@@ -73,7 +74,7 @@ public static partial class WorldFx
         return new(Cos(angle) * wide, height, Sin(angle) * wide);
     }
 
-    /// A lamp that comes on: its light swells, and a few golden specks sink from it.
+    /// <summary>A lamp that comes on: its light swells, and a few golden specks sink from it.</summary>
     public static void Bloom(Vector3 at)
     {
         var facing = Facing();
@@ -123,7 +124,7 @@ public static partial class WorldFx
         }
     }
 
-    /// Soap bubbles that rise, sway and pop.
+    /// <summary>Soap bubbles that rise, sway and pop.</summary>
     public static void Bubbles(Vector3 at, int count = 4, float scale = 1, bool unscaled = false, Color tint = default)
     {
         var facing = Facing();
@@ -152,7 +153,7 @@ public static partial class WorldFx
         }
     }
 
-    /// Dots that fly apart where a bubble was.
+    // Dots that fly apart where a bubble was.
     static void PopDots(Vector3 at, float size, Color colour, bool unscaled)
     {
         var facing = Facing();
@@ -168,7 +169,7 @@ public static partial class WorldFx
         }
     }
 
-    /// Leaves that hop up and flutter down.
+    /// <summary>Leaves that hop up and flutter down.</summary>
     public static void Leaves(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false,
         Color accent = default)
     {
@@ -204,7 +205,7 @@ public static partial class WorldFx
         }
     }
 
-    /// Water that arcs out; the first drops splash where they land, `below` under the start.
+    /// <summary>Water that arcs out; the first drops splash where they land, `below` under the start.</summary>
     public static void Droplets(Vector3 at, Color colour = default, int count = 5, float scale = 1, bool unscaled = false, float below = 0)
     {
         colour = Or(colour, Water);
@@ -234,7 +235,7 @@ public static partial class WorldFx
         }
     }
 
-    /// A ring that spreads flat on the floor.
+    // A ring that spreads flat on the floor.
     static void Splash(Vector3 at, Color colour, float scale, bool unscaled)
     {
         if (Spawn(RingShape, Paler(colour, 0.3f).With(0.85f), at + Up * 0.004f, Flat, scale * 0.02f, 5) is not { } one) return;
@@ -243,7 +244,7 @@ public static partial class WorldFx
         steps.Join(one.FadeTo(0, 0.32f).Ease(Ease.InQuad));
     }
 
-    /// Confetti that twirls down.
+    /// <summary>Confetti that twirls down.</summary>
     public static void Ribbons(Vector3 at, int count = 10, float scale = 1, bool unscaled = false, float fall = 1)
     {
         var facing = Facing();
@@ -282,7 +283,7 @@ public static partial class WorldFx
         }
     }
 
-    /// Cold mist that spills out of a cooler.
+    /// <summary>Cold mist that spills out of a cooler.</summary>
     public static void Mist(Vector3 at, Sprite? puff, float width)
     {
         var facing = Facing();
@@ -304,7 +305,7 @@ public static partial class WorldFx
         }
     }
 
-    /// Curls of steam over something hot.
+    /// <summary>Curls of steam over something hot.</summary>
     public static void Steam(Vector3 at, float scale = 1, bool unscaled = false)
     {
         var facing = Facing();
@@ -360,7 +361,7 @@ public static partial class WorldFx
         }
     }
 
-    /// A row of paw prints, then hearts.
+    /// <summary>A row of paw prints, then hearts.</summary>
     public static void Paws(Vector3 at, int count = 3, Color colour = default, float scale = 1, bool unscaled = false)
     {
         colour = Or(colour, Pink);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Rounded back plates for the small labels of the world; their corners keep one radius whatever the plate's size.
+/// <summary>Rounded back plates for the small labels of the world; their corners keep one radius whatever the plate's size.</summary>
 public static class WorldPill
 {
     const float KeysPerMetre = 100000;                                    // radii that differ only by noise share a sprite
@@ -23,6 +23,6 @@ public static class WorldPill
         return new Node("Back", parent).Add(plate);
     }
 
-    /// Never smaller than its two corners side by side.
+    /// <summary>Never smaller than its two corners side by side.</summary>
     public static Vector2 Fit(Vector2 size, float radius) => Vector2.Max(size, new(2 * radius));
 }

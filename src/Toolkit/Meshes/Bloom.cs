@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How flowers are told from leaves in a finished mesh: petals carry a trace of glow that no eye sees.
+/// <summary>How flowers are told from leaves in a finished mesh: petals carry a trace of glow that no eye sees.</summary>
 public static class Bloom
 {
     const float Steps = 256;
@@ -8,9 +8,9 @@ public static class Bloom
 
     public static float Traced(float glow) => MathF.Round(glow * Steps) / Steps + Trace;
 
-    /// Another glow for a corner that stays what it is: petal or not.
+    /// <summary>Another glow for a corner that stays what it is: petal or not.</summary>
     public static float Keep(Color paint, float glow) => Is(paint) ? Traced(glow) : MathF.Round(glow * Steps) / Steps;
 
-    /// A corner of this colour belongs to a petal.
+    /// <summary>A corner of this colour belongs to a petal.</summary>
     public static bool Is(Color paint) => paint.A * Steps % 1 == 0.5f;
 }

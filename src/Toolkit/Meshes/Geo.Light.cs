@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// Faces whose colour runs from one to another: soft light and shade, without a second layer to draw.
+/// <summary>Faces whose colour runs from one to another: soft light and shade, without a second layer to draw.</summary>
 partial class Geo
 {
-    /// What all soft shadows are painted in. Never grey.
+    /// <summary>What all soft shadows are painted in. Never grey.</summary>
     public static readonly Color SoftShade = Engine.Color.Hex("#8A7A9E");
 
-    /// Darkens what lies behind, from the line a–b towards `to`.
+    /// <summary>Darkens what lies behind, from the line a–b towards `to`.</summary>
     public void Dim(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength)
     {
         Color white = Engine.Color.White;
@@ -16,8 +16,8 @@ partial class Geo
         Shaded(facing, [a + to * 0.4f, b + to * 0.4f, b + to, a + to], [middle, middle, white, white]);
     }
 
-    /// A patch of light or shade that fades out on all four sides. `x` and `z`: where it begins, is full, is full still, and ends;
-    /// `at` lays them out.
+    /// <summary>A patch of light or shade that fades out on all four sides. `x` and `z`: where it begins, is full, is full still, and ends;
+    /// `at` lays them out.</summary>
     public void Patch(Vector3 facing, ReadOnlySpan<float> x, ReadOnlySpan<float> z, Color full, Color none, Func<float, float, Vector3> at)
     {
         for (int i = 0; i < 3; i++)
@@ -36,7 +36,8 @@ partial class Geo
         Color Tone(int i, int j) => i is 1 or 2 && j is 1 or 2 ? full : none;
     }
 
-    /// Light that is bright in the middle and gone at the rim, between two half sizes. Four rings, or the rim shows on dark glass.
+    /// <summary>Light that is bright in the middle and gone at the rim, between two half sizes.
+    /// Four rings, or the rim shows on dark glass.</summary>
     public void Halo(Vector3 middle, Vector3 u, Vector3 v, Vector3 facing, Color paint, float strength, int sides = 16)
     {
         ReadOnlySpan<float> at = [0, 0.35f, 0.6f, 0.8f, 1], bright = [1, 0.77f, 0.41f, 0.13f, 0.05f];
@@ -56,7 +57,8 @@ partial class Geo
         }
     }
 
-    /// One soft spot on a ball of that paint, as light as the eyes' own. `round`: the ball's half sizes, a little more; `way`: where the light is.
+    /// <summary>One soft spot on a ball of that paint, as light as the eyes' own.
+    /// `round`: the ball's half sizes, a little more; `way`: where the light is.</summary>
     public void Shine(Vector3 middle, Vector3 round, Vector3 way, Color paint)
     {
         const int sides = 12;

@@ -2,39 +2,39 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Where a model's parts stand: at both sides, at the corners, in a row, in a circle.
+/// <summary>Where a model's parts stand: at both sides, at the corners, in a row, in a circle.</summary>
 partial class Geo
 {
     public static readonly Vector3 Up = Vector3.UnitY;
 
-    /// Where fronts look.
+    /// <summary>Where fronts look.</summary>
     public static readonly Vector3 Ahead = -Vector3.UnitZ;
 
-    /// Left and right: multiply x by it.
+    /// <summary>Left and right: multiply x by it.</summary>
     public static readonly float[] Sides = [-1, 1];
 
-    /// The same for x and z of what stands at all four corners.
+    /// <summary>The same for x and z of what stands at all four corners.</summary>
     public static readonly (float X, float Z)[] Corners = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
 
-    /// So many places side by side, the same distance apart.
+    /// <summary>So many places side by side, the same distance apart.</summary>
     public static float[] Row(int count, float apart, float middle = 0) =>
         [.. Enumerable.Range(0, count).Select(i => middle + apart * (i - (count - 1) / 2f))];
 
-    /// A place on a lying circle: 0 degrees are at the right, 90 behind.
+    /// <summary>A place on a lying circle: 0 degrees are at the right, 90 behind.</summary>
     public static Vector3 Circle(float degrees, float radius = 1, float y = 0)
     {
         var (sin, cos) = SinCos(degrees * PI / 180);
         return new(radius * cos, y, radius * sin);
     }
 
-    /// A place on an upright circle that looks to the front: 90 degrees are above.
+    /// <summary>A place on an upright circle that looks to the front: 90 degrees are above.</summary>
     public static Vector3 Dial(float degrees, float radius, float x = 0, float y = 0, float z = 0)
     {
         var (sin, cos) = SinCos(degrees * PI / 180);
         return new(x + radius * cos, y + radius * sin, z);
     }
 
-    /// What the rest of the block builds around the origin stands there, turned by degrees.
+    /// <summary>What the rest of the block builds around the origin stands there, turned by degrees.</summary>
     public Place Placed(Vector3 at, Vector3 degrees = default, float scale = 1)
     {
         var before = new Place(this, At);
@@ -48,7 +48,7 @@ partial class Geo
         public void Dispose() => geo.At = before;
     }
 
-    /// An oval's corners from `right` over `up`, which are half its axes.
+    /// <summary>An oval's corners from `right` over `up`, which are half its axes.</summary>
     public static Vector3[] Ellipse(int corners, Vector3 middle, Vector3 right, Vector3 up)
     {
         var rim = new Vector3[corners];

@@ -2,12 +2,12 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Short forms for modelling by hand: they paint with `Skin` and take plain numbers.
+/// <summary>Short forms for modelling by hand: they paint with `Skin` and take plain numbers.</summary>
 partial class Geo
 {
     public static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    /// Dips the brush into a pot of `Paints`, mixed with white if asked for.
+    /// <summary>Dips the brush into a pot of `Paints`, mixed with white if asked for.</summary>
     public Geo Color(string code, float toWhite = 0) => Color(Engine.Color.Lerp(Paints.Get(code), Engine.Color.White, toWhite));
 
     public Geo Color(Color color)
@@ -16,7 +16,7 @@ partial class Geo
         return this;
     }
 
-    /// A part that shines after dark, in a colour of its own.
+    /// <summary>A part that shines after dark, in a colour of its own.</summary>
     public void Shining(string paint, float glow, Action<Geo> part)
     {
         Glow = glow;
@@ -26,7 +26,7 @@ partial class Geo
 
     public void Poly(Vector3 outward, Span<Vector3> points, Span<Vector3> smooth = default) => Poly(points, Own, outward, smooth);
 
-    /// An upright outline that looks to the front, or `back`, from pairs of x and y.
+    /// <summary>An upright outline that looks to the front, or `back`, from pairs of x and y.</summary>
     public void Upright(float z, ReadOnlySpan<float> pairs, bool back = false)
     {
         Span<Vector3> outline = stackalloc Vector3[pairs.Length / 2];
@@ -34,7 +34,7 @@ partial class Geo
         Poly(back ? Vector3.UnitZ : Ahead, outline);
     }
 
-    /// A lying one that looks up, from pairs of x and z.
+    /// <summary>A lying one that looks up, from pairs of x and z.</summary>
     public void Lying(float y, ReadOnlySpan<float> pairs)
     {
         Span<Vector3> outline = stackalloc Vector3[pairs.Length / 2];
@@ -42,15 +42,15 @@ partial class Geo
         Poly(Vector3.UnitY, outline);
     }
 
-    /// An upright rectangle that looks to the front.
+    /// <summary>An upright rectangle that looks to the front.</summary>
     public void Pane(float from, float to, float low, float high, float z) =>
         Poly(-Vector3.UnitZ, [new(from, low, z), new(from, high, z), new(to, high, z), new(to, low, z)]);
 
-    /// One on the left wall, or the right one if it looks to -1, lit as if it looked to `lit`.
+    /// <summary>One on the left wall, or the right one if it looks to -1, lit as if it looked to `lit`.</summary>
     public void SidePane(float near, float far, float low, float high, float x, float looks, Vector3 lit) =>
         Poly(new(looks, 0, 0), [new(x, low, near), new(x, high, near), new(x, high, far), new(x, low, far)], [lit, lit, lit, lit]);
 
-    /// A lying one that looks up.
+    /// <summary>A lying one that looks up.</summary>
     public void Tile(float from, float to, float near, float far, float y) =>
         Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
@@ -62,7 +62,8 @@ partial class Geo
 
     static readonly Color heart = new(1, 0.8f, 0.3f);
 
-    /// A little open flower with a golden heart; cheaper than a ball, and never mistaken for a gem. `through`: seen from behind as well.
+    /// <summary>A little open flower with a golden heart; cheaper than a ball, and never mistaken for a gem.
+    /// `through`: seen from behind as well.</summary>
     public void Blossom(Vector3 at, float radius, Vector3 facing, bool through = false)
     {
         Vector3 outward = Vector3.Normalize(facing);
@@ -82,7 +83,8 @@ partial class Geo
         (Paint, Blooming) = (petal, false);
     }
 
-    /// Five round petals that open towards `facing`, for who looks closely: deeper in colour towards the heart, paler at their tips.
+    /// <summary>Five round petals that open towards `facing`, for who looks closely:
+    /// deeper in colour towards the heart, paler at their tips.</summary>
     public void Petals(Vector3 at, float size, Vector3 facing, string heart)
     {
         Vector3 outward = Vector3.Normalize(facing);
@@ -117,8 +119,8 @@ partial class Geo
         (Paint, Blooming) = (petal, false);
     }
 
-    /// Turned shape from radius, height pairs; `wide` and `deep` squash the round.
-    /// `art` is printed on one segment of the profile, over the front half.
+    /// <summary>Turned shape from radius, height pairs; `wide` and `deep` squash the round.
+    /// `art` is printed on one segment of the profile, over the front half.</summary>
     public void Lathe(Vector3 bottom, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1,
         Print? art = null, int segment = -1)
     {
@@ -155,11 +157,11 @@ partial class Geo
         float Across(float facet) => 0.5f + 0.5f * Sin(Math.Clamp(facet * Turn / sides, -PI / 2, PI / 2));
     }
 
-    /// The same around the origin.
+    /// <summary>The same around the origin.</summary>
     public void Lathe(ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1) =>
         Lathe(default(Vector3), pairs, sides, wide, deep, art, segment);
 
-    /// Its outline in shares of its radius and height.
+    /// <summary>Its outline in shares of its radius and height.</summary>
     public void Lathe(float radius, float high, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
         Lathe(default, radius, high, shares, sides, art, segment);
 
@@ -167,7 +169,7 @@ partial class Geo
         Print? art = null, int segment = -1) =>
         Lathe(bottom, Scaled(shares, radius, high), sides, 1, 1, art, segment);
 
-    /// Each number times its own measure, by turns.
+    /// <summary>Each number times its own measure, by turns.</summary>
     public static float[] Scaled(ReadOnlySpan<float> shares, params ReadOnlySpan<float> measures)
     {
         var scaled = new float[shares.Length];
@@ -175,12 +177,12 @@ partial class Geo
         return scaled;
     }
 
-    /// Soft pack around the origin; its rings in shares of its height, half width and half depth.
+    /// <summary>Soft pack around the origin; its rings in shares of its height, half width and half depth.</summary>
     public void Loft(float high, float wide, float deep, ReadOnlySpan<float> shares, float boxy = 2, int sides = 12, Print? art = null) =>
         Loft(default, Scaled(shares, high, wide, deep), boxy, sides, art);
 
-    /// Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square.
-    /// `art` is printed on the front and once more on the back.
+    /// <summary>Soft pack: rings of height, half width and half depth; `boxy` 2 is round, 5 nearly square.
+    /// `art` is printed on the front and once more on the back.</summary>
     public void Loft(Vector3 center, ReadOnlySpan<float> rings, float boxy = 2, int sides = 12, Print? art = null)
     {
         int count = rings.Length / 3;
@@ -235,11 +237,11 @@ partial class Geo
         static float Power(float value, float power) => CopySign(Pow(Abs(value), power), value);
     }
 
-    /// Round bar; a thin one is left open at its ends.
+    /// <summary>Round bar; a thin one is left open at its ends.</summary>
     public void Tube(Vector3 a, Vector3 b, float radius, int sides = 6, float radiusB = -1) =>
         Tube(a, b, radius, Own, sides, radiusB, !Coarse && radius >= 0.02f);
 
-    /// A bar from point to point, mitred at its bends. One that ends where it began is a ring.
+    /// <summary>A bar from point to point, mitred at its bends. One that ends where it began is a ring.</summary>
     public void Path(float radius, int sides, params ReadOnlySpan<Vector3> points)
     {
         if (Coarse) sides = Math.Min(sides, CoarseSides);
@@ -258,7 +260,7 @@ partial class Geo
         }
     }
 
-    /// Cut at both ends by planes that look along those ways; square where there is none.
+    // Cut at both ends by planes that look along those ways; square where there is none.
     void Bar(Vector3 a, Vector3 b, float radius, int sides, Vector3 aside, Vector3 from, Vector3 to)
     {
         var along = Unit(b - a);
@@ -284,7 +286,7 @@ partial class Geo
             radius * (plane == default ? way : way - along * (Vector3.Dot(way, plane) / Vector3.Dot(along, plane)));
     }
 
-    /// The way that the cut between two bars looks; none where it would be longer than half a bar.
+    // The way that the cut between two bars looks; none where it would be longer than half a bar.
     static Vector3 Miter(Vector3 a, Vector3 b, Vector3 c, float radius)
     {
         Vector3 first = Unit(b - a), middle = Unit(first + Unit(c - b));
@@ -292,11 +294,11 @@ partial class Geo
         return radius * Sqrt(Max(0, 1 - straight * straight)) <= straight * shortest / 2 ? middle : default;
     }
 
-    /// What stood square to one way, turned with it to the next.
+    // What stood square to one way, turned with it to the next.
     static Vector3 TurnedAlong(Vector3 aside, Vector3 before, Vector3 along) =>
         Unit(aside - (before + along) * (Vector3.Dot(aside, along) / (1 + Vector3.Dot(before, along))));
 
-    /// A bar that bends softly through its points, without a seam; the last radius may differ.
+    /// <summary>A bar that bends softly through its points, without a seam; the last radius may differ.</summary>
     public void Bent(float radius, int sides, float end, params ReadOnlySpan<Vector3> points)
     {
         if (Coarse || points.Length < 3)
@@ -337,13 +339,13 @@ partial class Geo
         }
     }
 
-    /// Ellipsoid; the place is the seed of its lumps, so no two bushes are alike.
+    /// <summary>Ellipsoid; the place is the seed of its lumps, so no two bushes are alike.</summary>
     public void Ball(Vector3 center, Vector3 radii, int detail = 1, float lumps = 0, Quaternion? turn = null) =>
         Sphere(center, radii, turn ?? Quaternion.Identity, Own, detail, lumps, (int)(center.X * 977 + center.Y * 331 + center.Z * 131));
 
     public void Ball(float x, float y, float z, float radius, int detail = 1) => Ball(new(x, y, z), new Vector3(radius), detail);
 
-    /// Flat outline (x, y pairs, convex) between two depths.
+    /// <summary>Flat outline (x, y pairs, convex) between two depths.</summary>
     public void Prism(float z0, float z1, params ReadOnlySpan<float> pairs)
     {
         Span<Vector2> outline = stackalloc Vector2[pairs.Length / 2];
@@ -351,7 +353,7 @@ partial class Geo
         Extrude(outline, z0, z1, Own);
     }
 
-    /// Flat picture, seen from the front (-z) or the back.
+    /// <summary>Flat picture, seen from the front (-z) or the back.</summary>
     public void Picture(float x, float y, float z, float width, float height, Print art, bool back = false)
     {
         float side = back ? -width / 2 : width / 2;

@@ -3,7 +3,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The shapes props are made of. y is up; fronts face -z.
+/// <summary>The shapes props are made of. y is up; fronts face -z.</summary>
 partial class Geo
 {
     const float Turn = 2 * PI;
@@ -13,7 +13,7 @@ partial class Geo
     public void Box(Vector3 center, Vector3 size, Surface surface, float bevel = 0) =>
         Box(center, size, Quaternion.Identity, surface, bevel);
 
-    /// Box with chamfered edges and corners.
+    /// <summary>Box with chamfered edges and corners.</summary>
     public void Box(Vector3 center, Vector3 size, Quaternion rotation, Surface surface, float bevel = 0)
     {
         var half = size / 2;
@@ -68,7 +68,7 @@ partial class Geo
         }
     }
 
-    /// Prism of a convex outline between two depths.
+    /// <summary>Prism of a convex outline between two depths.</summary>
     public void Extrude(ReadOnlySpan<Vector2> outline, float zFront, float zBack, Surface surface)
     {
         var center = Vector2.Zero;
@@ -86,7 +86,7 @@ partial class Geo
         }
     }
 
-    /// Upright cylinder or cone that stands on `bottom`; it has a lid but no floor.
+    /// <summary>Upright cylinder or cone that stands on `bottom`; it has a lid but no floor.</summary>
     public void Cylinder(Vector3 bottom, float radius, float height, Surface surface, int sides = 10, float topRadius = -1)
     {
         if (topRadius < 0) topRadius = radius;
@@ -102,7 +102,7 @@ partial class Geo
         Poly(lid, surface, Vector3.UnitY);
     }
 
-    /// Round bar from a to b, closed at both ends.
+    /// <summary>Round bar from a to b, closed at both ends.</summary>
     public void Tube(Vector3 a, Vector3 b, float radius, Surface surface, int sides = 10, float radiusB = -1) =>
         Tube(a, b, radius, surface, sides, radiusB, !Coarse);
 
@@ -128,7 +128,7 @@ partial class Geo
         Poly(end, surface, along);
     }
 
-    /// Coil of round wire, open at its ends.
+    /// <summary>Coil of round wire, open at its ends.</summary>
     public void Helix(Vector3 start, Vector3 axis, float radius, float length, float turns, float wire, Surface surface,
         int perTurn = 8, int sides = 5)
     {
@@ -165,8 +165,8 @@ partial class Geo
             }
     }
 
-    /// Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`.
-    /// `stripe` runs down each fold.
+    /// <summary>Hanging cloth that faces -z: curtain, valance, tablecloth skirt. Tied back, it gathers towards x0 at `tieY`.
+    /// `stripe` runs down each fold.</summary>
     public void Drape(float x0, float x1, float bottom, float top, float z, int folds, float depth, Surface surface,
         float tieY = -1, float tie = 1, int scallops = 0, float scallopDepth = 0, Color? stripe = null)
     {
@@ -206,7 +206,7 @@ partial class Geo
         }
     }
 
-    /// Turned on the lathe: radius and height pairs from the bottom up, around the axis through `bottom`.
+    /// <summary>Turned on the lathe: radius and height pairs from the bottom up, around the axis through `bottom`.</summary>
     public void Lathe(Vector3 bottom, ReadOnlySpan<Vector2> profile, Surface surface, int sides = 16)
     {
         if (sides < 1 || profile.Length < 2) return;
@@ -271,7 +271,7 @@ partial class Geo
         return rim || Vector2.Distance(before, profile[i]) > 0.03f;
     }
 
-    /// Leaf blade, folded along its midrib; the tip sinks by `droop`.
+    /// <summary>Leaf blade, folded along its midrib; the tip sinks by `droop`.</summary>
     public void Leaf(Vector3 root, Vector3 direction, Vector3 up, float length, float width, Surface surface, float droop = 0,
         float fold = 0.3f, int segments = 4, bool bothSides = true)
     {
@@ -301,7 +301,7 @@ partial class Geo
         float Half(float t) => width / 2 * Pow(Max(0, Sin(PI * Pow(t, 0.75f))), 0.9f);
     }
 
-    /// Ellipsoid, lumpy if asked for: 8 triangles, four times as many for each level of detail.
+    /// <summary>Ellipsoid, lumpy if asked for: 8 triangles, four times as many for each level of detail.</summary>
     public void Sphere(Vector3 center, Vector3 radii, Surface surface, int detail = 2, float lumps = 0, float seed = 0) =>
         Sphere(center, radii, Quaternion.Identity, surface, detail, lumps, seed);
 
@@ -326,7 +326,7 @@ partial class Geo
         for (int i = 0; i < corners.Length; i += 3) Facing(list, first + corners[i], first + corners[i + 1], first + corners[i + 2]);
     }
 
-    /// The half of an ellipsoid that bulges one way, from few triangles: its outline and one corner in the middle.
+    /// <summary>The half of an ellipsoid that bulges one way, from few triangles: its outline and one corner in the middle.</summary>
     public void Shell(Vector3 center, Vector3 radii, Quaternion rotation, Surface surface, Vector3 towards, int corners)
     {
         var view = Unit(Vector3.Transform(towards, Quaternion.Inverse(rotation)));
@@ -350,19 +350,19 @@ partial class Geo
         }
     }
 
-    /// One quad with its own piece of the texture.
+    /// <summary>One quad with its own piece of the texture.</summary>
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Surface surface, Area uv) =>
         Poly([a, b, c, d], surface, Vector3.Cross(b - a, c - a), default,
             [new(uv.X, uv.Y), new(uv.X, uv.Y + uv.Height), new(uv.X + uv.Width, uv.Y + uv.Height), new(uv.X + uv.Width, uv.Y)]);
 
-    /// One flat face with box texture coordinates.
+    /// <summary>One flat face with box texture coordinates.</summary>
     public void Face(Span<Vector3> points, Surface surface, Vector3 outward) => Poly(points, surface, outward);
 
-    /// Upright quad that faces -z.
+    /// <summary>Upright quad that faces -z.</summary>
     public void Front(float x0, float y0, float x1, float y1, float z, Surface surface, Area uv) =>
         Quad(new(x0, y0, z), new(x0, y1, z), new(x1, y1, z), new(x1, y0, z), surface, uv);
 
-    /// Some direction that is square to this one.
+    // Some direction that is square to this one.
     static Vector3 Across(Vector3 along) => Unit(Vector3.Cross(along, Abs(along.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX));
 
     static Vector3 Around(int i, int sides)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Models that are built once for many places.
+/// <summary>Models that are built once for many places.</summary>
 partial class Geo
 {
     const int WorthATwin = 60;                                            // triangles from which a model gets a coarse twin
@@ -11,10 +11,10 @@ partial class Geo
 
     static Geo() => Host.Begins += shared.Clear;
 
-    /// Low things count as far away, but round ones must stay round: theirs has no coarse twin.
+    /// <summary>Low things count as far away, but round ones must stay round: theirs has no coarse twin.</summary>
     public static void KeepRound(Node made) { if (made.Find<MeshRenderer>()?.Mesh is { Alive: true } mesh) mesh.Far = null; }
 
-    /// A shared piece of a model that moves by itself, or is built once for many.
+    /// <summary>A shared piece of a model that moves by itself, or is built once for many.</summary>
     public static Node Shared(string key, Node parent, Vector3 at, Surface skin, Action<Geo> build)
     {
         var part = Shared(key, parent, g =>
@@ -26,7 +26,7 @@ partial class Geo
         return part;
     }
 
-    /// A mesh built once per key, around the new child's own origin: for props that stand in many places.
+    /// <summary>A mesh built once per key, around the new child's own origin: for props that stand in many places.</summary>
     public static Node Shared(string key, Node parent, Action<Geo> build)
     {
         if (!shared.TryGetValue(key, out var made) || made.Mesh is not { } mesh)
@@ -38,15 +38,16 @@ partial class Geo
         return Holder(key, parent, mesh, made.Materials);
     }
 
-    /// Once a day: what nobody has asked for lately lasts only as long as somebody shows it.
+    /// <summary>Once a day: what nobody has asked for lately lasts only as long as somebody shows it.</summary>
     public static void ForgetOld()
     {
         evenings++;
         foreach (var made in shared.Values) if (evenings - made.Asked > Remembered) made.Kept = null;
     }
 
-    /// A mesh in the recipe's own coordinates; a detailed one also gets its coarse twin from the same recipe, which therefore runs twice.
-    /// `front`: the twin only ever shows its front and top, like goods on a shelf.
+    /// <summary>A mesh in the recipe's own coordinates;
+    /// a detailed one also gets its coarse twin from the same recipe, which therefore runs twice.
+    /// `front`: the twin only ever shows its front and top, like goods on a shelf.</summary>
     public static Mesh Model(string name, Action<Geo> build, out Material[] materials, bool front = false)
     {
         var fine = new Geo();
@@ -64,7 +65,7 @@ partial class Geo
         return mesh;
     }
 
-    /// `Kept` holds the mesh while it is asked for; after that only who shows it does.
+    // `Kept` holds the mesh while it is asked for; after that only who shows it does.
     sealed class SharedMesh(Mesh mesh, Material[] materials)
     {
         readonly WeakReference<Mesh> made = new(mesh);

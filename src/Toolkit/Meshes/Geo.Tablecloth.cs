@@ -6,8 +6,8 @@ public sealed partial class Geo
 {
     static readonly Color shade = new(0.54f, 0.35f, 0.43f);
 
-    /// A cloth on a round table: it falls in soft folds, longest where they come forward, and ends in a hem.
-    /// `middle`: of the table's top; `reach`: half its width and depth.
+    /// <summary>A cloth on a round table: it falls in soft folds, longest where they come forward, and ends in a hem.
+    /// `middle`: of the table's top; `reach`: half its width and depth.</summary>
     public void Tablecloth(Vector3 middle, Vector2 reach, float falls, int folds, Color cloth, Color hem)
     {
         const int Fold = 8;                                               // columns of each

@@ -1,10 +1,11 @@
 namespace Pennyway;
 
-/// Changes what is there already: colours, the order of drawing, and what nobody sees.
+/// <summary>Changes what is there already: colours, the order of drawing, and what nobody sees.</summary>
 partial class MeshBuilder
 {
-    /// Mixes shade into the colours of all corners from `first` on, by where they stand and how they face: 0 leaves them, 1 is all shade.
-    /// What glows stays.
+    /// <summary>Mixes shade into the colours of all corners from `first` on,
+    /// by where they stand and how they face: 0 leaves them, 1 is all shade.
+    /// What glows stays.</summary>
     public void Shade(int first, Color shade, Func<Vector3, Vector3, float> amount)
     {
         shade = shade.Linear();
@@ -19,19 +20,19 @@ partial class MeshBuilder
         }
     }
 
-    /// Changes the colour of every corner by where it is.
+    /// <summary>Changes the colour of every corner by where it is.</summary>
     public void Tinge(Func<Vector3, Color, Color> paint)
     {
         for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], colors[i]);
     }
 
-    /// Changes the colour of every corner by where it is and the way it faces.
+    /// <summary>Changes the colour of every corner by where it is and the way it faces.</summary>
     public void Tinge(Func<Vector3, Vector3, Color, Color> paint)
     {
         for (int i = 0; i < colors.Count; i++) colors[i] = paint(vertices[i], normals[i], colors[i]);
     }
 
-    /// Draws the last faces first: where coats lie on one another, only the top one costs time.
+    /// <summary>Draws the last faces first: where coats lie on one another, only the top one costs time.</summary>
     public void TopFirst()
     {
         foreach (var list in triangles)
@@ -41,7 +42,7 @@ partial class MeshBuilder
         }
     }
 
-    /// Forgets the triangles that nobody can see; the test gets a triangle's middle, the way it faces and its reach.
+    /// <summary>Forgets the triangles that nobody can see; the test gets a triangle's middle, the way it faces and its reach.</summary>
     public void Keep(Func<Vector3, Vector3, float, bool> seen)
     {
         Sift((list, i) =>
@@ -52,7 +53,7 @@ partial class MeshBuilder
         DropUnused();
     }
 
-    /// Bakes in pieces of some metres along x, so that a view only draws what stands in it.
+    /// <summary>Bakes in pieces of some metres along x, so that a view only draws what stands in it.</summary>
     public Node BakeParts(string name, Node parent, float length)
     {
         var holder = new Node(name, parent);
@@ -60,7 +61,7 @@ partial class MeshBuilder
         return holder;
     }
 
-    /// Bakes such pieces under a node, one a step.
+    /// <summary>Bakes such pieces under a node, one a step.</summary>
     public IEnumerable<int> BakeParts(Node holder, float length)
     {
         int[][] parts = [.. triangles.Select(list => PartOf(list, length))];
@@ -84,7 +85,7 @@ partial class MeshBuilder
         return parts;
     }
 
-    /// Gives a part all triangles that are in the same one as the first.
+    // Gives a part all triangles that are in the same one as the first.
     void Copy(MeshBuilder part, Surface surface, List<int> list, int[] parts, int first, int[] places)
     {
         var into = part.triangles[part.Submesh(surface)];

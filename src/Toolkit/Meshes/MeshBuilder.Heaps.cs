@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What lies loosely on something, found by its shape, so that it can make way.
+/// <summary>What lies loosely on something, found by its shape, so that it can make way.</summary>
 partial class MeshBuilder
 {
     const float Weld = 2000;                                              // steps a metre within which corners are one
@@ -8,8 +8,8 @@ partial class MeshBuilder
     const float Rises = 0.015f;                                           // metres
     const float Apart = 0.004f;                                           // metres
 
-    /// Leaves out the heaps that stand on a height and are `gone` by the place they cover; their parts touch one another.
-    /// Cloths and boards stay.
+    /// <summary>Leaves out the heaps that stand on a height and are `gone` by the place they cover; their parts touch one another.
+    /// Cloths and boards stay.</summary>
     public void ClearTop(float top, Vector2 widest, Func<Vector2, Vector2, bool> gone)
     {
         var corners = new int[vertices.Count];

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// Collects coloured faces and makes meshes of them; what is there already can be tinted, sifted and cut.
+/// <summary>Collects coloured faces and makes meshes of them; what is there already can be tinted, sifted and cut.</summary>
 public partial class MeshBuilder
 {
     static readonly Vector2 Unprinted = new(-1, -1);                      // faces without a picture are drawn without reading the map
@@ -14,16 +14,16 @@ public partial class MeshBuilder
     protected readonly List<Surface> surfaces = [];
     protected readonly List<List<int>> triangles = [];
 
-    /// Colour of all that is added from now on.
+    /// <summary>Colour of all that is added from now on.</summary>
     public Color Paint = Engine.Color.White;
 
-    /// How much of its own light a face gives (lamps, lit signs); it may exceed 1.
+    /// <summary>How much of its own light a face gives (lamps, lit signs); it may exceed 1.</summary>
     public float Glow;
 
-    /// What is added now blooms: it is gone in winter if it stands outside.
+    /// <summary>What is added now blooms: it is gone in winter if it stands outside.</summary>
     public bool Blooming;
 
-    /// What shapes are painted with when no surface is named.
+    /// <summary>What shapes are painted with when no surface is named.</summary>
     public Surface? Skin;
 
     protected Surface Own => Skin ?? throw new InvalidOperationException("Set Skin, or name a surface.");
@@ -31,7 +31,7 @@ public partial class MeshBuilder
     protected Matrix4x4 at = Matrix4x4.Identity;
     bool placed, mirrored;
 
-    /// Where shapes go: set it to build a prop around the origin and stand it somewhere else.
+    /// <summary>Where shapes go: set it to build a prop around the origin and stand it somewhere else.</summary>
     public Matrix4x4 At
     {
         get => at;
@@ -55,7 +55,8 @@ public partial class MeshBuilder
         }
     }
 
-    /// Adds a flat convex polygon that is seen from the side `outward` points to. Arrays that wind the other way are reversed in place.
+    /// <summary>Adds a flat convex polygon that is seen from the side `outward` points to.
+    /// Arrays that wind the other way are reversed in place.</summary>
     public void Poly(Span<Vector3> points, Surface surface, Vector3 outward, Span<Vector3> smooth = default, Span<Vector2> ownUv = default)
     {
         var normal = Vector3.Cross(points[1] - points[0], points[2] - points[0]);
@@ -91,7 +92,7 @@ public partial class MeshBuilder
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
     }
 
-    /// One flat polygon with its own colour at every corner.
+    /// <summary>One flat polygon with its own colour at every corner.</summary>
     public void Shaded(Vector3 outward, Span<Vector3> points, ReadOnlySpan<Color> paints, Surface? surface = null)
     {
         var start = points[0];
@@ -103,8 +104,8 @@ public partial class MeshBuilder
         for (int i = 0; i < paints.Length; i++) colors[first + i] = paints[turned ? paints.Length - 1 - i : i].Linear();
     }
 
-    /// An upright face that looks to the front, from one colour at its foot to another at its top,
-    /// with how much light each gives of its own.
+    /// <summary>An upright face that looks to the front, from one colour at its foot to another at its top,
+    /// with how much light each gives of its own.</summary>
     public void Fade(float x, float bottom, float top, float z, float width, Color low, Color high, float lowGlow = 0, float highGlow = 0)
     {
         var (paint, glow) = (Paint, Glow);
@@ -118,24 +119,24 @@ public partial class MeshBuilder
         (Paint, Glow) = (paint, glow);
     }
 
-    /// Leaves out all faces so far that look towards a wall they stand before, or nearly so: 1 = straight at it.
+    /// <summary>Leaves out all faces so far that look towards a wall they stand before, or nearly so: 1 = straight at it.</summary>
     public void Against(Vector3 wall, float sideways = 0.3f) => Sift((a, b, c) =>
     {
         var normal = Vector3.Cross(b - a, c - a);
         return Vector3.Dot(normal, wall) <= sideways * normal.Length();
     });
 
-    /// Leaves out all faces so far that lie within something else: nobody sees them. `within` must be convex.
+    /// <summary>Leaves out all faces so far that lie within something else: nobody sees them. `within` must be convex.</summary>
     public void Bury(Func<Vector3, bool> within) => Sift((a, b, c) => !(within(a) && within(b) && within(c)));
 
-    /// Leaves out all petals so far.
+    /// <summary>Leaves out all petals so far.</summary>
     public void Wither() => Sift((list, i) => !Bloom.Is(colors[list[i]]));
 
-    /// Keeps the triangles whose corners pass a test.
+    // Keeps the triangles whose corners pass a test.
     void Sift(Func<Vector3, Vector3, Vector3, bool> stays) =>
         Sift((list, i) => stays(vertices[list[i]], vertices[list[i + 1]], vertices[list[i + 2]]));
 
-    /// Keeps the triangles that pass a test, which gets a list of corners and the triangle's place in it.
+    // Keeps the triangles that pass a test, which gets a list of corners and the triangle's place in it.
     void Sift(Func<List<int>, int, bool> stays)
     {
         foreach (var list in triangles)
@@ -158,7 +159,7 @@ public partial class MeshBuilder
         return CollectionsMarshal.AsSpan(list)[first..];
     }
 
-    /// Index of the submesh for the surface's material, made on first use.
+    /// <summary>Index of the submesh for the surface's material, made on first use.</summary>
     protected int Submesh(Surface surface)
     {
         for (int i = 0; i < surfaces.Count; i++) if (Same(surfaces[i].Material, surface.Material)) return i;
@@ -172,7 +173,7 @@ public partial class MeshBuilder
     float lastGlow = float.NaN;
     bool lastBlooming;
 
-    /// A face's colour: linear, its alpha is the glow. Mostly all of a prop share it, so the curve is worked out once.
+    // A face's colour: linear, its alpha is the glow. Mostly all of a prop share it, so the curve is worked out once.
     Color Plain(Color tint)
     {
         if (Paint == lastPaint && tint == lastTint && Glow == lastGlow && Blooming == lastBlooming) return lastPlain;
@@ -181,7 +182,7 @@ public partial class MeshBuilder
         return lastPlain = new Color(Paint.R * tint.R, Paint.G * tint.G, Paint.B * tint.B, Blooming ? Bloom.Traced(Glow) : Glow).Linear();
     }
 
-    /// Texture coordinates in metres over the tile, seen along the normal's strongest axis.
+    // Texture coordinates in metres over the tile, seen along the normal's strongest axis.
     static Vector2 BoxUv(Vector3 point, Vector3 normal, float tile)
     {
         var size = Vector3.Abs(normal);
@@ -190,7 +191,7 @@ public partial class MeshBuilder
         return new Vector2(normal.Z < 0 ? point.X : -point.X, point.Y) / tile;
     }
 
-    /// Makes the mesh and empties the builder; paint and settings stay.
+    /// <summary>Makes the mesh and empties the builder; paint and settings stay.</summary>
     public Mesh BuildMesh(string name, Matrix4x4 toLocal, out Material[] materials)
     {
         if (!toLocal.IsIdentity)
@@ -217,7 +218,8 @@ public partial class MeshBuilder
         return mesh;
     }
 
-    /// The finished prop as a new child of `parent`: it shows where its faces were given and moves with the parent afterwards.
+    /// <summary>The finished prop as a new child of `parent`:
+    /// it shows where its faces were given and moves with the parent afterwards.</summary>
     public Node Bake(string name, Node parent)
     {
         var mesh = BuildMesh(name, parent.ToLocal, out var materials);
@@ -226,17 +228,17 @@ public partial class MeshBuilder
         return holder;
     }
 
-    /// The same on a node that is there already.
+    /// <summary>The same on a node that is there already.</summary>
     public MeshRenderer BakeOn(Node node)
     {
         var mesh = BuildMesh(node.Name, node.ToLocal, out var materials);
         return node.Add(new MeshRenderer { Mesh = mesh, Materials = materials });
     }
 
-    /// A bare mesh in the builder's own coordinates; the caller owns it.
+    /// <summary>A bare mesh in the builder's own coordinates; the caller owns it.</summary>
     public Mesh BakeMesh(string name, out Material[] materials) => BuildMesh(name, Matrix4x4.Identity, out materials);
 
-    /// The object that shows a mesh.
+    /// <summary>The object that shows a mesh.</summary>
     public static Node Holder(string name, Node parent, Mesh mesh, Material[] materials)
     {
         var node = new Node(name, parent);
@@ -244,7 +246,7 @@ public partial class MeshBuilder
         return node;
     }
 
-    /// Drops every face that looks back or down; `under` keeps the ones that look down.
+    /// <summary>Drops every face that looks back or down; `under` keeps the ones that look down.</summary>
     public void KeepFront(bool under = false)
     {
         Sift((a, b, c) =>
@@ -255,7 +257,7 @@ public partial class MeshBuilder
         DropUnused();
     }
 
-    /// Adds what another builder holds, moved by `to` and darkened by `shade`; the other one keeps it.
+    /// <summary>Adds what another builder holds, moved by `to` and darkened by `shade`; the other one keeps it.</summary>
     public void Add(MeshBuilder other, Matrix4x4 to, float shade = 1)
     {
         if (placed) to *= at;
@@ -347,7 +349,7 @@ public partial class MeshBuilder
         triangles.Clear();
     }
 
-    /// A finished prop's lists serve the next one: thousands are built one after the other, and each list would have to grow anew.
+    // A finished prop's lists serve the next one: thousands are built one after the other, and each list would have to grow anew.
     static class Rack<T>
     {
         const int Most = 8;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Ties a mesh made at run time to the object that shows it: they go together.
+/// <summary>Ties a mesh made at run time to the object that shows it: they go together.</summary>
 public sealed class MeshOwner : Component
 {
     [Fresh] public Mesh? Mesh;

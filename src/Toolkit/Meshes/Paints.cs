@@ -2,7 +2,7 @@ using System.Collections.Frozen;
 
 namespace Pennyway;
 
-/// The paint pots of the shop: every prop and every pack takes its colours from here.
+/// <summary>The paint pots of the shop: every prop and every pack takes its colours from here.</summary>
 public static class Paints
 {
     static readonly FrozenDictionary<string, Color> Pots = new (string Code, string Hex)[]
@@ -13,6 +13,6 @@ public static class Paints
         ("kr", "C99A66"), ("gy", "B9BCC6"), ("sl", "6C7280"), ("in", "4A4250"), ("gd", "E0AE4A"), ("cu", "C7764A"), ("sv", "D9DEE6"), ("gl", "CFE9F2"),
     }.ToFrozenDictionary(pot => pot.Code, pot => Color.Hex(pot.Hex));
 
-    /// A pot's two letters, or six hex digits with or without "#".
+    /// <summary>A pot's two letters, or six hex digits with or without "#".</summary>
     public static Color Get(string code) => Pots.TryGetValue(code, out var color) ? color : Color.Hex(code);
 }

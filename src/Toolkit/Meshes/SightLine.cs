@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// What is drawn between an eye and what it looks at, to the triangle. Slow: for drills, never for a frame of play.
+/// <summary>What is drawn between an eye and what it looks at, to the triangle. Slow: for drills, never for a frame of play.</summary>
 public sealed class SightLine
 {
     const float Short = 0.03f;                                            // metres before the target, so that it doesn't hide itself
 
     readonly List<(MeshRenderer Thing, Bounds Box)> drawn = [];
 
-    /// Remembers what stands there now, without what hangs below these nodes. One looks through light and glass.
+    /// <summary>Remembers what stands there now, without what hangs below these nodes. One looks through light and glass.</summary>
     public SightLine(params ReadOnlySpan<Node?> without)
     {
         List<MeshRenderer> all = [];
@@ -24,7 +24,7 @@ public sealed class SightLine
         return false;
     }
 
-    /// Null: the eye sees it.
+    /// <summary>Null: the eye sees it.</summary>
     public string? Blocker(Vector3 eye, Vector3 target)
     {
         var along = target - eye;

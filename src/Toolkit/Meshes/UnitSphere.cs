@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// An octahedron split again and again; each level is worked out once.
+/// <summary>An octahedron split again and again; each level is worked out once.</summary>
 static class UnitSphere
 {
     static readonly List<(Vector3[] Directions, int[] Corners)> levels =

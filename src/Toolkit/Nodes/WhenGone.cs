@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Tells when its object is destroyed.
+/// <summary>Tells when its object is destroyed.</summary>
 public sealed class WhenGone : Component
 {
     public Action? Gone;

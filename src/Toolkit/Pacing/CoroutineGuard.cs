@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Runs a person's whole tree of nested coroutines as one: a fault ends it in order, a loop without a wait cannot freeze the shop.
+/// <summary>Runs a person's whole tree of nested coroutines as one:
+/// a fault ends it in order, a loop without a wait cannot freeze the shop.</summary>
 public sealed class CoroutineGuard
 {
     const int SpinSteps = 400;                                            // steps between two waits before a forced break
@@ -12,15 +13,15 @@ public sealed class CoroutineGuard
     public Exception? Error { get; private set; }
     public bool Running { get; private set; }
 
-    /// Game time of the last step; -1 before the first.
+    /// <summary>Game time of the last step; -1 before the first.</summary>
     public float LastStep { get; private set; } = -1;
 
     public int SpinBreaks { get; private set; }
     public bool Failed => Error != null;
     public bool Spun => Error is SpinException;
 
-    /// Start what this returns on the owner. There is no clean-up block here on purpose:
-    /// a run stopped from outside is cleaned by the next one.
+    /// <summary>Start what this returns on the owner. There is no clean-up block here on purpose:
+    /// a run stopped from outside is cleaned by the next one.</summary>
     public IEnumerator Run(IEnumerator? root, Action<Exception>? failed = null)
     {
         Drop();
@@ -73,10 +74,10 @@ public sealed class CoroutineGuard
         failed?.Invoke(Error);
     }
 
-    /// Lets an extra coroutine run to its end before the tree goes on.
+    /// <summary>Lets an extra coroutine run to its end before the tree goes on.</summary>
     public void Interject(IEnumerator extra) => interjected = extra;
 
-    /// Disposes the whole tree, innermost first.
+    // Disposes the whole tree, innermost first.
     void Drop()
     {
         while (stack.TryPop(out var coroutine))
@@ -92,17 +93,17 @@ public sealed class CoroutineGuard
         }
     }
 
-    /// For the log and for tools: the coroutines that wait for each other, outermost first.
+    /// <summary>For the log and for tools: the coroutines that wait for each other, outermost first.</summary>
     public string Steps => string.Join(" > ", stack.Reverse().Select(NameOf));
 
-    /// The compiler calls a coroutine's class after its method.
+    // The compiler calls a coroutine's class after its method.
     static string NameOf(IEnumerator coroutine)
     {
         var kind = coroutine.GetType();
         return kind.Name.Split('<', '>') is [_, { Length: > 0 } method, ..] ? $"{kind.DeclaringType?.Name}.{method}" : kind.Name;
     }
 
-    /// One line for the log: what happened and where in the game's own code.
+    /// <summary>One line for the log: what happened and where in the game's own code.</summary>
     public static string Describe(Exception? error)
     {
         if (error == null) return "no error";
@@ -128,6 +129,6 @@ public sealed class CoroutineGuard
     }
 }
 
-/// A coroutine went round and round without ever waiting.
+/// <summary>A coroutine went round and round without ever waiting.</summary>
 public sealed class SpinException(int steps, int frames)
     : Exception($"spin: over {steps} steps a frame without yielding, {frames} frames in a row");

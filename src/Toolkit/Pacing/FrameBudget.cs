@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Keeps the game fluent on every machine. It lives through all scenes; others read `Lite` to do less.
+/// <summary>Keeps the game fluent on every machine. It lives through all scenes; others read `Lite` to do less.</summary>
 public sealed class FrameBudget : Component
 {
     const string RungKey = "FrameBudget.v1.Rung";
@@ -15,10 +15,10 @@ public sealed class FrameBudget : Component
 
     static FrameBudget() => Host.Begins += static () => (instance, Lite) = (null, false);
 
-    /// The lite mode: features thin out what only decorates.
+    /// <summary>The lite mode: features thin out what only decorates.</summary>
     public static bool Lite { get; internal set; }
 
-    /// Samples a pixel for this launch: smooth edges stay off when the last run found them too dear.
+    /// <summary>Samples a pixel for this launch: smooth edges stay off when the last run found them too dear.</summary>
     public static int LaunchSamples => Prefs.Get(MsaaKey, 0) == 1 ? 1 : SmoothSamples;
 
     public static void Begin()
@@ -31,7 +31,7 @@ public sealed class FrameBudget : Component
 
     public static string Describe() => instance.Alive && instance.governor != null ? instance.governor.Describe() : "off";
 
-    /// A developer's choice instead of the governor's.
+    /// <summary>A developer's choice instead of the governor's.</summary>
     public static void DevForce(int rung, bool msaa, bool lite)
     {
         if (!instance.Alive || instance.governor == null) return;
@@ -92,7 +92,7 @@ public sealed class FrameBudget : Component
     }
 }
 
-/// Starts the frame budget early in the start-up, right after the device's quality is known.
+/// <summary>Starts the frame budget early in the start-up, right after the device's quality is known.</summary>
 public sealed class FrameBudgetBoot : IBootTask
 {
     public int BootOrder => -90;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Calls its listeners once at the very end of every frame, after everything has moved and was drawn. Costs nothing while nobody listens.
+/// <summary>Calls its listeners once at the very end of every frame, after everything has moved and was drawn.
+/// Costs nothing while nobody listens.</summary>
 public static class FrameEnd
 {
     static readonly List<Action> listeners = [];

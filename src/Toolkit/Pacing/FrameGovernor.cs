@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Decides how finely the shop is drawn: it watches frame times, tries one lever at a time, and takes back what brought no gain.
-/// The levers are the height of the 3D view (a rung of the table), the lite mode, and smooth edges from the next launch on.
+/// <summary>Decides how finely the shop is drawn: it watches frame times, tries one lever at a time, and takes back what brought no gain.
+/// The levers are the height of the 3D view (a rung of the table), the lite mode, and smooth edges from the next launch on.</summary>
 sealed class FrameGovernor
 {
     const float SlowSeconds = 0.0185f;                                    // a window with a longer mean frame is slow
@@ -21,8 +21,8 @@ sealed class FrameGovernor
     const float LongestFrame = 0.25f;                                     // a hitch says nothing about the picture
     const float SameScale = 0.0005f;
 
-    /// Heights of the 3D view in pixels, best first, and where a first run begins at each quality level:
-    /// from there on only measured frames count.
+    // Heights of the 3D view in pixels, best first, and where a first run begins at each quality level:
+    // from there on only measured frames count.
     static readonly int[] Rungs = [1080, 960, 900, 810, 720, 640, 576];
     static readonly int[] TierStart = [4, 2, 0];
 
@@ -40,7 +40,7 @@ sealed class FrameGovernor
     Lever trial, lastUpKind;
     int trialFrom;
 
-    /// What the governor asks for.
+    /// <summary>What the governor asks for.</summary>
     public float Scale { get; private set; }
     public bool Lite { get; private set; }
     public bool MsaaOff { get; private set; }
@@ -50,10 +50,10 @@ sealed class FrameGovernor
     public int Samples => MsaaOff ? 1 : ownSamples;
     public int Height => Maths.Round(Scale * shortSide);
 
-    /// Told whenever a lever moves, with the reason.
+    /// <summary>Told whenever a lever moves, with the reason.</summary>
     public Action<string>? Report;
 
-    /// `savedRung`: where the last run ended, -1 for a first run; each launch begins one step better.
+    /// <summary>`savedRung`: where the last run ended, -1 for a first run; each launch begins one step better.</summary>
     public FrameGovernor(int quality, int shortSide, int samples, int savedRung, bool msaaOff, bool lite, float now)
     {
         this.shortSide = Math.Max(1, shortSide);
@@ -71,7 +71,7 @@ sealed class FrameGovernor
         settleUntil = now + Settle;
     }
 
-    /// Looks at one finished frame.
+    /// <summary>Looks at one finished frame.</summary>
     public void Frame(float now, float seconds, FrameTiming? timing, int side)
     {
         if (Math.Max(1, side) != shortSide)
@@ -103,7 +103,7 @@ sealed class FrameGovernor
         Judge(mean, meanCpu, meanGpu, now);
     }
 
-    /// The time away says nothing about the picture.
+    /// <summary>The time away says nothing about the picture.</summary>
     public void Restart(float now)
     {
         ClearWindow();

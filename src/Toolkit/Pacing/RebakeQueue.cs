@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Spreads the rebuilding of combined goods over frames: 2 ms a frame, what the player looks at first.
+/// <summary>Spreads the rebuilding of combined goods over frames: 2 ms a frame, what the player looks at first.</summary>
 public static class RebakeQueue
 {
     const float BudgetMs = 2;
@@ -13,7 +13,7 @@ public static class RebakeQueue
 
     static RebakeQueue() => Host.Begins += Reset;
 
-    /// The storey the player looks at; the director sets it.
+    /// <summary>The storey the player looks at; the director sets it.</summary>
     public static Func<int>? Viewing;
 
     public static int Waiting => waiting.Count;
@@ -23,7 +23,7 @@ public static class RebakeQueue
         if (item != null && queued.Add(item)) waiting.Add(item);
     }
 
-    /// Every owner calls this each frame; the first call works.
+    /// <summary>Every owner calls this each frame; the first call works.</summary>
     public static void Pump()
     {
         if (Time.Frame == pumpedFrame) return;
@@ -31,7 +31,7 @@ public static class RebakeQueue
         if (waiting.Count > 0) Run();
     }
 
-    /// Builds one mesh with one submesh for each of the first `count` groups.
+    /// <summary>Builds one mesh with one submesh for each of the first `count` groups.</summary>
     public static void Combine(Mesh target, List<List<MeshPiece>> groups, int count)
     {
         used.Clear();
@@ -84,10 +84,10 @@ public static class RebakeQueue
     static bool Gone(IRebake item) => item is Thing thing && !thing.Alive;
 }
 
-/// Something that draws many small goods as one mesh, to be rebuilt when the goods change.
+/// <summary>Something that draws many small goods as one mesh, to be rebuilt when the goods change.</summary>
 public interface IRebake
 {
-    /// Inside the six camera planes and on that storey; -1 means any.
+    /// <summary>Inside the six camera planes and on that storey; -1 means any.</summary>
     bool InView(Plane[] planes, int floor);
 
     void Rebake();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Rebuilds the shop's rooms piece by piece: one step a frame in the whole game, the most urgent first.
+/// <summary>Rebuilds the shop's rooms piece by piece: one step a frame in the whole game, the most urgent first.</summary>
 public static class RoomWork
 {
     // Lower runs first: what the player sees now comes before what lies elsewhere.
@@ -28,8 +28,8 @@ public static class RoomWork
 
     public static int Waiting => jobs.Count;
 
-    /// `step` does one piece and tells whether more remains. The same owner and slot again:
-    /// the work is replaced and keeps its place in line.
+    /// <summary>`step` does one piece and tells whether more remains. The same owner and slot again:
+    /// the work is replaced and keeps its place in line.</summary>
     public static void Schedule(Thing owner, int slot, int priority, Func<bool> step)
     {
         var job = jobs.Find(job => job.Owner == owner && job.Slot == slot);
@@ -40,7 +40,7 @@ public static class RoomWork
 
     public static void Cancel(Thing owner, int slot) => jobs.RemoveAll(job => job.Owner == owner && job.Slot == slot);
 
-    /// Every owner calls this each frame; the first call works.
+    /// <summary>Every owner calls this each frame; the first call works.</summary>
     public static void Pump()
     {
         if (Time.Frame == pumpedFrame) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Work that can wait: one piece a frame in the whole game, and everybody in turn.
+/// <summary>Work that can wait: one piece a frame in the whole game, and everybody in turn.</summary>
 public static class SpareFrame
 {
     static readonly List<object> line = [];
@@ -9,7 +9,8 @@ public static class SpareFrame
 
     static SpareFrame() => Host.Begins += Reset;
 
-    /// Ask each frame while there is something to do. True: do one piece of it now. `first`: the player sees that it is missing.
+    /// <summary>Ask each frame while there is something to do.
+    /// True: do one piece of it now. `first`: the player sees that it is missing.</summary>
     public static bool Take(object who, bool first = false)
     {
         if (Time.Frame != frame)
@@ -28,13 +29,13 @@ public static class SpareFrame
         return true;
     }
 
-    /// A piece of an open card has asked and may still wait: what nobody looks at lets it go first.
+    /// <summary>A piece of an open card has asked and may still wait: what nobody looks at lets it go first.</summary>
     public static bool CardWaits => frame >= Time.Frame - 1 && asked.Exists(static one => one is InTurn);
 
-    /// Something that somebody waits for took this frame's turn.
+    /// <summary>Something that somebody waits for took this frame's turn.</summary>
     public static void Spend() => last = Time.Frame;
 
-    /// So much that the next frame has none to spare either.
+    /// <summary>So much that the next frame has none to spare either.</summary>
     public static void SpendTwo() => last = Time.Frame + 1;
 
     static void Reset()
@@ -45,7 +46,7 @@ public static class SpareFrame
     }
 }
 
-/// Does something once, when its turn comes: for pictures that take a while to make. Forgotten when its node goes first.
+/// <summary>Does something once, when its turn comes: for pictures that take a while to make. Forgotten when its node goes first.</summary>
 public sealed class InTurn : Component
 {
     public required Action Do;

@@ -1,6 +1,6 @@
-/// `crowd 1`, with `--grown` and `--floors 4`: how many shoppers are where through a day that the robot,
+/// <summary>`crowd 1`, with `--grown` and `--floors 4`: how many shoppers are where through a day that the robot,
 /// or the staff of a grown shop, keep;
-/// a line an hour.
+/// a line an hour.</summary>
 sealed class Census(MarketDirector shop)
 {
     const double Every = 3;                                               // seconds

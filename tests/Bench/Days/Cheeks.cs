@@ -1,7 +1,7 @@
-/// `cheeks 1`, with `--grown` and `--floors 4`: how long two heads, with hair, hats and beards,
+/// <summary>`cheeks 1`, with `--grown` and `--floors 4`: how long two heads, with hair, hats and beards,
 /// are in each other while the player looks round, and what both do then.
 /// `cheeks 1 out/` photographs the deepest; `cheeks title 120` looks at the title for so many seconds.
-/// It also tells who stood on nothing or in a wall.
+/// It also tells who stood on nothing or in a wall.</summary>
 static class Cheeks
 {
     const double Stays = 9;                                               // seconds in one place
@@ -68,7 +68,7 @@ static class Cheeks
         return 0;
     }
 
-    /// It draws only if pictures are wanted.
+    // It draws only if pictures are wanted.
     static Host Open(int seed, string? folder)
     {
         Host host = folder == null ? new HeadlessHost(seed, 1280, 720) : new PictureHost(1280, 720, seed);

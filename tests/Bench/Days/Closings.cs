@@ -1,6 +1,6 @@
-/// `closings 5`, with `--grown`, or `--from saves/30.json` as it was kept:
+/// <summary>`closings 5`, with `--grown`, or `--from saves/30.json` as it was kept:
 /// how long the last shoppers take to leave while the player looks on, a line a day, and for how many seconds they did what, all together.
-/// `closings 5 busy`: the player taps something every second; `alone`: works at the till, as in a shop without a cashier.
+/// `closings 5 busy`: the player taps something every second; `alone`: works at the till, as in a shop without a cashier.</summary>
 static class Closings
 {
     const double Longest = 900;                                           // seconds that a closing may take

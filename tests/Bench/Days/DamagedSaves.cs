@@ -2,9 +2,9 @@ using System.Diagnostics;
 using System.Text;
 using Newtonsoft.Json.Linq;
 
-/// `damaged 20000`: saves of a new and of a grown shop are hurt in every way a disk or a hand can, and read again.
+/// <summary>`damaged 20000`: saves of a new and of a grown shop are hurt in every way a disk or a hand can, and read again.
 /// Nothing that the file or its backup still holds whole may be lost, nor the old file itself,
-/// and neither money nor goods may come out of it.
+/// and neither money nor goods may come out of it.</summary>
 static class DamagedSaves
 {
     const int Told = 20;                                                  // faults
@@ -48,7 +48,7 @@ static class DamagedSaves
         return wrong == 0 ? 0 : 1;
     }
 
-    /// Of a first day and of a grown shop, with the backup that each has.
+    // Of a first day and of a grown shop, with the backup that each has.
     static (byte[] Whole, byte[] Older)[] Saves(int seed)
     {
         return [Played(null), Played(new GrownShop { Floors = 4 })];
@@ -67,7 +67,7 @@ static class DamagedSaves
 
     // What happens to a file ---------------------------------------------------------------------------------------------
 
-    /// Up to 8 kilobytes, short ones as often as long ones.
+    // Up to 8 kilobytes, short ones as often as long ones.
     static Range AnyPart(Random dice, byte[] file)
     {
         var at = dice.Next(file.Length);
@@ -107,7 +107,7 @@ static class DamagedSaves
         return [.. file[..part.End], .. file[part.Start..]];
     }
 
-    /// A part lies over another one.
+    // A part lies over another one.
     static byte[] Moved(Random dice, byte[] file)
     {
         var (part, to, copy) = (file[AnyPart(dice, file)], dice.Next(file.Length), file.ToArray());
@@ -115,7 +115,7 @@ static class DamagedSaves
         return copy;
     }
 
-    /// One number becomes what no shop could have.
+    // One number becomes what no shop could have.
     static byte[] OddNumber(Random dice, byte[] file)
     {
         string[] odd = ["2147483647", "-2147483648", "99999999999999999999", "1e300", "-1", "null", "\"NaN\"", "[]", "{}"];
@@ -163,7 +163,7 @@ static class DamagedSaves
             Lost(save, faults);
         }
 
-        /// Sections that stand whole in the file, or in a backup that is whole itself, must have come through.
+        // Sections that stand whole in the file, or in a backup that is whole itself, must have come through.
         void Lost(JsonSaveService save, List<string> faults)
         {
             if (save.Trouble is SaveTrouble.None or SaveTrouble.OtherVersion) return;
@@ -197,7 +197,7 @@ static class DamagedSaves
         static long Money(byte[]? save) =>
             CloudSaveFile.Sections(save)?["economy"]?["balances"]?["coin"] is JValue { Value: long coins } ? coins : 0;
 
-        /// What a shelf has no room for doesn't count.
+        // What a shelf has no room for doesn't count.
         static long Goods(MarketState state)
         {
             var shelves = state.Data.fixtures.Concat(state.Stored.units).SelectMany(unit => unit.sections)
@@ -206,7 +206,7 @@ static class DamagedSaves
                 + shelves.Sum(section => Math.Min((long)section.count, SaveHealer.MostOnShelf));
         }
 
-        /// As far as the file says it in so many rows: a copied row can't be told from a real one.
+        // As far as the file says it in so many rows: a copied row can't be told from a real one.
         static long Units(byte[] save)
         {
             if (CloudSaveFile.Sections(save) is not { } sections || sections["market"] is not JObject market) return 0;

@@ -1,6 +1,6 @@
-/// `days 60 --sheet FILE`: what each day was like for whoever kept the shop, a line of tabs a day:
+/// <summary>`days 60 --sheet FILE`: what each day was like for whoever kept the shop, a line of tabs a day:
 /// what the till and everything else brought, dreams that came true, bare compartments,
-/// how long two things wanted the player's hands at once, and how much was told.
+/// how long two things wanted the player's hands at once, and how much was told.</summary>
 sealed class DaySheet : IDisposable
 {
     const float Frame = 1 / 30f;                                          // seconds
@@ -32,7 +32,7 @@ sealed class DaySheet : IDisposable
         EventBus.Subscribe<CurrencyChangedEvent>(OnMoney);
     }
 
-    /// Storeys, rooms and town projects that the shop has paid for.
+    // Storeys, rooms and town projects that the shop has paid for.
     int Dreams => shop.OpenFloors - 1 + shop.State.Flat.Save.rooms.Count + shop.State.Flat.Step + shop.State.Data.projects.Count;
 
     void OnMoney(CurrencyChangedEvent change)
@@ -60,7 +60,7 @@ sealed class DaySheet : IDisposable
         clash = two;
     }
 
-    /// What wants the player's hands at this moment; with a cashier nobody is alone.
+    // What wants the player's hands at this moment; with a cashier nobody is alone.
     void Gather()
     {
         now.Clear();
@@ -82,7 +82,7 @@ sealed class DaySheet : IDisposable
         (hint, toast) = (bubble, said);
     }
 
-    /// Compartments without goods, but for those of machines.
+    // Compartments without goods, but for those of machines.
     int Empty => shop.Grid.Units.Sum(unit => Vending.IsVend(unit.Kind) ? 0 : unit.Sections.Count(section => section.IsEmpty));
 
     public void Write()

@@ -1,9 +1,9 @@
-/// `days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
+/// <summary>`days 10 --seed 7`: the robot keeps shop that long without a picture, a line a day. 0 when every day was in balance.
 /// `--keep saves/` keeps what is saved at the end of each day there, and `--from saves/60.json` goes on into day 60.
 /// `tour out/`, or `tour out/ 5`: it plays day 1, or so many days, and takes a picture wherever something new begins;
 /// the diary's photographs lie beside them. `--language de` plays in German.
 /// `tour out/ 1 --from saves/15.json --every 30`: day 15 as it was kept, with a picture each half minute.
-/// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.
+/// With `--grown` both take over a shop of level 24 that has everything, with `--floors 4` all its storeys too.</summary>
 static class Days
 {
     const int Width = 1280;
@@ -11,10 +11,10 @@ static class Days
 
     const int MeetsAll = 100;                                             // days in which the robot comes across everything
 
-    /// Of the pictures of days and cards.
+    /// <summary>Of the pictures of days and cards.</summary>
     public static (int Width, int Height) Size { get; set; }
 
-    /// Gets a line for each day.
+    /// <summary>Gets a line for each day.</summary>
     public static string Sheet { get; set; } = "";
 
     public static int Play(int days, int seed, GrownShop? shop, string from, string keep)
@@ -75,7 +75,7 @@ static class Days
     static void Keep(string folder, int day) =>
         File.WriteAllText(Path.Combine(Directory.CreateDirectory(folder).FullName, $"{day}.json"), Files.ReadText("save.json"));
 
-    /// `check save.json`: what is wrong with a player's shop. The file itself stays as it is.
+    /// <summary>`check save.json`: what is wrong with a player's shop. The file itself stays as it is.</summary>
     public static int Check(string save, int seed)
     {
         using var host = new HeadlessHost(seed, Width, Height);
@@ -94,8 +94,8 @@ static class Days
 
     const double Settles = 2;
 
-    /// `crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day.
-    /// 0 when the shelves stayed full, no day lost money, and everybody did what their card says.
+    /// <summary>`crew 10`: the staff of a grown shop keep it that long; the robot only opens the door and ends the day.
+    /// 0 when the shelves stayed full, no day lost money, and everybody did what their card says.</summary>
     public static int Crew(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
@@ -129,7 +129,7 @@ static class Days
         return wrong == 0 ? 0 : 1;
     }
 
-    /// The café runs by itself with all its tables; a line a day tells who sat there.
+    /// <summary>The café runs by itself with all its tables; a line a day tells who sat there.</summary>
     public static int Cafe(int days, int seed, GrownShop grown)
     {
         using var host = new HeadlessHost(seed, Width, Height);
@@ -177,7 +177,7 @@ static class Days
         return tour.Pictures > 0 ? 0 : 1;
     }
 
-    /// Of a grown shop, or of a new one after so many nights.
+    /// <summary>Of a grown shop, or of a new one after so many nights.</summary>
     public static int Cards(string folder, int seed, string language, string only, int nights, GrownShop grown)
     {
         using var host = new PictureHost(Size.Width, Size.Height, seed);

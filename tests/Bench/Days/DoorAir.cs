@@ -1,6 +1,6 @@
-/// `door 3`, with `--grown` and `--floors 4`: how much air there is between the till and the first shelf while about
+/// <summary>`door 3`, with `--grown` and `--floors 4`: how much air there is between the till and the first shelf while about
 /// 6, 12 and 20 shoppers are in.
-/// The player looks at the till, the door and the lift in turn. `door 3 out/` photographs each heap.
+/// The player looks at the till, the door and the lift in turn. `door 3 out/` photographs each heap.</summary>
 sealed class DoorAir(MarketDirector shop, Host host, string? folder)
 {
     const double Every = 1;                                               // seconds

@@ -1,5 +1,5 @@
-/// `drill`: provokes, one after the other, what F1 lists under "Drills" in a grown shop that its staff keep, with trolleys;
-/// `drill crowd tidy` only these. 0 when all held.
+/// <summary>`drill`: provokes, one after the other, what F1 lists under "Drills" in a grown shop that its staff keep, with trolleys;
+/// `drill crowd tidy` only these. 0 when all held.</summary>
 static class DrillHall
 {
     const double Comes = 700;                                             // seconds until a drill can begin

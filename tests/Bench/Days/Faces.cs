@@ -1,7 +1,7 @@
 using Picture = Pennyway.Picture;
 
-/// Of the people in the picture: how many show their face, whose is hidden by whom,
-/// how often two of them do something together, and how often somebody stands in front.
+/// <summary>Of the people in the picture: how many show their face, whose is hidden by whom,
+/// how often two of them do something together, and how often somebody stands in front.</summary>
 sealed class Faces(MarketDirector shop)
 {
     const float Head = 0.92f;                                             // metres over the feet, to its middle
@@ -74,7 +74,8 @@ sealed class Faces(MarketDirector shop)
         return one.Who.GaitSpeed == 0 && one.Who.Node.Position.Z < InFront && MathF.Abs(one.Feet.X) < Aside * half;
     }
 
-    /// Of those whom the last look found between two x: how many, how many of them are hidden, and the most on two square metres.
+    /// <summary>Of those whom the last look found between two x:
+    /// how many, how many of them are hidden, and the most on two square metres.</summary>
     public (int People, int Hidden, int Knot) Between(float left, float right)
     {
         const float reach = 0.8f;                                         // metres
@@ -90,7 +91,7 @@ sealed class Faces(MarketDirector shop)
         return (count, covered, knot);
     }
 
-    /// Who covers most of a head, if it is much.
+    // Who covers most of a head, if it is much.
     Walker? Hider(in Seen one)
     {
         var (who, most) = (default(Walker), Hidden * Rays * Rays);

@@ -1,4 +1,4 @@
-/// What a carried basket runs through: legs, arms, other baskets, children's heads and furniture.
+/// <summary>What a carried basket runs through: legs, arms, other baskets, children's heads and furniture.</summary>
 partial class Gait
 {
     const float Touches = 0.025f;                                         // metres: less counts for nothing
@@ -25,7 +25,7 @@ partial class Gait
         (Bone.UpperArmL, Bone.LowerArmL), (Bone.LowerArmL, Bone.HandL), (Bone.UpperArmR, Bone.LowerArmR), (Bone.LowerArmR, Bone.HandR),
     ];
 
-    /// Corners and the middles between them.
+    // Corners and the middles between them.
     static readonly (int X, int Z)[] rim = [(-1, -1), (0, -1), (1, -1), (1, 0), (1, 1), (0, 1), (-1, 1), (-1, 0)];
 
     internal static Node? BasketOf(Shopper shopper) =>
@@ -62,7 +62,7 @@ partial class Gait
         if (InFurniture(basket, who.Node.Position.Y) is > 0 and var much) Tell("basket through furniture", who, much);
     }
 
-    /// What the hand takes goes round the body, not through it.
+    // What the hand takes goes round the body, not through it.
     void Pack(Shopper who)
     {
         foreach (var (product, item) in who.Carried)
@@ -110,7 +110,7 @@ partial class Gait
     static IEnumerable<Vector3> Rim(Node basket) =>
         rim.Select(at => Vector3.Transform(middle + new Vector3(at.X * half.X, 0, at.Z * half.Z), basket.ToWorld));
 
-    /// Metres that a ball reaches into it.
+    /// <summary>Metres that a ball reaches into it.</summary>
     internal static float Inside(Node basket, Vector3 at, float radius)
     {
         var off = Vector3.Abs(Vector3.Transform(at, basket.ToLocal) - middle) - half;

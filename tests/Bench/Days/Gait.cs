@@ -1,6 +1,6 @@
-/// `gait 2`: watches for so many days how everybody in a grown shop moves, and counts what no person does:
+/// <summary>`gait 2`: watches for so many days how everybody in a grown shop moves, and counts what no person does:
 /// feet that slide, bodies that turn without a step, dither or stand like statues, limbs that jump, two who do the same in step,
-/// heads in heads, who walks through somebody small, and who small walks through furniture.
+/// heads in heads, who walks through somebody small, and who small walks through furniture.</summary>
 sealed partial class Gait
 {
     const float Beat = 1 / 30f;                                           // seconds: after closing a frame may be longer
@@ -28,7 +28,7 @@ sealed partial class Gait
     ];
     static readonly Vector3[] sole = [new(0, -0.055f, -0.05f), new(0, -0.055f, 0.12f)];     // under the ankle: heel and toe
 
-    /// Somebody as the last frame showed them.
+    // Somebody as the last frame showed them.
     sealed class Seen
     {
         public readonly Quaternion[] Joints = new Quaternion[joints.Length];
@@ -89,7 +89,7 @@ sealed partial class Gait
         }
     }
 
-    /// Legs through somebody small.
+    // Legs through somebody small.
     void LookDown(Walker who, Node other)
     {
         if (MathF.Abs(who.Node.Position.Y - other.Position.Y) >= 0.4f) return;
@@ -128,10 +128,10 @@ sealed partial class Gait
         Meet(who, animator);
     }
 
-    /// Who is at leisure is put elsewhere while nobody looks.
+    // Who is at leisure is put elsewhere while nobody looks.
     bool PutElsewhere(Vector3 from, Vector3 to) => Vector3.Distance(from, to) > Leap * Beats && !player.Shows(from) && !player.Shows(to);
 
-    /// Answers by how many degrees all joints together have bent.
+    // Answers by how many degrees all joints together have bent.
     float Bend(Walker who, Seen seen, Animator animator, bool fresh)
     {
         float all = 0;
@@ -147,7 +147,7 @@ sealed partial class Gait
         return all;
     }
 
-    /// `hops`: in the air nobody slides.
+    // `hops`: in the air nobody slides.
     void Travel(Walker who, Animator animator, Vector3 way, bool hops)
     {
         var (far, speed) = (way.Length(), way.Length() / Time.Delta);
@@ -175,7 +175,7 @@ sealed partial class Gait
         seen.StillFrom = Time.Now;
     }
 
-    /// Turns this way and that and gets nowhere.
+    // Turns this way and that and gets nowhere.
     void Dither(Walker who, Seen seen, float turned)
     {
         const float lasts = 3;                                            // seconds
@@ -192,7 +192,7 @@ sealed partial class Gait
         seen.Dither = (from, at, sum, net);
     }
 
-    /// A sole that stays down stays where it is. Heel and toe are watched on their own, as feet roll.
+    // A sole that stays down stays where it is. Heel and toe are watched on their own, as feet roll.
     void Stand(Walker who, Seen seen, Animator animator)
     {
         var kind = $"{(who is Worker ? "staff" : who.GetType().Name)}, {Moves()}";

@@ -1,5 +1,6 @@
-/// `glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other,
-/// and counts who is there at once, soon and after a while, a line an hour; at the end it tells for each storey whose faces were seen.
+/// <summary>`glances 1`, with `--grown` and `--floors 4`: the player comes to one place after the other,
+/// and counts who is there at once, soon and after a while, a line an hour;
+/// at the end it tells for each storey whose faces were seen.</summary>
 sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
 {
     const double Every = 20;                                              // seconds
@@ -52,7 +53,7 @@ sealed class Glances(MarketDirector shop, Random dice, Faces[] faces)
         Elsewhere(shop, dice);
     }
 
-    /// The player looks at any place of any storey.
+    /// <summary>The player looks at any place of any storey.</summary>
     public static void Elsewhere(MarketDirector shop, Random dice)
     {
         shop.Camera.GoToFloor(dice.Next(shop.State.Data.floors));

@@ -1,5 +1,6 @@
-/// `heard 2`: the robot plays so many days and tells which effects it heard, how often, and how many of them at most within a second;
-/// last, how effects and music stand to each other, with what is asked of them.
+/// <summary>`heard 2`: the robot plays so many days and tells which effects it heard,
+/// how often, and how many of them at most within a second;
+/// last, how effects and music stand to each other, with what is asked of them.</summary>
 sealed class Hearing
 {
     const float Second = 1;

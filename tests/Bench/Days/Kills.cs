@@ -1,7 +1,7 @@
 using System.Diagnostics;
 
-/// `kills 1000`: a shop's books trade and write without a pause, in a process of its own that is killed at any moment;
-/// the next one must find the last save, whole.
+/// <summary>`kills 1000`: a shop's books trade and write without a pause, in a process of its own that is killed at any moment;
+/// the next one must find the last save, whole.</summary>
 static class Kills
 {
     public const string Keeper = "keeper";
@@ -15,7 +15,7 @@ static class Kills
 
     sealed class DiskHost : Host;
 
-    /// Which write of a shop it was, and what the shop was worth then.
+    // Which write of a shop it was, and what the shop was worth then.
     readonly record struct Books(int Write, long Worth)
     {
         public static Books? Saved(string text)
@@ -57,7 +57,7 @@ static class Kills
         return wrong == 0 && cut > 0 ? 0 : 1;
     }
 
-    /// A shop lives for a moment; answers the last save that it told of.
+    // A shop lives for a moment; answers the last save that it told of.
     static Books? LastWords(string home, Random dice)
     {
         var start = Again.Start(Keeper, $"{dice.Next()}");
@@ -73,10 +73,10 @@ static class Kills
         return told;
     }
 
-    /// Or the one that was being written just then.
+    // Or the one that was being written just then.
     static bool IsLast(Books? told, Books? found) => found is { Worth: Worth } && found.Value.Write - told?.Write is 0 or 1;
 
-    /// Buys and stores cartons for ever, and says each state once it lies on the disk.
+    /// <summary>Buys and stores cartons for ever, and says each state once it lies on the disk.</summary>
     public static int Keep(int seed)
     {
         EndWithStarter();
@@ -113,7 +113,7 @@ static class Kills
         }
     }
 
-    /// Nobody else would kill it.
+    // Nobody else would kill it.
     static void EndWithStarter() => new Thread(static () =>
     {
         Console.OpenStandardInput().ReadByte();

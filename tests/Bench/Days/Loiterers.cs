@@ -1,8 +1,9 @@
 using static Pennyway.Worker.Activity;
 
-/// `loiter 10`, with `--grown` or `--from saves/30.json`:
+/// <summary>`loiter 10`, with `--grown` or `--from saves/30.json`:
 /// tells of everybody who stands on one spot for long without a reason, and who is near.
-/// A line, a seat, a counter and a post are reasons. A chat between two stops the clock; whatever else one does there, it runs on.
+/// A line, a seat, a counter and a post are reasons.
+/// A chat between two stops the clock; whatever else one does there, it runs on.</summary>
 sealed class Loiterers(ShopRobot robot)
 {
     const float Long = 20;                                                // seconds
@@ -80,7 +81,7 @@ sealed class Loiterers(ShopRobot robot)
     static bool AwaitsDrink(Shopper shopper) =>
         shopper.Order.Ordered && shopper.Rescue.Doing.Contains(nameof(DrinkOrder), StringComparison.Ordinal);
 
-    /// What fell out of the basket.
+    // What fell out of the basket.
     static bool PicksUp(Shopper shopper) => shopper.Rescue.Doing.Contains(nameof(ShoppersGoods.DropBasket), StringComparison.Ordinal);
 
     static string Name(Walker who) => who switch

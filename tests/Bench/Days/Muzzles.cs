@@ -1,5 +1,5 @@
-/// `muzzles 2`: there is always a tall dog in the shop, by turns one that goes along and one that waits on its cushion.
-/// In how many frames its head is in somebody's basket, and what it does then.
+/// <summary>`muzzles 2`: there is always a tall dog in the shop, by turns one that goes along and one that waits on its cushion.
+/// In how many frames its head is in somebody's basket, and what it does then.</summary>
 sealed class Muzzles(MarketDirector shop)
 {
     const int Shepherd = 3;

@@ -1,5 +1,6 @@
-/// `paws 3`, with `--grown` and `--floors 4`: in how many frames of so many days legs, skirts and bellies go through the shop's cat,
-/// what she does then, and how long her walks last.
+/// <summary>`paws 3`, with `--grown` and `--floors 4`:
+/// in how many frames of so many days legs, skirts and bellies go through the shop's cat,
+/// what she does then, and how long her walks last.</summary>
 sealed class Paws(MarketDirector shop)
 {
     const float Touches = 0.025f;                                         // metres: less counts for nothing

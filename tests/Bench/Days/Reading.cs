@@ -1,6 +1,6 @@
-/// `texts de ja --size 960x540`: opens every card in these languages, or in all thirteen, and tells which texts are cut, tiny,
+/// <summary>`texts de ja --size 960x540`: opens every card in these languages, or in all thirteen, and tells which texts are cut, tiny,
 /// covered or written over each other. `texts de small`: also which had to shrink by more than a quarter,
-/// or are smaller than one reads at a glance. `texts ja lines`: every text of several lines, and where they end.
+/// or are smaller than one reads at a glance. `texts ja lines`: every text of several lines, and where they end.</summary>
 static class Reading
 {
     const float Small = 0.75f;                                            // of a label's own size

@@ -1,9 +1,9 @@
 using Newtonsoft.Json.Linq;
 
-/// `report`: the game's numbers as a designer reads them; `report pace licences` only these.
+/// <summary>`report`: the game's numbers as a designer reads them; `report pace licences` only these.
 /// `vending`: what the machines hold and took, and whether a save keeps all of it. `goods`: what each aisle sells and earns.
 /// `stockers`: what waits for them, and what each would do next. `packs`: the words on them.
-/// `oldsave`: whether this shop, saved as it was before there were licences, keeps all its goods when it is opened now.
+/// `oldsave`: whether this shop, saved as it was before there were licences, keeps all its goods when it is opened now.</summary>
 static class Report
 {
     static readonly (string Name, Action<MarketDirector, Hands> Tell)[] sections =
@@ -29,7 +29,7 @@ static class Report
         return only.All(word => sections.Any(section => section.Name == word)) ? 0 : 1;
     }
 
-    /// What a level asks for, and what a sold unit counts there.
+    // What a level asks for, and what a sold unit counts there.
     static void Pace(MarketDirector shop, Hands hands)
     {
         long sum = 0;
@@ -69,7 +69,7 @@ static class Report
         foreach (var line in shop.Hiring.Crew!.Errands.Tell()) Say("  " + line);
     }
 
-    /// A machine sells, is moved and comes back, and the shop is saved and opened again: nothing of it may get lost on the way.
+    // A machine sells, is moved and comes back, and the shop is saved and opened again: nothing of it may get lost on the way.
     static void Machines(MarketDirector shop, Hands hands)
     {
         var first = MachineStand.Put(shop);
@@ -108,11 +108,11 @@ static class Report
         })];
     }
 
-    /// What stands on them, in the language that was asked for.
+    // What stands on them, in the language that was asked for.
     static void Packs(MarketDirector shop, Hands hands) =>
         Say("  " + string.Join(", ", shop.Catalog.Products.Where(static product => PackWords.On(product.Id) != null).Select(static product => $"{product.DisplayName}: {PackWords.On(product.Id)}")));
 
-    /// Last of all, for it opens another shop. Aisles came by level then, and nothing was bought.
+    // Last of all, for it opens another shop. Aisles came by level then, and nothing was bought.
     static void OldSave(MarketDirector shop, Hands hands)
     {
         shop.State.SaveNow();

@@ -1,5 +1,5 @@
-/// `frames 3`, with `--grown`: the same days at 60, 30, 20 and 10 frames a second, a line each.
-/// What the shop takes and how long people wait may not depend on them.
+/// <summary>`frames 3`, with `--grown`: the same days at 60, 30, 20 and 10 frames a second, a line each.
+/// What the shop takes and how long people wait may not depend on them.</summary>
 static class SlowMachines
 {
     static readonly int[] rates = [60, 30, 20, 10];                       // frames a second

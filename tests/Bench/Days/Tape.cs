@@ -1,5 +1,5 @@
-/// `tape out/ 1`: what a player hears from the title to the next morning, as a WAV file;
-/// beside it each effect by the second, with its volume and pitch, and where the player was.
+/// <summary>`tape out/ 1`: what a player hears from the title to the next morning, as a WAV file;
+/// beside it each effect by the second, with its volume and pitch, and where the player was.</summary>
 static class Tape
 {
     const int Frame = 30;                                                 // a second

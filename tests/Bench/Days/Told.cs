@@ -1,6 +1,6 @@
-/// `told 7 --from saves/3.json`: a line for whatever the shop and its people tell a player in so many days;
+/// <summary>`told 7 --from saves/3.json`: a line for whatever the shop and its people tell a player in so many days;
 /// last, what was told again within a fortnight.
-/// `--language en` plays in English.
+/// `--language en` plays in English.</summary>
 sealed class Told(MarketDirector shop)
 {
     const int Fortnight = 14;

@@ -1,6 +1,6 @@
-/// `trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days.
+/// <summary>`trolleys 3 --seed 5`: the staff keep a grown shop that offers trolleys for so many days.
 /// How long visits take with one, and with a basket and as long a list.
-/// 0 when nobody was stuck and each evening all trolleys stood in their bays.
+/// 0 when nobody was stuck and each evening all trolleys stood in their bays.</summary>
 sealed class TrolleyDays(MarketDirector shop)
 {
     const int LongList = 5;
@@ -10,7 +10,7 @@ sealed class TrolleyDays(MarketDirector shop)
 
     enum Part { Coming, Shopping, InLine, AtTill, Leaving, BringingBack, Over }
 
-    /// When each part of a visit began, in seconds.
+    // When each part of a visit began, in seconds.
     sealed class Visit(int wants)
     {
         public readonly int Wants = wants;

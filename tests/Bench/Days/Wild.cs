@@ -1,6 +1,6 @@
-/// `wild 10`: a small child has the mouse: presses whatever shows, taps and drags anywhere.
+/// <summary>`wild 10`: a small child has the mouse: presses whatever shows, taps and drags anywhere.
 /// So many times, a few minutes each, and after each the robot must be able to keep shop for a day.
-/// In a grown shop, or with `--new` in a new one. 0 when nothing went wrong; otherwise it tells what was pressed last.
+/// In a grown shop, or with `--new` in a new one. 0 when nothing went wrong; otherwise it tells what was pressed last.</summary>
 sealed class Wild(Hands hands, ShopRobot robot, int seed)
 {
     const int Width = 1280;

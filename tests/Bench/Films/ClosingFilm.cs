@@ -1,4 +1,4 @@
-/// `closing out/`: the staff see off a full shop while the player looks on; tells how long it takes.
+/// <summary>`closing out/`: the staff see off a full shop while the player looks on; tells how long it takes.</summary>
 static class ClosingFilm
 {
     const int Full = 14;

@@ -1,4 +1,5 @@
-/// `crossings out/ --from saves/64.json`: from each place to the next, frame by frame. `crossings out/ till`: only this way is drawn.
+/// <summary>`crossings out/ --from saves/64.json`: from each place to the next, frame by frame.
+/// `crossings out/ till`: only this way is drawn.</summary>
 static class Crossings
 {
     const double Frame = 1 / 30.0;                                        // seconds

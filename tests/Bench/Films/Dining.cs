@@ -1,5 +1,5 @@
-/// `dining FOLDER [latte|tea_glass…] [muffin|eclair…] [Hair_52…]`: hands between table and mouth, on every seat of a café,
-/// a picture every few frames: first the drink, then the cake, and how the guests get up.
+/// <summary>`dining FOLDER [latte|tea_glass…] [muffin|eclair…] [Hair_52…]`: hands between table and mouth, on every seat of a café,
+/// a picture every few frames: first the drink, then the cake, and how the guests get up.</summary>
 static class Dining
 {
     const int Wide = 760;                                                 // pixels of a table's picture

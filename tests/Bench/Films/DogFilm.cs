@@ -1,5 +1,6 @@
-/// `dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second; `which`: 0 to 4 for the kind of dog.
-/// `dog out/ 2 along`: it goes along through the shop, and the view with it.
+/// <summary>`dog out/ [which]`: a shopper comes with a dog, shops, pays and goes home, a picture every second;
+/// `which`: 0 to 4 for the kind of dog.
+/// `dog out/ 2 along`: it goes along through the shop, and the view with it.</summary>
 static class DogFilm
 {
     const float Every = 1;                                                // seconds from picture to picture

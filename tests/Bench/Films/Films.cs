@@ -1,9 +1,9 @@
-/// `moments out/`: waits in a grown shop until somebody does something worth seeing, and films it:
+/// <summary>`moments out/`: waits in a grown shop until somebody does something worth seeing, and films it:
 /// a basket is taken in passing, a child follows, neighbours meet, goods are liked, the cashier waves, wipes and strokes the cat,
 /// the stocker crouches, the cat leaps and eats.
 /// `moments out/ table --floors 4`: a café table is cleared; `wipe`: by the janitor.
 /// `moments out/ pay`: the player sells, and shoppers pay and give thanks; `moments out/ pay card`: all of them by card.
-/// `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.
+/// `moments out/ mop`: the janitor mops. `moments out/ thief dog`: only these.</summary>
 sealed class Films
 {
     const int Width = 2560;                                               // pixels
@@ -24,7 +24,7 @@ sealed class Films
     Film? film;
     float nextSpill;
 
-    /// It lasts `Seconds`, with a picture `Every` so many.
+    // It lasts `Seconds`, with a picture `Every` so many.
     sealed record Moment(string Name, Node Who, float Seconds, float Every);
 
     sealed record Film(string Name, Node Who, float Until, float Every)

@@ -1,5 +1,5 @@
-/// `guests out/`: guests with backpacks sit down on the café's chairs and get up again, each seen from before and from behind.
-/// `guests out/ Bag_2 Bag_7`: with these bags.
+/// <summary>`guests out/`: guests with backpacks sit down on the café's chairs and get up again, each seen from before and from behind.
+/// `guests out/ Bag_2 Bag_7`: with these bags.</summary>
 static class GuestFilm
 {
     const int Size = 720;                                                 // pixels
@@ -52,7 +52,7 @@ static class GuestFilm
         return done > 0 ? 0 : 1;
     }
 
-    /// With a bag, whatever it came with.
+    // With a bag, whatever it came with.
     static Visit Arrive(Shopper guest, string[] bags, int number)
     {
         var bag = bags[number % bags.Length];

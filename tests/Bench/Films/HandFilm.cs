@@ -1,7 +1,7 @@
 using System.Diagnostics;
 
-/// `hands out/ [story prize oven machine]`: the small plays upstairs and at a machine, done as the hand shows them,
-/// a picture every third of a second; then what is left of them. Those of morning and evening: `routines`.
+/// <summary>`hands out/ [story prize oven machine]`: the small plays upstairs and at a machine, done as the hand shows them,
+/// a picture every third of a second; then what is left of them. Those of morning and evening: `routines`.</summary>
 static class HandFilm
 {
     const float Every = 0.34f;                                            // seconds
@@ -87,7 +87,7 @@ static class HandFilm
         }
     }
 
-    /// Does what the hand shows until the work is done, or so many times.
+    /// <summary>Does what the hand shows until the work is done, or so many times.</summary>
     public static void Follow(MarketDirector shop, Hands hands, double pause, int most = Tries)
     {
         for (var tries = 0; tries < most && shop.Mode == MarketMode.Routine; tries++)
@@ -108,7 +108,7 @@ static class HandFilm
             .Concat(FullShop.Row(catalog, Lane.Front, 0, 4, 8, floor))),
     ];
 
-    /// A few cans lack in each lane.
+    // A few cans lack in each lane.
     static UnitSave Emptier(MarketCatalog catalog)
     {
         var unit = FullShop.Machine(catalog, Vending.Machines[0], 3);

@@ -1,6 +1,6 @@
-/// `joy out/ first`: a new player's first sale.
+/// <summary>`joy out/ first`: a new player's first sale.
 /// `joy out/`, or only `licence level cashier regular record album room storey project birthday phone evening`, or a town project's id:
-/// the big moments of a shop, a picture every 0.3 seconds, and what is heard.
+/// the big moments of a shop, a picture every 0.3 seconds, and what is heard.</summary>
 static class JoyFilm
 {
     const double Every = 0.3;                                             // seconds from picture to picture
@@ -59,7 +59,7 @@ static class JoyFilm
         return 0;
     }
 
-    /// Pictures.
+    // Pictures.
     static int Lasts(string name) => name switch
     {
         "record" or "album" or "licence" or "room" => Pictures,

@@ -1,5 +1,5 @@
-/// `kept out/ --from saves/2.json`: a regular pays and takes what was put aside, a picture every quarter of a second;
-/// `kept out/ cashier`: the till serves itself, seen from the shop; `quick`: at the quick till.
+/// <summary>`kept out/ --from saves/2.json`: a regular pays and takes what was put aside, a picture every quarter of a second;
+/// `kept out/ cashier`: the till serves itself, seen from the shop; `quick`: at the quick till.</summary>
 static class KeptFilm
 {
     const float Every = 0.25f;                                            // seconds

@@ -1,5 +1,5 @@
-/// `machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six,
-/// a picture every tenth of a second from the coin to the last bite.
+/// <summary>`machine out/ [which]`: somebody buys at a vending machine, the small drinks machine or another of the six,
+/// a picture every tenth of a second from the coin to the last bite.</summary>
 static class MachineFilm
 {
     const float Every = 0.1f;                                             // seconds from picture to picture

@@ -1,4 +1,5 @@
-/// What is heard of one moment, as `name.wav` and in figures: what starts late, is louder than the till, breaks off or is out of tune.
+/// <summary>What is heard of one moment, as `name.wav` and in figures:
+/// what starts late, is louder than the till, breaks off or is out of tune.</summary>
 sealed class MomentEar
 {
     const int Voices = 12;                                                // as many as the shop has
@@ -16,7 +17,7 @@ sealed class MomentEar
 
     void Hear(AudioClip clip, float volume, float pitch) => heard.Add((clip, volume, pitch, (int)((Time.Real - began) * Rate)));
 
-    /// Ends it.
+    /// <summary>Ends it.</summary>
     public void Tell(string folder, string name)
     {
         MarketSounds.Played -= Hear;
@@ -27,7 +28,7 @@ sealed class MomentEar
         Console.WriteLine($"  loudest moment {Loudness.Moments(mix).Max():0.0} LUFS, the till's {Till:0.0}{string.Concat(Faults().Distinct().Select(fault => "; " + fault))}");
     }
 
-    /// The loudest that the till does.
+    // The loudest that the till does.
     static double Till => new[] { ("register", 0.44f), ("purchase", 0.55f) }.Max(one => Loudness.Moments(Mix([(SoundBank.Named(one.Item1), one.Item2, 1, 0)], Rate)).Max());
 
     IEnumerable<string> Faults()
@@ -50,7 +51,7 @@ sealed class MomentEar
         }
     }
 
-    /// Seconds until it is a quarter as strong as it gets.
+    // Seconds until it is a quarter as strong as it gets.
     static double Onset(AudioClip clip)
     {
         const int step = Rate / 200;
@@ -62,7 +63,7 @@ sealed class MomentEar
 
     static readonly Dictionary<string, double?> notes = [];
 
-    /// What it sings at first, in Hz; null for a noise.
+    // What it sings at first, in Hz; null for a noise.
     static double? Note(AudioClip clip)
     {
         if (notes.TryGetValue(clip.Name, out var known)) return known;
@@ -83,7 +84,7 @@ sealed class MomentEar
         return notes[clip.Name] = 4 * most / (samples.Length * all) > Sings ? best : null;
     }
 
-    /// Everything where it sounded, on both ears.
+    /// <summary>Everything where it sounded, on both ears.</summary>
     public static float[] Mix(IEnumerable<(AudioClip Clip, float Volume, float Pitch, int At)> effects, int frames)
     {
         var samples = new float[frames * 2];

@@ -1,4 +1,5 @@
-/// `mornings out/ 11`: so many mornings of a new shop as a player meets them who only looks: what its note tells, and what the cat shows.
+/// <summary>`mornings out/ 11`: so many mornings of a new shop as a player meets them who only looks:
+/// what its note tells, and what the cat shows.</summary>
 static class MorningFilm
 {
     const double Reads = 4;                                               // seconds until the note can be read

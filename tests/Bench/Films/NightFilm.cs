@@ -1,5 +1,5 @@
-/// `night out/`: from the receipt into the next morning, a picture every 0.25 seconds, then every 3 while the player only looks;
-/// `--new` after the first day of a new shop; `night out/ locked`: the player has pulled the shutter down.
+/// <summary>`night out/`: from the receipt into the next morning, a picture every 0.25 seconds, then every 3 while the player only looks;
+/// `--new` after the first day of a new shop; `night out/ locked`: the player has pulled the shutter down.</summary>
 static class NightFilm
 {
     const double Every = 0.25;                                            // seconds from picture to picture at night

@@ -1,4 +1,4 @@
-/// `quick out/`: the quick till is bought, and shoppers pay at it, a picture every quarter of a second.
+/// <summary>`quick out/`: the quick till is bought, and shoppers pay at it, a picture every quarter of a second.</summary>
 static class QuickTillFilm
 {
     const float Seconds = 25;                                             // from the first touch on

@@ -1,7 +1,7 @@
-/// `reel out/`: film strips of how people move, as an animator looks at them:
+/// <summary>`reel out/`: film strips of how people move, as an animator looks at them:
 /// whoever does something worth seeing is followed through a long lens from the player's side,
 /// a picture every tenth of a second, 24 on a sheet.
-/// `reel out/ arrive lift`: only these; `--every 3`: three strips of each.
+/// `reel out/ arrive lift`: only these; `--every 3`: three strips of each.</summary>
 sealed class Reel
 {
     const int Wide = 300;                                                 // pixels of one picture
@@ -17,7 +17,7 @@ sealed class Reel
     const float Walks = 0.3f;                                             // metres a second, at least
     const double Patience = 420;                                          // seconds
 
-    /// `Metres`: the picture's height. `Frames`: from one picture to the next.
+    // `Metres`: the picture's height. `Frames`: from one picture to the next.
     sealed record Scene(string Name, int Frames, float Metres, Func<Node?> Begins);
 
     sealed record Strip(Scene Scene, Node Who);
@@ -146,10 +146,10 @@ sealed class Reel
     static bool Before(Unit unit, Vector3 at) =>
         MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 && MathF.Abs(at.Y - unit.FootY) < 1 && at.Z > -1.4f;
 
-    /// In this frame.
+    // In this frame.
     bool Starts(Walker who, string state) => who.Node.Get<Animator>()?.State == state && states.GetValueOrDefault(who, state) != state;
 
-    /// The basket is put down next. Who has eaten has an opinion of the seat.
+    // The basket is put down next. Who has eaten has an opinion of the seat.
     static bool SitsDown(Shopper one) =>
         one is { Meal.Seat: { } place, Opinion.SeatStars: 0 } && one.Node.Get<SeatPose>() == null
         && Crowd.Apart(place.AtBasket, one.Node.Position) < 0.1f;
@@ -251,7 +251,7 @@ sealed class Reel
                 other.HideThisFrame();
     }
 
-    /// Who is followed, whoever leads them by the hand, and guests at their tables.
+    // Who is followed, whoever leads them by the hand, and guests at their tables.
     bool BelongsThere(Walker other) =>
         other.Node == strip!.Who || other is Shopper { Companion: { } child } && child == strip.Who
         || other.Node.Get<SeatPose>() != null;
@@ -284,6 +284,6 @@ sealed class Reel
 
 static class Reaching
 {
-    /// Metres over the floor on which somebody stands.
+    /// <summary>Metres over the floor on which somebody stands.</summary>
     public static float ReachHeight(this Walker who) => who.Arms.ReachPoint.Y - who.Node.Position.Y;
 }

@@ -1,7 +1,7 @@
-/// `routines out/ [till|cat|box…]`: the work by hand before opening and after closing, each done as the hand shows it,
+/// <summary>`routines out/ [till|cat|box…]`: the work by hand before opening and after closing, each done as the hand shows it,
 /// a picture every half second. With `--trolleys` those are pushed home too.
 /// `routines out/ upstairs` takes them up on the second storey; `--day 80 --rain` shows them in snow.
-/// `routines out/ cartons skip` leaves them half done.
+/// `routines out/ cartons skip` leaves them half done.</summary>
 static class RoutineFilm
 {
     const float Every = 0.5f;                                             // seconds

@@ -1,5 +1,5 @@
-/// `shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand before an empty compartment,
-/// while it fills up, once it is full, and with a long message. `shelves out/ machines`: the vending machines.
+/// <summary>`shelves out/ [wall_shelf…]`: the close-up of one unit of each kind, with a carton in hand before an empty compartment,
+/// while it fills up, once it is full, and with a long message. `shelves out/ machines`: the vending machines.</summary>
 static class ShelfFilm
 {
     const int Goods = 5;

@@ -1,4 +1,5 @@
-/// `tea out/`, or `tea out/ daily_reward`: the tea that a favour costs, a picture every 0.7 seconds; `--day 24` decides the season.
+/// <summary>`tea out/`, or `tea out/ daily_reward`:
+/// the tea that a favour costs, a picture every 0.7 seconds; `--day 24` decides the season.</summary>
 static class TeaFilm
 {
     const double Every = 0.7;                                             // seconds from picture to picture

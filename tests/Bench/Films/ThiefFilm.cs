@@ -1,5 +1,5 @@
-/// `thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second.
-/// `thief out/ guard`: a guard catches him instead; six a second once he runs.
+/// <summary>`thief out/`: a shoplifter comes, the view follows him, and once his sack is full the player taps him; two pictures a second.
+/// `thief out/ guard`: a guard catches him instead; six a second once he runs.</summary>
 static class ThiefFilm
 {
     const float Every = 0.5f;                                             // seconds from picture to picture

@@ -1,4 +1,4 @@
-/// What the till's effects leave of the music: the first five minutes there, once only the one and once only the other.
+/// <summary>What the till's effects leave of the music: the first five minutes there, once only the one and once only the other.</summary>
 sealed class TillEar
 {
     const float Seconds = 300;                                            // that are heard
@@ -26,7 +26,8 @@ sealed class TillEar
         if (playing != null) music.Add((song.Name, playing.At));
     }
 
-    /// Shares of time in which effects are 6 and 12 LU louder than the music, and by how many dB more of them lies between 2 and 5 kHz.
+    /// <summary>Shares of time in which effects are 6 and 12 LU louder than the music,
+    /// and by how many dB more of them lies between 2 and 5 kHz.</summary>
     public (double Six, double Twelve, double Band) Compare()
     {
         if (!Full) return default;                                        // the staff served

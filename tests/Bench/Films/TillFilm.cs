@@ -1,13 +1,13 @@
-/// `tills out/`: the player serves at every till of a grown shop, by card and in cash:
+/// <summary>`tills out/`: the player serves at every till of a grown shop, by card and in cash:
 /// a picture of each step, and of the praise for quick hands.
 /// `tills out/ aside`: the first two seconds after the player has stepped up to a cashier's till.
 /// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `tills out/ 0` at the main till only;
-/// with `--new` in the shop of the first day.
+/// with `--new` in the shop of the first day.</summary>
 sealed class TillFilm
 {
     const double Patience = 240;                                          // seconds, for each payment
     const float EveningPart = 0.88f;                                      // of the day
-    /// Seconds until the view is at rest.
+    // Seconds until the view is at rest.
     static readonly (string Step, double After)[] steps =
     [
         ("scan", 2), ("Offer", 0.7), ("Swipe", 1), ("Keypad", 1), ("Change", 1), ("thanks", 1.25),
@@ -95,7 +95,7 @@ sealed class TillFilm
         return till is { Belt.Count: > 1, Sale.Total: > 0 } ? "scan" : "";
     }
 
-    /// Between two touches of the player. True: this sale is over.
+    // Between two touches of the player. True: this sale is over.
     bool Look()
     {
         if (shop.Mode != MarketMode.Till || shop.Till != till || shop.Hud.ModalOpen) return false;

@@ -1,7 +1,7 @@
-/// `watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds,
+/// <summary>`watch out/ stocker`: follows one of the staff of a grown shop through five minutes of its day, a picture every few seconds,
 /// each named after what the staff card says.
 /// `watch out/ shopper 0.5` follows shoppers instead, twice a second;
-/// `watch out/ trolley 0.5` those who push one, `watch out/ cat 3` the shop's cat.
+/// `watch out/ trolley 0.5` those who push one, `watch out/ cat 3` the shop's cat.</summary>
 static class Watching
 {
     const int Width = 1280;

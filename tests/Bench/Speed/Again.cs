@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
-/// This program once more, in a process of its own.
+/// <summary>This program once more, in a process of its own.</summary>
 static class Again
 {
     static string? handedOut;
@@ -14,12 +14,12 @@ static class Again
         return new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
     }
 
-    /// The same as players get the game: machine code. Making it takes a minute, once.
+    /// <summary>The same as players get the game: machine code. Making it takes a minute, once.</summary>
     public static ProcessStartInfo HandedOut(params string[] words) =>
         new(Path.Combine(handedOut ??= Publish(), OperatingSystem.IsWindows() ? "Bench.exe" : "Bench"),
             words) { RedirectStandardOutput = true };
 
-    /// The last thing it says.
+    /// <summary>The last thing it says.</summary>
     public static string Tell(ProcessStartInfo start)
     {
         using var cores = new AllCores();                                 // what it starts gets the same

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// Lets a benchmark of pictures use every core, as a player's machine does; the others stay on one.
+/// <summary>Lets a benchmark of pictures use every core, as a player's machine does; the others stay on one.</summary>
 sealed class AllCores : IDisposable
 {
     const int Most = 62;                                                  // that fit into the system's mask

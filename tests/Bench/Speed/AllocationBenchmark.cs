@@ -1,4 +1,4 @@
-/// A steady frame allocates nothing, or the collector hitches.
+/// <summary>A steady frame allocates nothing, or the collector hitches.</summary>
 sealed class AllocationBenchmark : Benchmark
 {
     class Busy : Component

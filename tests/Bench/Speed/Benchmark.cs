@@ -1,14 +1,14 @@
 using System.Diagnostics;
 
-/// Something worth measuring. Every class derived from this one is found and run; it needs nothing else.
+/// <summary>Something worth measuring. Every class derived from this one is found and run; it needs nothing else.</summary>
 abstract class Benchmark
 {
     public abstract IEnumerable<Line> Measure();
 
-    /// Takes minutes: it runs when it is named, and in the strict run.
+    /// <summary>Takes minutes: it runs when it is named, and in the strict run.</summary>
     public virtual bool Long => false;
 
-    /// Milliseconds of one call, the best of several stretches: what the machine does besides counts for nothing.
+    /// <summary>Milliseconds of one call, the best of several stretches: what the machine does besides counts for nothing.</summary>
     protected static double Best(Action call, int calls = 50, int stretches = 15)
     {
         for (var i = 0; i < calls; i++) call();
@@ -29,7 +29,8 @@ abstract class Benchmark
         return clock.Elapsed.TotalMilliseconds;
     }
 
-    /// Milliseconds of work on all cores together, the best of several stretches. Comparing two of them holds on a busy machine too.
+    /// <summary>Milliseconds of work on all cores together, the best of several stretches.
+    /// Comparing two of them holds on a busy machine too.</summary>
     protected static double Work(Action call)
     {
         const int calls = 40, stretches = 5;
@@ -46,10 +47,10 @@ abstract class Benchmark
         return best;
     }
 
-    /// Milliseconds that a frame takes longer than in an empty world.
+    /// <summary>Milliseconds that a frame takes longer than in an empty world.</summary>
     protected static double Frame(HeadlessHost host) => Math.Max(0, Best(() => host.Step(1 / 60.0)) - emptyFrame);
 
-    /// Milliseconds of a frame and its picture.
+    /// <summary>Milliseconds of a frame and its picture.</summary>
     protected static double Picture(PictureHost host) => Best(() =>
     {
         host.Step(1 / 60.0);
@@ -65,7 +66,7 @@ abstract class Benchmark
         emptyFrame = Best(() => empty.Step(1 / 60.0));
     }
 
-    /// Bytes that the frames allocate on the main thread, once everything is warm.
+    /// <summary>Bytes that the frames allocate on the main thread, once everything is warm.</summary>
     protected static long Allocated(Host host, int frames = 600, int warm = 200)
     {
         for (var i = 0; i < warm; i++) host.Step(1 / 60.0);

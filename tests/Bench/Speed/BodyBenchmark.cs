@@ -1,4 +1,4 @@
-/// People: bones every frame, and new shoppers made from templates.
+/// <summary>People: bones every frame, and new shoppers made from templates.</summary>
 sealed class BodyBenchmark : Benchmark
 {
     static readonly Clip[] Clips = [new("Walk", 0.8f, true, Walk)];

@@ -1,4 +1,4 @@
-/// The ground floor full of goods and people.
+/// <summary>The ground floor full of goods and people.</summary>
 sealed class BusyShopBenchmark : Benchmark
 {
     const int Shoppers = 20;

@@ -1,4 +1,4 @@
-/// What sixteen seated guests cost: the same view of the café with and without them.
+/// <summary>What sixteen seated guests cost: the same view of the café with and without them.</summary>
 sealed class CafeBenchmark : Benchmark
 {
     const int Guests = 16;
@@ -30,7 +30,7 @@ sealed class CafeBenchmark : Benchmark
             Math.Ceiling((shop.Camera.View.Draws().Length - draws) / (double)guests.Count), 8);
     }
 
-    /// A body that sits and eats, without the visit before it.
+    // A body that sits and eats, without the visit before it.
     static Node Seat(MarketDirector shop, SeatPlace place)
     {
         var people = shop.People;
@@ -42,7 +42,7 @@ sealed class CafeBenchmark : Benchmark
         return body;
     }
 
-    /// Medians of a hundred frames with them and without, a few in turn: whatever else the machine does slows both.
+    // Medians of a hundred frames with them and without, a few in turn: whatever else the machine does slows both.
     static double Longer(PictureHost host, List<Node> guests)
     {
         List<double> with = [], without = [];

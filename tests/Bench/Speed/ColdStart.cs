@@ -1,6 +1,7 @@
 using System.Diagnostics;
 
-/// A process of its own that starts the game up to its title, as on a player's machine: nothing is warm, and all cores are there.
+/// <summary>A process of its own that starts the game up to its title, as on a player's machine:
+/// nothing is warm, and all cores are there.</summary>
 static class ColdStart
 {
     public const string Word = "boot";
@@ -8,10 +9,10 @@ static class ColdStart
 
     const int Tries = 3;
 
-    /// Milliseconds from the start of the process to its title, the best of a few, without drawing anything.
+    /// <summary>Milliseconds from the start of the process to its title, the best of a few, without drawing anything.</summary>
     public static double Ms() => Ms(Again.Start(Word));
 
-    /// The same in a window, of a game as players get it.
+    /// <summary>The same in a window, of a game as players get it.</summary>
     public static double HandedOut() => Ms(Again.HandedOut(Word, Window));
 
     static double Ms(ProcessStartInfo start)

@@ -1,13 +1,13 @@
 using System.Diagnostics;
 
-/// A process of its own that opens the staff card of a grown shop twice, and tells the longest frame of each time.
+/// <summary>A process of its own that opens the staff card of a grown shop twice, and tells the longest frame of each time.</summary>
 static class FirstOpening
 {
     public const string Word = "unfolds";
 
     const int Frames = 40;
 
-    /// In milliseconds, of the game as players get it, where nothing has to be compiled first.
+    /// <summary>In milliseconds, of the game as players get it, where nothing has to be compiled first.</summary>
     public static (double First, double Second) Longest()
     {
         var told = Again.Tell(Again.HandedOut(Word)).Split(' ');

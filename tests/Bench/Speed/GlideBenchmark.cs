@@ -1,5 +1,5 @@
-/// The view glides along a grown shop, so all of it is drawn anew: without a GPU that is most of a frame's work.
-/// The till's corner has more things than any other place.
+/// <summary>The view glides along a grown shop, so all of it is drawn anew: without a GPU that is most of a frame's work.
+/// The till's corner has more things than any other place.</summary>
 sealed class GlideBenchmark : Benchmark
 {
     const double Noon = 12.5;

@@ -1,4 +1,5 @@
-/// A room of the flat as full as a player gets it. The targets are those of the full ground floor: going up must never feel slower.
+/// <summary>A room of the flat as full as a player gets it.
+/// The targets are those of the full ground floor: going up must never feel slower.</summary>
 sealed class HomeBenchmark : Benchmark
 {
     const int Pieces = 60;                                                // of furniture
@@ -33,7 +34,7 @@ sealed class HomeBenchmark : Benchmark
         DrawPhase.Unwatched = false;
     }
 
-    /// One piece of each kind after the other, wherever the next one still fits.
+    // One piece of each kind after the other, wherever the next one still fits.
     static void Fill(Flat flat)
     {
         var catalog = Assets.Get<MarketCatalog>("MarketCatalog")!;

@@ -1,4 +1,4 @@
-/// The shop's own display: its cards open within a frame, and while nothing changes it costs nothing.
+/// <summary>The shop's own display: its cards open within a frame, and while nothing changes it costs nothing.</summary>
 sealed class HudBenchmark : Benchmark
 {
     public override IEnumerable<Line> Measure()
@@ -21,7 +21,7 @@ sealed class HudBenchmark : Benchmark
 
     const int Labels = 300;
 
-    /// Fitted once, they are only looked at.
+    // Fitted once, they are only looked at.
     static double Fits(HeadlessHost host, MarketHud hud)
     {
         var card = hud.OpenModal(new(1500, 860));
@@ -33,7 +33,7 @@ sealed class HudBenchmark : Benchmark
         return best;
     }
 
-    /// Sixty rows of a plate, a picture, a name, a button and its label.
+    // Sixty rows of a plate, a picture, a name, a button and its label.
     static void Open(HeadlessHost host, MarketHud hud)
     {
         var card = hud.OpenModal(new(1500, 860));

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 
-/// One line of the table. Counts must hold exactly.
-/// Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.
+/// <summary>One line of the table. Counts must hold exactly.
+/// Times have some air, and more of it on a slower machine, unless `strict`: neither a busy nor a small one is a fault.</summary>
 readonly record struct Line(string Name, double Value, double Target, string Unit)
 {
     const double Air = 2;                                                 // times the target that pass
@@ -11,7 +11,7 @@ readonly record struct Line(string Name, double Value, double Target, string Uni
     static readonly double slower = Math.Clamp(Loop() / UsualMs, 1, MostAir / Air);
 
     public static Line Time(string name, double ms, double target) => new(name, ms, target, "ms");
-    /// Depends on the graphics driver and every other core as much as on the game: told, never a failure.
+    /// <summary>Depends on the graphics driver and every other core as much as on the game: told, never a failure.</summary>
     public static Line Told(string name, double value, double target, string unit = "ms") =>
         new(name, value, target, unit) { ToldOnly = true };
     public static Line Count(string name, double count, double target, string unit = "") => new(name, count, target, unit);
@@ -22,7 +22,7 @@ readonly record struct Line(string Name, double Value, double Target, string Uni
 
     public override string ToString() => $"{Name,-62} {Number(Value),10} {Unit,-6} ≤ {Number(Target),-9} {(Holds ? "ok" : "MISS")}";
 
-    /// Milliseconds of plain work, the best of many.
+    // Milliseconds of plain work, the best of many.
     static double Loop()
     {
         var (best, sum, values) = (double.MaxValue, 0f, new float[4096]);

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 
-/// A process of its own in which a full shop is kept for two days, and tells how much memory it has then.
-/// It grows no more after the first minutes.
+/// <summary>A process of its own in which a full shop is kept for two days, and tells how much memory it has then.
+/// It grows no more after the first minutes.</summary>
 static class LongPlay
 {
     public const string Word = "memory";
@@ -11,7 +11,7 @@ static class LongPlay
     const float Open = 180;                                               // seconds of the game, on each
     const float Morning = 4;                                              // seconds in which nobody opens yet: then memory is given back
 
-    /// In megabytes, of the game as players get it.
+    /// <summary>In megabytes, of the game as players get it.</summary>
     public static double Memory() => double.Parse(Again.Tell(Again.HandedOut(Word)), CultureInfo.InvariantCulture);
 
     public static int Run()
@@ -32,7 +32,7 @@ static class LongPlay
         return 0;
     }
 
-    /// The day ends, and the next one begins.
+    // The day ends, and the next one begins.
     static void Sleep(PictureHost host, MarketDirector shop)
     {
         var day = shop.State.Day;

@@ -1,4 +1,4 @@
-/// Vending machines that nobody uses: each is one picture that stands still.
+/// <summary>Vending machines that nobody uses: each is one picture that stands still.</summary>
 sealed class MachineBenchmark : Benchmark
 {
     const int Apart = 2;                                                  // cells

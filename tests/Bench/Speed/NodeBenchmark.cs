@@ -1,4 +1,4 @@
-/// Nodes that stand still cost nothing; those that move cost what they are.
+/// <summary>Nodes that stand still cost nothing; those that move cost what they are.</summary>
 sealed class NodeBenchmark : Benchmark
 {
     public override IEnumerable<Line> Measure()

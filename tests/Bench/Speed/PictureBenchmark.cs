@@ -1,4 +1,4 @@
-/// The game as it is drawn without a GPU, on all cores.
+/// <summary>The game as it is drawn without a GPU, on all cores.</summary>
 sealed class PictureBenchmark : Benchmark
 {
     public override IEnumerable<Line> Measure()

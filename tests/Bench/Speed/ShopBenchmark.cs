@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// The shop itself, as a player has it before them.
+/// <summary>The shop itself, as a player has it before them.</summary>
 sealed class ShopBenchmark : Benchmark
 {
     const string Save = """

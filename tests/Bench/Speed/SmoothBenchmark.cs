@@ -1,4 +1,4 @@
-/// Ten minutes of play, in a new shop and in a grown one.
+/// <summary>Ten minutes of play, in a new shop and in a grown one.</summary>
 sealed class SmoothBenchmark : Benchmark
 {
     const int Minutes = 10;

@@ -1,11 +1,11 @@
 using System.Diagnostics;
 using System.Runtime;
 
-/// `smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame,
+/// <summary>`smooth 10`, or `smooth 10 --grown`: the robot plays that many minutes with a picture of every frame,
 /// and each frame that holds it up is told: when, how long, how much the game worked, in which mode,
 /// what the collector did and how often memory came back from the disk.
 /// While a processor of the machine stands still no frame is held up by the game, so that doesn't count.
-/// Wants a machine that does nothing else.
+/// Wants a machine that does nothing else.</summary>
 static class SmoothPlay
 {
     public const string Word = "smooth";
@@ -18,7 +18,7 @@ static class SmoothPlay
 
     sealed class TimeIsUp : Exception;
 
-    /// How many frames took too long, in the game as players get it.
+    /// <summary>How many frames took too long, in the game as players get it.</summary>
     public static int LongFrames(int minutes, bool grown)
     {
         string[] words = [Word, $"{minutes}"];

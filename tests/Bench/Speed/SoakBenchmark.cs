@@ -1,4 +1,4 @@
-/// A shop that stays open for half an hour, full of people: whoever leaves leaves nothing behind.
+/// <summary>A shop that stays open for half an hour, full of people: whoever leaves leaves nothing behind.</summary>
 sealed class SoakBenchmark : Benchmark
 {
     const int Shoppers = 14;
@@ -30,7 +30,7 @@ sealed class SoakBenchmark : Benchmark
         yield return Line.Told("A full shop: memory of the whole game", LongPlay.Memory(), 390, "MB");
     }
 
-    /// Some clothes take more memory than others, so both looks are taken without anybody inside.
+    // Some clothes take more memory than others, so both looks are taken without anybody inside.
     static void Empty(PictureHost host, MarketDirector shop)
     {
         const float Patience = 300;                                       // seconds

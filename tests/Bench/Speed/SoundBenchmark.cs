@@ -1,4 +1,4 @@
-/// The mixer with everything that the shop can sound at once.
+/// <summary>The mixer with everything that the shop can sound at once.</summary>
 sealed class SoundBenchmark : Benchmark
 {
     public override IEnumerable<Line> Measure()

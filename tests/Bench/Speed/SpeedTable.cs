@@ -1,8 +1,8 @@
-/// Runs the benchmarks, each on one core unless it wants all of them, and prints name, value, target.
+/// <summary>Runs the benchmarks, each on one core unless it wants all of them, and prints name, value, target.</summary>
 static class SpeedTable
 {
-    /// `names`: only classes whose names contain one of these.
-    /// 1 when a count is wrong or a time is far beyond its target; with `strict`, when any line misses.
+    /// <summary>`names`: only classes whose names contain one of these.
+    /// 1 when a count is wrong or a time is far beyond its target; with `strict`, when any line misses.</summary>
     public static int Print(string[] names, bool strict)
     {
         AllCores.StayOnOne();

@@ -1,4 +1,4 @@
-/// The staff card of a full crew opens without a hitch: its people are photographed in quiet moments before.
+/// <summary>The staff card of a full crew opens without a hitch: its people are photographed in quiet moments before.</summary>
 sealed class StaffCardBenchmark : Benchmark
 {
     public override bool Long => true;

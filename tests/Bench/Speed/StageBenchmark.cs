@@ -1,4 +1,4 @@
-/// A town full of still things seen by a moving camera: cull, sort, group.
+/// <summary>A town full of still things seen by a moving camera: cull, sort, group.</summary>
 sealed class StageBenchmark : Benchmark
 {
     const int Kinds = 50;

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
 
-/// Tells when the machine stood still, or one of its processors, because its system moved memory about or somebody else had them:
+/// <summary>Tells when the machine stood still, or one of its processors, because its system moved memory about or somebody else had them:
 /// then a thread of that processor which comes before all others wakes too late.
-/// One is enough to hold up a picture, which all of them draw together.
+/// One is enough to hold up a picture, which all of them draw together.</summary>
 static partial class Standstill
 {
     public const int Settles = 3;
@@ -43,7 +43,8 @@ static partial class Standstill
 
     public static void Mark() => missed.CopyTo(before);
 
-    /// Milliseconds since the mark that one of the processors stood still at most; what has only just ended shows after `Settles` of them.
+    /// <summary>Milliseconds since the mark that one of the processors stood still at most;
+    /// what has only just ended shows after `Settles` of them.</summary>
     public static double Missed
     {
         get
@@ -54,7 +55,7 @@ static partial class Standstill
         }
     }
 
-    /// How often this process has waited for memory that lay on the disk.
+    /// <summary>How often this process has waited for memory that lay on the disk.</summary>
     public static long Faults
     {
         get

@@ -1,4 +1,4 @@
-/// From a player's double click to the title.
+/// <summary>From a player's double click to the title.</summary>
 sealed class StartBenchmark : Benchmark
 {
     public override bool Long => true;

@@ -1,4 +1,4 @@
-/// What the frame pays for everyone who wants a little of it.
+/// <summary>What the frame pays for everyone who wants a little of it.</summary>
 sealed class StepBenchmark : Benchmark
 {
     class Idle : Component

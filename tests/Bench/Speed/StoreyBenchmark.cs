@@ -1,4 +1,4 @@
-/// Four full storeys: whoever looks at one pays nothing for the others.
+/// <summary>Four full storeys: whoever looks at one pays nothing for the others.</summary>
 sealed class StoreyBenchmark : Benchmark
 {
     const int Shoppers = 40;

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// New labels, and the same words again.
+/// <summary>New labels, and the same words again.</summary>
 sealed class TextBenchmark : Benchmark
 {
     const int Labels = 1000;

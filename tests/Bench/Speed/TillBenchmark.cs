@@ -1,4 +1,4 @@
-/// Whoever pays fills the picture and has more corners than anybody else; it must not show in the time of a frame.
+/// <summary>Whoever pays fills the picture and has more corners than anybody else; it must not show in the time of a frame.</summary>
 sealed class TillBenchmark : Benchmark
 {
     public override IEnumerable<Line> Measure()

@@ -1,4 +1,4 @@
-/// What the town costs: nothing on the ground floor, little at the top window.
+/// <summary>What the town costs: nothing on the ground floor, little at the top window.</summary>
 sealed class TownBenchmark : Benchmark
 {
     const int Top = 3;                                                    // storey

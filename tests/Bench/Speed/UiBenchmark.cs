@@ -1,4 +1,4 @@
-/// Cards open within a frame, and a screen on which nothing happens costs nothing.
+/// <summary>Cards open within a frame, and a screen on which nothing happens costs nothing.</summary>
 sealed class UiBenchmark : Benchmark
 {
     static readonly Texture Kit = new(256, 256), Icons = new(256, 256);
@@ -51,7 +51,7 @@ sealed class UiBenchmark : Benchmark
         card.DestroyNow();
     }
 
-    /// A panel, an icon and a line of text each.
+    // A panel, an icon and a line of text each.
     static void Cells(RectNode parent, int count)
     {
         for (var i = 0; i < count; i++)

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 
-/// What a long run costs: the evenings' questions, the time of its last days and its memory,
-/// beside those of a fresh process that plays the same last days.
+/// <summary>What a long run costs: the evenings' questions, the time of its last days and its memory,
+/// beside those of a fresh process that plays the same last days.</summary>
 sealed class Wear
 {
     public const string Word = "fresh";
@@ -28,7 +28,7 @@ sealed class Wear
         if (mornings.Count > Last + 1) mornings.Dequeue();
     }
 
-    /// Whether everything in the shop can be true takes its time too.
+    /// <summary>Whether everything in the shop can be true takes its time too.</summary>
     public List<string> Ask(DayLedger ledger)
     {
         var from = Processor;
@@ -37,7 +37,7 @@ sealed class Wear
         return wrong;
     }
 
-    /// What is beyond its limit; the sums go to the console.
+    /// <summary>What is beyond its limit; the sums go to the console.</summary>
     public IEnumerable<string> Check()
     {
         if (days.Count < Some) yield break;

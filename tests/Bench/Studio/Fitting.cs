@@ -1,6 +1,6 @@
-/// Photographs the staff in the wardrobe's clothes: `clothes FOLDER [sets|hats|tops|aprons|profiles|bottoms|dyes…]`.
+/// <summary>Photographs the staff in the wardrobe's clothes: `clothes FOLDER [sets|hats|tops|aprons|profiles|bottoms|dyes…]`.
 /// Every hat on every head, every top over every bottom, every apron over both, from two sides;
-/// aprons also from the side, as they are drawn near by, across the room and far away.
+/// aprons also from the side, as they are drawn near by, across the room and far away.</summary>
 sealed class Fitting
 {
     const int Width = 3840;                                               // pixels
@@ -9,14 +9,14 @@ sealed class Fitting
     const float Turned = 24;                                              // degrees from the eye
     const float AwayFromEye = Turned - 180;
 
-    /// `Far`: drawn as across the room (1) or far away (2); null: as large as it shows.
+    // `Far`: drawn as across the room (1) or far away (2); null: as large as it shows.
     sealed record Model(int Look, params ClothItem[] Clothes)
     {
         public float Turn { get; init; } = Turned;
         public int? Far { get; init; }
     }
 
-    /// What the pictures of a sheet show, and how many metres one of them takes.
+    // What the pictures of a sheet show, and how many metres one of them takes.
     sealed record Cut(float Wide, float High, float Middle);
 
     static readonly Cut whole = new(0.76f, 1.3f, 0.65f);
@@ -44,7 +44,7 @@ sealed class Fitting
         return 0;
     }
 
-    /// One of each cut, in its first colour.
+    // One of each cut, in its first colour.
     static ClothItem[] Cuts(ClothSlot slot) => [.. StaffWardrobe.Shapes.Where(shape => shape.Slot == slot).Select(shape => shape.Items[0])];
 
     void Sets()
@@ -94,7 +94,7 @@ sealed class Fitting
 
     bool Wanted(string sheet) => only.Length == 0 || only.Contains(sheet);
 
-    /// Looks with one of each hair, men first.
+    // Looks with one of each hair, men first.
     int[] Heads()
     {
         var looks = studio.Catalog.StaffLooks;
@@ -110,7 +110,7 @@ sealed class Fitting
         return pieces.Find(piece => piece.Node.Active && piece.Node.Name.StartsWith("Hair_", StringComparison.Ordinal))?.Node.Name ?? "";
     }
 
-    /// `bare`: without an apron.
+    // `bare`: without an apron.
     void Sheet(string name, int columns, int rows, Func<int, int, Model?> who, Cut? shows = null, bool bare = false)
     {
         var (wide, high, middle) = shows ?? whole;

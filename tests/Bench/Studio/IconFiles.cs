@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using SkiaSharp;
 
-/// `icon src/App/HandOut`: the game's icon as each system wants it, drawn anew for each size.
+/// <summary>`icon src/App/HandOut`: the game's icon as each system wants it, drawn anew for each size.</summary>
 static class IconFiles
 {
     static readonly int[] windows = [16, 20, 24, 32, 40, 48, 64, 128, 256];
@@ -31,7 +31,7 @@ static class IconFiles
         return file.ToArray();
     }
 
-    /// A list of where each picture lies, then the pictures.
+    // A list of where each picture lies, then the pictures.
     static byte[] Windows()
     {
         var pictures = windows.Select(Draw).ToArray();
@@ -51,7 +51,7 @@ static class IconFiles
         return file.ToArray();
     }
 
-    /// Each picture behind its name and length, which count themselves.
+    // Each picture behind its name and length, which count themselves.
     static byte[] Mac()
     {
         var pictures = mac.Select(one => Block(one.Name, Draw(one.Size)));

@@ -1,7 +1,7 @@
-/// Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it.
+/// <summary>Photographs heads as the player sees them over the counter: `heads FOLDER`, every haircut on a face that wears it.
 /// `heads FOLDER 51 53`: only these two, from seven sides, and as they are drawn near by, across the room and far away.
 /// `heads FOLDER laughs`: each face as it beams, from four sides, and as it says a friendly word.
-/// `heads FOLDER hats`: every haircut under every hat, from three sides, as it is drawn near by, across the room and far away.
+/// `heads FOLDER hats`: every haircut under every hat, from three sides, as it is drawn near by, across the room and far away.</summary>
 static class Likenesses
 {
     const int Width = 1920;                                               // pixels; close pictures are twice as large
@@ -46,7 +46,7 @@ static class Likenesses
     static IEnumerable<(string Hair, string Face, float Turn)> AllRound(string hair) =>
         Enumerable.Range(0, Columns).Select(i => (hair, who.Last(one => one.Hair == hair).Face, (i - Columns / 2) * 28f));
 
-    /// Each row stands a step behind the one above it, and a little higher, as the eye looks down.
+    // Each row stands a step behind the one above it, and a little higher, as the eye looks down.
     static void Sheet(PhotoStudio studio, (string Hair, string Face, float Turn)[] heads, int? away = null)
     {
         var rows = heads.Length / Columns;
@@ -108,7 +108,7 @@ static class Likenesses
         static string Rim(string hat) => Garment.Of(hat) is { } made ? $"{made.Rim} {made.Mesh.Positions.Length}" : hat;
     }
 
-    /// Nothing but a head: it would hide the one below.
+    // Nothing but a head: it would hide the one below.
     static Node Head(PhotoStudio studio, string hair, string face, string? hat, Vector3 at, float turn)
     {
         string[] bare = ["Body", "Top", "Bottom", "Shoes", "Bag", "Glove", "Eyewear"];

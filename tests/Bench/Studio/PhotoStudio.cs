@@ -1,4 +1,4 @@
-/// A plain wall below the town. People and things stand model before it, and each picture clears it for the next.
+/// <summary>A plain wall below the town. People and things stand model before it, and each picture clears it for the next.</summary>
 sealed class PhotoStudio : IDisposable
 {
     public const float Grown = 0.8f;                                      // of a neighbour's model
@@ -14,7 +14,7 @@ sealed class PhotoStudio : IDisposable
 
     public MarketCatalog Catalog { get; }
 
-    /// All that the next picture shows.
+    /// <summary>All that the next picture shows.</summary>
     public Node Scene { get; private set; }
 
     public PhotoStudio(string folder, int width, int height, string wall = Cream)
@@ -32,7 +32,7 @@ sealed class PhotoStudio : IDisposable
 
     static Node Cleared() => new("Scene") { Position = new(0, -Deep, 0) };
 
-    /// Looks at the eye but for `turn` degrees.
+    /// <summary>Looks at the eye but for `turn` degrees.</summary>
     public Node Stand(Node model, Vector3 at, float turn)
     {
         var body = model.Copy(Scene);
@@ -40,7 +40,7 @@ sealed class PhotoStudio : IDisposable
         return body;
     }
 
-    /// Stands about, and doesn't move for the picture.
+    /// <summary>Stands about, and doesn't move for the picture.</summary>
     public void HoldStill(Node body)
     {
         var animator = body.Get<Animator>()!;
@@ -48,7 +48,7 @@ sealed class PhotoStudio : IDisposable
         animator.Advance(Breath);
     }
 
-    /// However small the picture, a dressed body looks as it does near by (0), across the room (1) or far away (2).
+    /// <summary>However small the picture, a dressed body looks as it does near by (0), across the room (1) or far away (2).</summary>
     public static void DrawAsFar(Node body, int away)
     {
         var drawn = new List<SkinRenderer>();
@@ -60,7 +60,7 @@ sealed class PhotoStudio : IDisposable
         }
     }
 
-    /// All that a neighbour can wear there: `Hair_1`, `Hair_11`…
+    /// <summary>All that a neighbour can wear there: `Hair_1`, `Hair_11`…</summary>
     public string[] Pieces(string slot)
     {
         var all = new List<SkinRenderer>();
@@ -73,7 +73,7 @@ sealed class PhotoStudio : IDisposable
         for (var i = 0; i < frames; i++) host.Step(1 / 60.0);
     }
 
-    /// `high`: metres that the picture shows, around `middle`.
+    /// <summary>`high`: metres that the picture shows, around `middle`.</summary>
     public void Photograph(string name, float high, Quaternion look, Vector3 middle = default, int frames = 3)
     {
         eye.HalfHeight = high / 2;

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 
-/// `music out/`: writes the nine tracks and all effects as WAV files to listen to,
+/// <summary>`music out/`: writes the nine tracks and all effects as WAV files to listen to,
 /// and tells the tracks' levels line by line, as the game keeps them.
 /// The last figures are how loud it is to the ear, and the song's gain that would make it as loud as it should be;
-/// below them what a reader finds in the score. `music out/ voices` plays everybody of the band alone.
+/// below them what a reader finds in the score. `music out/ voices` plays everybody of the band alone.</summary>
 static class Recital
 {
     const double Wanted = -14.5;                                          // LUFS

@@ -1,5 +1,5 @@
-/// Photographs the flat's furniture: `furniture FOLDER [ids…]` makes sheets of fifteen, each piece as large as fits.
-/// `--tints` shows all colours, `--evening` the lamps, `--close` six a sheet.
+/// <summary>Photographs the flat's furniture: `furniture FOLDER [ids…]` makes sheets of fifteen, each piece as large as fits.
+/// `--tints` shows all colours, `--evening` the lamps, `--close` six a sheet.</summary>
 static class Showroom
 {
     const int Width = 1920;
@@ -8,7 +8,7 @@ static class Showroom
     const float Away = 40;                                                // metres from the eye
     const float Deep = 100;                                               // metres below the town
 
-    /// Floors, walls and rugs are looked at from where one sees most of them.
+    // Floors, walls and rugs are looked at from where one sees most of them.
     static readonly (string Name, Quaternion Look)[] views =
         [("standing", Maths.Euler(22, 28, 0)), ("hanging", Maths.Euler(8, 16, 0)), ("lying", Maths.Euler(52, 22, 0))];
 
@@ -58,7 +58,7 @@ static class Showroom
         return piece.IsRug ? "lying" : "standing";
     }
 
-    /// Puts a piece into its field of the picture; answers its triangles.
+    // Puts a piece into its field of the picture; answers its triangles.
     static int Stand(HomeItem piece, int tint, Vector2 at, Vector2 field, Quaternion look, Node sheet)
     {
         var stand = new Node(piece.Id, sheet);

@@ -1,6 +1,6 @@
-/// Photographs neighbours and cat before a plain wall:
+/// <summary>Photographs neighbours and cat before a plain wall:
 /// `people FOLDER [row|turn|walk|skirts|seats|sits|laps|shorts|lows|eats|sips|hems|boots|
-/// aprons|crowd|occasions|poses|hands|balloons|umbrellas|baskets|far|straps|tops|thanks|hats|close|cat]`.
+/// aprons|crowd|occasions|poses|hands|balloons|umbrellas|baskets|far|straps|tops|thanks|hats|close|cat]`.</summary>
 sealed class Sitting
 {
     const int Width = 2560;                                               // pixels
@@ -106,7 +106,7 @@ sealed class Sitting
         for (var i = 0; i < hanging.Length; i++) Stand(neighbour, i, 3, -110, "Pickup", 0.45f, [hanging[i]]);
     }
 
-    /// Each column began four frames after the one to its right.
+    // Each column began four frames after the one to its right.
     void SitDown()
     {
         string[][] hanging =
@@ -127,7 +127,7 @@ sealed class Sitting
         }
     }
 
-    /// Leaning over a cup, from four sides, as seen across the room.
+    // Leaning over a cup, from four sides, as seen across the room.
     void SitInShirts()
     {
         string[][] worn =
@@ -149,7 +149,7 @@ sealed class Sitting
         foreach (var body in sitting) PhotoStudio.DrawAsFar(body, away: 1);
     }
 
-    /// Under shirts of every length, from four sides; the last row are children on low seats, as seen across the room.
+    // Under shirts of every length, from four sides; the last row are children on low seats, as seen across the room.
     void SitInShortShorts()
     {
         string[] tops = ["Top_18", "Top_17", "Top_74", "Top_20", "Top_26", "Top_7", "Top_37", "Top_34"];
@@ -163,7 +163,7 @@ sealed class Sitting
             }
     }
 
-    /// In front of a low shelf, and on a chair.
+    // In front of a low shelf, and on a chair.
     void CrouchAndSitInTops()
     {
         string[] tops = ["Top_20", "Top_17", "Top_62", "Top_64", "Top_40", "Top_70", "Top_26", "Top_41"];
@@ -231,7 +231,7 @@ sealed class Sitting
         }
     }
 
-    /// In the middle of a step, crouching, getting up and sitting.
+    // In the middle of a step, crouching, getting up and sitting.
     void TrousersOnBentKnees()
     {
         string[] cuts = ["Bottom_2", "Bottom_10", "Bottom_14", "Bottom_53", "Bottom_21", "Bottom_32", "Bottom_39", "Bottom_40"];
@@ -287,7 +287,7 @@ sealed class Sitting
         }
     }
 
-    /// Dressed as the street dresses people, in rows of `columns`.
+    // Dressed as the street dresses people, in rows of `columns`.
     void Passer(BodyPool pool, int i, int columns, ArchetypeKind? kind = null, Occasion? occasion = null)
     {
         const float street = 4.536f;                                      // metres that a row fills
@@ -385,7 +385,7 @@ sealed class Sitting
         protected override void Carry() => hands.Mind();
     }
 
-    /// From one good in the first basket to nine in the ninth.
+    // From one good in the first basket to nine in the ninth.
     void GoodsInBasket()
     {
         const int columns = 9;
@@ -417,7 +417,7 @@ sealed class Sitting
             PhotoStudio.DrawAsFar(Step(i, neighbour, i % 2 == 0 ? WalksOff : -60, [worn[i % Columns]]), away: i / Columns);
     }
 
-    /// Seen closely, under arms that hang and that are raised, on thin shirts and thick coats.
+    // Seen closely, under arms that hang and that are raised, on thin shirts and thick coats.
     void BackpackStraps()
     {
         string[] tops = ["Top_20", "Top_34", "Top_1"];
@@ -496,12 +496,12 @@ sealed class Sitting
     ProductDefinition[] OfEachFamily(int goods) =>
         [.. catalog.Products.GroupBy(product => product.Look.Family).SelectMany(family => family.Take(goods))];
 
-    /// In rows of eight, who are one step together.
+    // In rows of eight, who are one step together.
     Node Step(int i, Node model, float turn, string[]? worn = null, ApronCut apron = ApronCut.None, Clip[]? clips = null,
         bool child = false) =>
         Stand(model, i % Columns, i / Columns, turn, Walk, i % Columns / (float)Columns, worn, apron, clips, child);
 
-    /// `at`: how far into the movement `state`, from 0 to 1.
+    // `at`: how far into the movement `state`, from 0 to 1.
     Node Stand(Node model, float column, int row, float turn, string state, float at = 0,
         string[]? worn = null, ApronCut apron = ApronCut.None, Clip[]? clips = null, bool child = false)
     {
@@ -540,7 +540,7 @@ sealed class Sitting
         return animator;
     }
 
-    /// With the right hand, to a place as the body sees it.
+    // With the right hand, to a place as the body sees it.
     static Arm Reach(Node body, Vector3 to)
     {
         var arm = new Arm(1);

@@ -1,4 +1,4 @@
-/// What somebody who reads and measures a score finds in it, and what is asked of each tune. NaN: nothing.
+/// <summary>What somebody who reads and measures a score finds in it, and what is asked of each tune. NaN: nothing.</summary>
 readonly record struct TuneFigures(string Name, double Copies, double Attacks, double Range, double Enters, double Rubs)
 {
     const float Finest = 0.02f;                                           // seconds between two looks for rubbing notes
@@ -35,7 +35,7 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
             notes.Where(note => note.By.Plays == Pennyway.Content.Voice.Tune).Min(note => note.At), RubsIn(notes, over));
     }
 
-    /// One line of figures, each with what is asked of it; `missed` when one of them isn't as good.
+    /// <summary>One line of figures, each with what is asked of it; `missed` when one of them isn't as good.</summary>
     public string Tell(out bool missed)
     {
         var name = Name;
@@ -48,7 +48,7 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
             double.IsNaN(most) ? "" : " (≤ " + most.ToString(format, CultureInfo.InvariantCulture) + ")";
     }
 
-    /// Bars that sound just like an earlier one: the same lines and chord by the same hands.
+    // Bars that sound just like an earlier one: the same lines and chord by the same hands.
     static double CopiesIn(Song song)
     {
         var seen = new HashSet<string>(StringComparer.Ordinal);
@@ -68,7 +68,7 @@ readonly record struct TuneFigures(string Name, double Copies, double Attacks, d
             [.. line.Split(['|', '\n'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)];
     }
 
-    /// The share of time in which two notes sound that lie a half step apart, in whichever octaves.
+    // The share of time in which two notes sound that lie a half step apart, in whichever octaves.
     static double RubsIn(List<Score.Written> notes, float seconds)
     {
         int rubs = 0, looks = 0;

@@ -1,6 +1,6 @@
-/// `boards out/`: what was put aside, tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox,
+/// <summary>`boards out/`: what was put aside, tasks, neighbours' quests, diary, licences, staff, packing, season card, calendar, mailbox,
 /// its wheel and the neighbourhood in the states that matter, and which texts can't be read;
-/// `boards out/ tasks` only that card, `receipt` after a day.
+/// `boards out/ tasks` only that card, `receipt` after a day.</summary>
 sealed class BoardViews : CardStates
 {
     protected override (string, Action)[] All =>
@@ -12,7 +12,7 @@ sealed class BoardViews : CardStates
 
     protected override (string, Action)[] Long => [("receipt", Receipt)];
 
-    /// All that the order's foot can say at once: a staff discount, a coupon and what remains.
+    // All that the order's foot can say at once: a staff discount, a coupon and what remains.
     void Coupon()
     {
         Shop.State.Data.orderCoupon = 10;
@@ -20,7 +20,7 @@ sealed class BoardViews : CardStates
         Save("coupon");
     }
 
-    /// On trial where the hand leads, then in the finger, then down.
+    // On trial where the hand leads, then in the finger, then down.
     void NewShelf()
     {
         var kind = Shop.Catalog.Unit("wall_shelf")!;
@@ -40,7 +40,7 @@ sealed class BoardViews : CardStates
         Shop.Modes.Leave();
     }
 
-    /// Of one who didn't come yesterday, and of one who comes today.
+    // Of one who didn't come yesterday, and of one who comes today.
     void Aside()
     {
         var (goods, people) = (Shop.Regulars.All[0].Favourites, Shop.Regulars.All);
@@ -87,7 +87,7 @@ sealed class BoardViews : CardStates
         Save("diary-first");
     }
 
-    /// Pages of a shop that has lived through something, and photographs of what stands there.
+    // Pages of a shop that has lived through something, and photographs of what stands there.
     void FillDiary()
     {
         var diary = Shop.Diary;
@@ -278,7 +278,7 @@ sealed class BoardViews : CardStates
         }
     }
 
-    /// The phone rings and a thief comes, in the open shop.
+    // The phone rings and a thief comes, in the open shop.
     void Live()
     {
         Shop.Day.Open();

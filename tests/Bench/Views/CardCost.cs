@@ -1,5 +1,5 @@
-/// `views out/ cost`: how long each card takes to open, the first time and again; `cost prices oven` only these.
-/// `views out/ wait`: how soon the staff card is whole after a start.
+/// <summary>`views out/ cost`: how long each card takes to open, the first time and again; `cost prices oven` only these.
+/// `views out/ wait`: how soon the staff card is whole after a start.</summary>
 static class CardCost
 {
     const int Frames = 200;                                               // watched after each opening
@@ -56,8 +56,8 @@ static class CardCost
         return report;
     }
 
-    /// Of this thread alone, in milliseconds: neither other work on the machine counts nor the compiler,
-    /// which a published game has behind it.
+    // Of this thread alone, in milliseconds: neither other work on the machine counts nor the compiler,
+    // which a published game has behind it.
     static double Worked() =>
         double.Parse(File.ReadAllText("/proc/thread-self/schedstat").Split(' ')[0],
             CultureInfo.InvariantCulture) / 1e6 - System.Runtime.JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds;

@@ -1,4 +1,4 @@
-/// Photographs cards of a grown shop in the states that matter, and tells which of their texts can't be read.
+/// <summary>Photographs cards of a grown shop in the states that matter, and tells which of their texts can't be read.</summary>
 abstract class CardStates
 {
     protected PictureHost Host { get; private set; } = null!;
@@ -6,10 +6,10 @@ abstract class CardStates
     protected Hands Hands { get; private set; } = null!;
     protected string Folder { get; private set; } = "";
 
-    /// In the order in which they are played: some leave the shop as the next one needs it.
+    /// <summary>In the order in which they are played: some leave the shop as the next one needs it.</summary>
     protected abstract (string Name, Action Play)[] All { get; }
 
-    /// Long ones, played only when asked for.
+    /// <summary>Long ones, played only when asked for.</summary>
     protected virtual (string Name, Action Play)[] Long => [];
 
     public int Photograph(string into, int seed, string language, GrownShop grown, string[] only)
@@ -28,7 +28,7 @@ abstract class CardStates
         return 0;
     }
 
-    /// One that needs no preparation.
+    /// <summary>One that needs no preparation.</summary>
     protected (string, Action) Card(string name, Action open) => (name, () => Save(name, open));
 
     protected void Save(string name, Action open)
@@ -37,7 +37,7 @@ abstract class CardStates
         Save(name);
     }
 
-    /// Once it has settled.
+    /// <summary>Once it has settled.</summary>
     protected void Save(string name)
     {
         Hands.Wait(1.6);
@@ -53,7 +53,7 @@ abstract class CardStates
         Hands.Wait(1);
     }
 
-    /// `which`: of several by that name.
+    /// <summary>`which`: of several by that name.</summary>
     protected void Press(string name, int times = 1, int which = 0)
     {
         for (; times > 0; times--)

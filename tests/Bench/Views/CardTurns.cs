@@ -1,4 +1,4 @@
-/// `turns out/`: a card that leads to another and back, frame by frame. `turns out/ staff`: only these.
+/// <summary>`turns out/`: a card that leads to another and back, frame by frame. `turns out/ staff`: only these.</summary>
 sealed class CardTurns : CardStates
 {
     const int Frames = 24;
@@ -17,7 +17,7 @@ sealed class CardTurns : CardStates
         ("wardrobe", () => Film("wardrobe", () => Shop.Hiring.Open(), "Wardrobe", "Close")),
     ];
 
-    /// Opens a card and presses these on it, one after the other.
+    // Opens a card and presses these on it, one after the other.
     void Film(string name, Action open, params string[] buttons)
     {
         Roll(name + "-0", open);

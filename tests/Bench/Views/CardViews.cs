@@ -1,6 +1,6 @@
-/// `views out/`: prices, order settings, walls and floors, gifts, order sheet, storeroom,
+/// <summary>`views out/`: prices, order settings, walls and floors, gifts, order sheet, storeroom,
 /// town projects and home bonuses in the states that matter, as somebody finds them after weeks, and which texts can't be read;
-/// `views out/ prices` only that card, `courier` and `faces` only if asked for.
+/// `views out/ prices` only that card, `courier` and `faces` only if asked for.</summary>
 sealed class CardViews : CardStates
 {
     protected override (string, Action)[] All =>
@@ -74,7 +74,7 @@ sealed class CardViews : CardStates
         Save("gifts-later", Shop.FreeGifts.Open);
     }
 
-    /// One product sold out, one nearly, one only on its shelf, one asked for, one on its way; and one without a shelf.
+    // One product sold out, one nearly, one only on its shelf, one asked for, one on its way; and one without a shelf.
     void Orders()
     {
         ProductDefinition[] goods = [.. Shop.Catalog.Products.Where(Shop.Ordering.Orderable).Take(6)];
@@ -134,7 +134,7 @@ sealed class CardViews : CardStates
         Save("perks", new HomePerksCard(Shop.Home).Show);
     }
 
-    /// On the way in with four cartons.
+    // On the way in with four cartons.
     void Courier()
     {
         Shop.Ordering.PlaceOrder(Shop.Catalog.Products.Where(Shop.Ordering.Orderable).Take(4).Select(static good => KeyValuePair.Create(good, 1)));
@@ -147,7 +147,7 @@ sealed class CardViews : CardStates
         }
     }
 
-    /// Each neighbour's own face in all moods, side by side.
+    // Each neighbour's own face in all moods, side by side.
     void Faces()
     {
         var card = Shop.Hud.OpenModal(new(1760, 960));

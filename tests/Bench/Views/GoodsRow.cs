@@ -1,5 +1,6 @@
-/// `goods out/ sushi_case toy_shelf…`: everything that such units keep, on one after the other, as the player sees it from the free view.
-/// Some compartments hold a last piece, some nothing; with `bare` one unit of each kind stands there as it was bought.
+/// <summary>`goods out/ sushi_case toy_shelf…`:
+/// everything that such units keep, on one after the other, as the player sees it from the free view.
+/// Some compartments hold a last piece, some nothing; with `bare` one unit of each kind stands there as it was bought.</summary>
 static class GoodsRow
 {
     const int Full = 30;                                                  // goods in a section
@@ -49,7 +50,7 @@ static class GoodsRow
         }
     }
 
-    /// Of nine compartments one is bare and another nearly so.
+    // Of nine compartments one is bare and another nearly so.
     static SectionSave Section(ProductDefinition product, int ofNine) =>
         new() { product = product.Id, count = ofNine switch { 4 => 0, 7 => 1, _ => Full } };
 }

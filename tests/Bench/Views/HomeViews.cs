@@ -1,7 +1,7 @@
-/// `home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening.
+/// <summary>`home out/`: the flat above the shop, furnished as somebody would after a few weeks, by day and in the evening.
 /// `home out/ kitchen` shows only that room; `bare` leaves the rooms as one finds them, `locked` all but the first unbought,
 /// `tray` opens the tray, `seats` shows who lives there on each seat, one after the other; texts that can't be read are told.
-/// `--day 22 --rain` shows winter and snow.
+/// `--day 22 --rain` shows winter and snow.</summary>
 static class HomeViews
 {
     static readonly (float Hour, string Name)[] hours = [(12.5f, "noon"), (18.5f, "evening")];

@@ -1,5 +1,5 @@
-/// `hud out/`: the free view with all that its display may show at the same time, in the morning, at noon and in the evening;
-/// and what of it lies on something else. `hud out/ de ru`: in these languages.
+/// <summary>`hud out/`: the free view with all that its display may show at the same time, in the morning, at noon and in the evening;
+/// and what of it lies on something else. `hud out/ de ru`: in these languages.</summary>
 static class HudViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] languages)

@@ -1,6 +1,6 @@
-/// `languages out/`: the language is changed in the middle of a day of a grown shop, through all thirteen;
+/// <summary>`languages out/`: the language is changed in the middle of a day of a grown shop, through all thirteen;
 /// a picture after each change, and every text that stays in the language before (the street's own signs do).
-/// `languages out/ de ja`: only through these.
+/// `languages out/ de ja`: only through these.</summary>
 static class LanguageViews
 {
     public static int Photograph(string folder, int seed, string language, GrownShop grown, string[] only)

@@ -1,6 +1,7 @@
-/// `lines out/`: the cashiers rest, and a line grows before every till: each as one passes it along the shop, and from behind its counter.
+/// <summary>`lines out/`: the cashiers rest, and a line grows before every till:
+/// each as one passes it along the shop, and from behind its counter.
 /// `lines out/ 4`: once so many stand in each; with `--new` in the shop of the first day; `lines out/ 8 main`:
-/// with no other till, and the guard at his post.
+/// with no other till, and the guard at his post.</summary>
 sealed class LineViews(PictureHost host, string folder, MarketDirector shop, Hands hands)
 {
     const int Width = 1280;

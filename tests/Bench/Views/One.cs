@@ -1,5 +1,6 @@
-/// `one NAME`, or `one NAME out/`: a picture of a single thing:
-/// a card, a good, a unit with all that it keeps, a piece of furniture, a spill, an aisle by its licence (`one pets`), how the cat lies (`one cat`).
+/// <summary>`one NAME`, or `one NAME out/`: a picture of a single thing:
+/// a card, a good, a unit with all that it keeps, a piece of furniture, a spill,
+/// an aisle by its licence (`one pets`), how the cat lies (`one cat`).</summary>
 static class One
 {
     const float Reach = 0.62f;                                            // of the picture: that a good fills

@@ -1,8 +1,8 @@
-/// `places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat,
+/// <summary>`places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat,
 /// as a player comes upon them.
 /// `places out/ cellar 12.5 19.5` shows only that place, at those hours (or `title`, `ground`, `storeys`, `cafe`, `home`);
 /// `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off;
-/// `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.
+/// `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.</summary>
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
     const int Width = 1280;
@@ -24,7 +24,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         return new PlaceViews(host, folder, robot, hands, weigh, only).Walk(after, rain) ? 0 : 1;
     }
 
-    /// False: the shop never came to rest.
+    // False: the shop never came to rest.
     bool Walk(int after, bool rain)
     {
         if (Wanted("title"))
@@ -65,7 +65,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
         }
     }
 
-    /// As the arrow up leads there on the first visit of a day.
+    // As the arrow up leads there on the first visit of a day.
     void Arrive(int floor, float hour)
     {
         Shop.Camera.GoToFloor(floor - 1, instant: true);

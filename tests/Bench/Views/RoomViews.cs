@@ -1,8 +1,8 @@
-/// `room out/`: the shop in the morning, at noon, in the late sun and in the evening,
+/// <summary>`room out/`: the shop in the morning, at noon, in the late sun and in the evening,
 /// from several places along the street; the robot serves meanwhile.
 /// `--weigh` tells who owns the triangles and draws of each picture;
 /// `--rain` lets it rain, `--grown` shows the shop of level 24, `--day 80` on that day;
-/// `room out/ noon 12 17` shows only that hour, or those places.
+/// `room out/ noon 12 17` shows only that hour, or those places.</summary>
 static class RoomViews
 {
     const int Width = 1920;

@@ -1,4 +1,4 @@
-/// Every face that a camera draws, in the world, but for living bodies and what is drawn over all.
+/// <summary>Every face that a camera draws, in the world, but for living bodies and what is drawn over all.</summary>
 sealed class SeenFaces
 {
     const float OnePlane = 0.0002f;                                       // metres between two faces that fight
@@ -38,7 +38,7 @@ sealed class SeenFaces
             }
     }
 
-    /// A mesh is drawn in two calls, with and without its picture.
+    // A mesh is drawn in two calls, with and without its picture.
     void Things(DrawCall call, in Instance at)
     {
         var (corners, _, _, colours, uvs, triangles) = call.Mesh!.Raw;
@@ -62,7 +62,7 @@ sealed class SeenFaces
         }
     }
 
-    /// As it stands in the code, nearly: painted shade is in it.
+    // As it stands in the code, nearly: painted shade is in it.
     static Color32 Seen(Color light)
     {
         return (Color32)new Color(Part(light.R), Part(light.G), Part(light.B));
@@ -70,7 +70,7 @@ sealed class SeenFaces
         static float Part(float light) => MathF.Pow(light, 1 / 2.2f);
     }
 
-    /// The first solid face that the ray meets and another in its plane; null: it has that to itself.
+    /// <summary>The first solid face that the ray meets and another in its plane; null: it has that to itself.</summary>
     public (string Pair, Vector3 At)? Fighting(Ray ray)
     {
         Meet(ray);
@@ -93,7 +93,7 @@ sealed class SeenFaces
         return $"{mesh?.Name ?? "a sprite"} {paint.R:X2}{paint.G:X2}{paint.B:X2}";
     }
 
-    /// The share of a thing that nothing hides, 0 if it isn't even drawn; null: only a part of it is in this picture.
+    /// <summary>The share of a thing that nothing hides, 0 if it isn't even drawn; null: only a part of it is in this picture.</summary>
     public float? Shown(Camera camera, Node thing, int samples)
     {
         List<MeshRenderer> parts = [];
@@ -115,7 +115,7 @@ sealed class SeenFaces
         return (float)seen / tried;
     }
 
-    /// What a ray meets, from near to far, without the sides that look away.
+    // What a ray meets, from near to far, without the sides that look away.
     void Meet(Ray ray)
     {
         met.Clear();

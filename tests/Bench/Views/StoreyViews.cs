@@ -1,6 +1,6 @@
-/// `storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift,
+/// <summary>`storeys out/`: each upper storey of the grown shop at its corner, its middle and its far end, somebody riding the lift,
 /// and the shop being shortened.
-/// `storeys out/ cafe`: only the café, at noon and in the evening, with guests at its tables.
+/// `storeys out/ cafe`: only the café, at noon and in the evening, with guests at its tables.</summary>
 sealed class StoreyViews(PictureHost host, string folder, ShopRobot robot, Hands hands)
 {
     const int Width = 1920;

@@ -1,5 +1,5 @@
-/// `title out/`: from the loading picture to the title, and the title on four screens, by day and at night;
-/// `--grown` for a shop of its own name. `title out/ tuxedo calico`: with these cats on the logo.
+/// <summary>`title out/`: from the loading picture to the title, and the title on four screens, by day and at night;
+/// `--grown` for a shop of its own name. `title out/ tuxedo calico`: with these cats on the logo.</summary>
 static class TitleViews
 {
     const double Starts = 6;                                              // seconds

@@ -1,8 +1,8 @@
-/// What a picture shows badly: faces in one plane that tear each other, and bought things that stand behind others.
+/// <summary>What a picture shows badly: faces in one plane that tear each other, and bought things that stand behind others.
 /// `torn out/` goes through the whole game, `torn out/ cellar 12.5` through one place as `places` does;
 /// with `--torn` every word that takes pictures tells of them.
 /// A picture stays the same when the eye moves by a hair.
-/// Where it doesn't, two faces fight for the same place; a close-up of each pair lies in the folder.
+/// Where it doesn't, two faces fight for the same place; a close-up of each pair lies in the folder.</summary>
 static class TornFaces
 {
     const float Hair = 0.00005f;                                          // metres that the eye moves
@@ -76,7 +76,7 @@ static class TornFaces
         }
     }
 
-    /// The points that change when the eye moves by a hair to any side.
+    // The points that change when the eye moves by a hair to any side.
     static List<(int X, int Y)> Shake(PictureHost host, Camera camera)
     {
         var (home, still) = (camera.Node.Position, Draw(host, camera));
@@ -113,7 +113,7 @@ static class TornFaces
         (camera.Node.Rotation, camera.Fov) = (turn, fov);
     }
 
-    /// Decorations, the cat's things, cups, keepsakes, and what stands in the flat.
+    // Decorations, the cat's things, cups, keepsakes, and what stands in the flat.
     static IEnumerable<Node> Bought()
     {
         if (World.First<MarketDirector>() is not { } shop) yield break;

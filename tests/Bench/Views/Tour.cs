@@ -1,12 +1,12 @@
-/// A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment,
+/// <summary>A picture of each station of a day: each step of the guide, each mode, each card, each step of a payment,
 /// once the view has come to rest.
-/// With `--every 20` also one each so many seconds, as somebody sees it who looks over the player's shoulder.
+/// With `--every 20` also one each so many seconds, as somebody sees it who looks over the player's shoulder.</summary>
 sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
 {
     const int Settled = 30;                                               // frames until a station is seen
     const int Patience = 600;                                             // frames until whoever is expected at the till stands there
 
-    /// Buttons that tell the phone's cards from others.
+    // Buttons that tell the phone's cards from others.
     static readonly string[] phoneCards = ["Accept", "GiveUp", "Quick"];
 
     readonly HashSet<string> seen = new(StringComparer.Ordinal);
@@ -27,7 +27,7 @@ sealed class Tour(PictureHost host, string folder, ShopRobot robot, int every)
         host.Take(folder, $"{seen.Count:00}-{station}");
     }
 
-    /// The doors have just opened: the first shoppers are still on their way.
+    // The doors have just opened: the first shoppers are still on their way.
     static bool Bare(MarketDirector shop) => shop.People.Shoppers.Count(one => one.Node.Position.Z < -0.5f) < 2;
 
     static bool Awaited(MarketDirector shop) =>

@@ -1,8 +1,8 @@
-/// `town out/`: what the upper storeys look out on, at several hours.
+/// <summary>`town out/`: what the upper storeys look out on, at several hours.
 /// `--day 80` on that day, which decides the season; `--rain` lets it rain.
 /// `town out/ 12.5 18` shows only these hours; `cards` adds the projects with their postcards
 /// (`cards only`: nothing else; with a project's id only its own), `plain` leaves the projects out, and shows how the card pictures them;
-/// `top` looks out of the highest window only.
+/// `top` looks out of the highest window only.</summary>
 static class TownViews
 {
     const int Width = 1280;

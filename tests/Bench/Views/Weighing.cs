@@ -1,4 +1,4 @@
-/// Who owns the triangles and draws of what the camera sees now, heaviest first.
+/// <summary>Who owns the triangles and draws of what the camera sees now, heaviest first.</summary>
 static class Weighing
 {
     public static void Tell(string title, int rows = 45)

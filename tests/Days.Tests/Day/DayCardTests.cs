@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The cards and notes that come with a day, over a real shop.
+/// <summary>The cards and notes that come with a day, over a real shop.</summary>
 public class DayCardTests : IDisposable
 {
     readonly LiveShop shop = new(LiveShop.SaveOf(12));

@@ -11,7 +11,7 @@ public class DaySaveTests
     static int Stock(MarketDirector director) =>
         director.Grid.Units.Sum(unit => unit.Sections.Sum(section => section.Count)) + director.Catalog.Products.Sum(director.State.Units);
 
-    /// The power goes out at some moment of the day; nothing that was on a shelf, in a basket or paid for is lost.
+    // The power goes out at some moment of the day; nothing that was on a shelf, in a basket or paid for is lost.
     [Theory]
     [InlineData(40)]
     [InlineData(111)]
@@ -55,7 +55,8 @@ public class DaySaveTests
         Assert.Equal(0, (int)JObject.Parse(again.OnDisk)["sections"]!["market_day"]!["phase"]!);
     }
 
-    /// An anniversary with a garden, a crew, a quest and the post: whoever quits before opening gets nothing twice, and loses nothing.
+    /// <summary>An anniversary with a garden, a crew, a quest and the post:
+    /// whoever quits before opening gets nothing twice, and loses nothing.</summary>
     [Fact]
     public void A_morning_that_begins_again_changes_nothing()
     {
@@ -100,7 +101,7 @@ public class DaySaveTests
         Assert.Equal(begun, (again.Director.Book.Today!.Purchases, again.Director.Book.Today.StockStart));
     }
 
-    /// The neighbours' gift is written down at once, before every till has forgotten yesterday.
+    /// <summary>The neighbours' gift is written down at once, before every till has forgotten yesterday.</summary>
     [Fact]
     public void The_receipt_of_an_anniversary_begins_with_nothing()
     {
@@ -114,7 +115,8 @@ public class DaySaveTests
         Assert.Equal(0, shop.Director.Features.Takings);
     }
 
-    /// The first day always begins anew, as often as it is left; the money stays, and so does what the receipt says of it.
+    /// <summary>The first day always begins anew, as often as it is left;
+    /// the money stays, and so does what the receipt says of it.</summary>
     [Fact]
     public void A_first_day_that_begins_again_goes_on_with_its_receipt()
     {
@@ -141,7 +143,7 @@ public class DaySaveTests
         Assert.True(before.Item1 > 0);
     }
 
-    /// Whoever leaves it twice with people in the shop has two mornings' baskets put away.
+    /// <summary>Whoever leaves it twice with people in the shop has two mornings' baskets put away.</summary>
     [Fact]
     public void A_first_day_that_begins_again_tells_once_of_the_goods_left_in_baskets()
     {
@@ -188,7 +190,7 @@ public class DaySaveTests
         }
     }
 
-    /// Lit lamps stay lit, and who went for a break during the day is paid for it.
+    /// <summary>Lit lamps stay lit, and who went for a break during the day is paid for it.</summary>
     [Fact]
     public void A_day_that_goes_on_keeps_its_lamps_and_its_wages()
     {
@@ -213,7 +215,7 @@ public class DaySaveTests
         Assert.Equal(wages, again.Director.Staff.WagesDue(5));
     }
 
-    /// A level reached during the day asks for more shoppers only tomorrow.
+    /// <summary>A level reached during the day asks for more shoppers only tomorrow.</summary>
     [Fact]
     public void An_evening_that_comes_back_keeps_the_days_goal()
     {
@@ -237,7 +239,7 @@ public class DaySaveTests
         Assert.Equal(goal, again.Director.Sales.Goal);
     }
 
-    /// The doors close early, and the game ends while the last shoppers still go about with full baskets.
+    /// <summary>The doors close early, and the game ends while the last shoppers still go about with full baskets.</summary>
     [Fact]
     public void An_evening_that_comes_back_has_the_baskets_goods_on_their_shelves()
     {
@@ -268,7 +270,7 @@ public class DaySaveTests
         }
     }
 
-    /// The day ends while a stocker's hand is on the way to the shelf; the power goes out before the receipt is torn off.
+    // The day ends while a stocker's hand is on the way to the shelf; the power goes out before the receipt is torn off.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void An_evening_that_comes_back_writes_the_same_receipt(bool vanComes)
@@ -309,8 +311,8 @@ public class DaySaveTests
         }
     }
 
-    /// The first day begins anew if the game ends while its doors are open, but its evening comes back,
-    /// with all that stands on the receipt.
+    // The first day begins anew if the game ends while its doors are open, but its evening comes back,
+    // with all that stands on the receipt.
     [Theory]
     [InlineData(1), InlineData(3)]
     public void An_evening_that_comes_back_knows_its_power_and_who_paid(int day)
@@ -338,7 +340,7 @@ public class DaySaveTests
         static (int, int) Power(LiveShop shop) => (shop.Director.Features.Power, shop.Director.MainTill.ServedToday);
     }
 
-    /// People go on buying while the shop is built anew around the player.
+    /// <summary>People go on buying while the shop is built anew around the player.</summary>
     [Fact]
     public void Another_language_costs_no_goods_and_no_money()
     {
@@ -363,7 +365,7 @@ public class DaySaveTests
         Assert.Equal(coins, day.Purse.Coins - day.Features.Takings - kept.Count(ShopDaySave.Extras) - kept.Count(ShopDaySave.Gifts) + kept.Count(ShopDaySave.Invested));
     }
 
-    /// Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
+    // Another run has played since, the day is over, or it was the first: the shop wakes to its morning.
     [Theory]
     [InlineData("\"day\":3,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000610000000")]
     [InlineData("\"day\":2,\"phase\":1,\"seen\":639000000000000000", "\"lastSeen\":639000000000000000")]
@@ -381,7 +383,7 @@ public class DaySaveTests
         Assert.Contains("moon_cheese", shop.OnDisk);                                              // and what nobody knows yet is kept
     }
 
-    /// A later version's day, or a damaged one: it is kept as it is, and today is counted all the same.
+    /// <summary>A later version's day, or a damaged one: it is kept as it is, and today is counted all the same.</summary>
     [Fact]
     public void A_day_that_cannot_be_read_does_not_hide_todays_counts()
     {

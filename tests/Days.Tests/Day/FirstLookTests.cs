@@ -1,9 +1,9 @@
 namespace Pennyway.Tests;
 
-/// A new shop's first two weeks: one new place a morning.
+/// <summary>A new shop's first two weeks: one new place a morning.</summary>
 public class FirstLookTests
 {
-    /// Whether a place is there, as its own feature says.
+    // Whether a place is there, as its own feature says.
     static readonly Dictionary<string, Func<MarketDirector, bool>> there = new()
     {
         [FirstLooks.Tasks] = static _ => Shows("Tasks"),
@@ -92,7 +92,7 @@ public class FirstLookTests
         Assert.True(Shows("Tasks") && Shows("Season"));
     }
 
-    /// A save from before the places had mornings of their own.
+    // A save from before the places had mornings of their own.
     [Theory]
     [InlineData(2, "look_tasks look_cellar")]
     [InlineData(4, "look_tasks look_season look_cellar look_dream")]

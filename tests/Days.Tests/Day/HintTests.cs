@@ -1,12 +1,12 @@
 namespace Pennyway.Tests;
 
-/// What the shop tells a player who looks around on an open day.
+/// <summary>What the shop tells a player who looks around on an open day.</summary>
 public class HintTests
 {
     const string Known = "\"cellar_in\",\"rise_done\"";
     const string AllTold = Known + ",\"floorarrows\",\"licenses\",\"notebook\",\"barhint\"";
 
-    /// The texts that come up within so many seconds of an open day.
+    // The texts that come up within so many seconds of an open day.
     static List<string> Told(string fields, float seconds, Action<MarketDirector>? prepare = null)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(5, fields));

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The closing receipt over a real shop, on days of every kind.
+/// <summary>The closing receipt over a real shop, on days of every kind.</summary>
 public class ReceiptTests : IDisposable
 {
     readonly LiveShop shop = new(LiveShop.SaveOf(12));
@@ -35,7 +35,7 @@ public class ReceiptTests : IDisposable
         return Lines();
     }
 
-    /// Of the receipt that shows.
+    /// <summary>Of the receipt that shows.</summary>
     internal static string[] Lines() =>
         [.. World.Find("Receipt")!.Children.Where(row => row.Name == "Row").Select(row => row.Child("Left")!.Get<Label>()!.Text + " | " + row.Child("Right")?.Get<Label>()!.Text)];
 
@@ -65,7 +65,7 @@ public class ReceiptTests : IDisposable
         Assert.Equal("ELİNE\nSAĞLIK", World.Find("Verdict")!.Get<Label>()!.Text);      // no "good day" over a loss
     }
 
-    /// Who opens and closes at once has made nobody happy.
+    // Who opens and closes at once has made nobody happy.
     [Theory]
     [InlineData(0, "SAKİN\nGÜN", 0)]
     [InlineData(1, "İYİ\nGÜN", 1)]
@@ -76,7 +76,7 @@ public class ReceiptTests : IDisposable
         Assert.Equal((says, stars), (stamp.Child("Verdict")!.Get<Label>()!.Text, stamp.Children.Count(static part => part.Name == "Star")));
     }
 
-    /// A pack of salt costs no whole cents.
+    /// <summary>A pack of salt costs no whole cents.</summary>
     [Fact]
     public void Presents_add_no_cent_to_what_the_sold_goods_cost()
     {

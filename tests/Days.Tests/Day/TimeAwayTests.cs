@@ -9,7 +9,7 @@ public class TimeAwayTests
     static string Away(double hours, int day, string fields) =>
         LiveShop.SaveOf(day, $",\"level\":4,\"lastSeen\":{firstFrame.AddHours(-hours).Ticks}" + fields);
 
-    /// By the hour, up to eight of them: a manager by the usual day, the cat by the last one's profit.
+    // By the hour, up to eight of them: a manager by the usual day, the cat by the last one's profit.
     [Theory]
     [InlineData(10, 5, ",\"avgTakings\":30000,\"lastProfit\":5000", true, 15000, 0)]
     [InlineData(10, 5, ",\"avgTakings\":30000,\"lastProfit\":5000", false, 1500, 0)]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What greets the player before the shop.
+/// <summary>What greets the player before the shop.</summary>
 public class TitleTests
 {
     [Fact]
@@ -11,7 +11,7 @@ public class TitleTests
         Assert.Contains("9", World.First<MenuScreen>()!.LevelLabel!.Text);
     }
 
-    /// Before the save is read as a whole.
+    // Before the save is read as a whole.
     [Theory]
     [InlineData(",\"cat\":{\"points\":3,\"coat\":11,\"met\":true}", 11)]
     [InlineData("", 0)]
@@ -34,7 +34,7 @@ public class TitleTests
         Assert.True(Camera.Main!.Node.Position.Z < shopFront, $"{Camera.Main.Node.Position}");
     }
 
-    /// On wide and on narrow screens.
+    /// <summary>On wide and on narrow screens.</summary>
     [Fact]
     public void The_shopkeeper_and_the_cat_welcome_the_player_clear_of_all_buttons()
     {

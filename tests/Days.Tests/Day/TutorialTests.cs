@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class TutorialTests
 {
-    /// The first shop day as the guide sees it; the test plays the player.
+    // The first shop day as the guide sees it; the test plays the player.
     sealed class Stage(PaperShop paper) : IGuideStage
     {
         public string? Line, Control;
@@ -77,7 +77,7 @@ public class TutorialTests
         Assert.Equal(new Vector2(place), stage.Pointed);
     }
 
-    /// The first day always begins anew: nobody will come to watch or to serve before the doors open again.
+    // The first day always begins anew: nobody will come to watch or to serve before the doors open again.
     [Theory]
     [InlineData(GuideStep.FirstShopper), InlineData(GuideStep.GoToTill), InlineData(GuideStep.Scan), InlineData(GuideStep.Pay)]
     public void Who_left_in_the_middle_of_the_first_day_is_told_to_open_again(GuideStep left)
@@ -89,7 +89,7 @@ public class TutorialTests
         Assert.Equal("Close", stage.Control);
     }
 
-    /// Without a shelf nothing can be ordered, so the guide would wait for ever.
+    // Without a shelf nothing can be ordered, so the guide would wait for ever.
     [Theory]
     [InlineData(GuideStep.Order), InlineData(GuideStep.ToShelf), InlineData(GuideStep.Open)]
     public void Who_sold_the_first_shelf_is_told_to_buy_another(GuideStep at)
@@ -171,7 +171,7 @@ public class TutorialTests
         Assert.Equal(-1, paper.Data.tutorial);
     }
 
-    /// However many goods stand there already.
+    /// <summary>However many goods stand there already.</summary>
     [Fact]
     public void The_shelf_is_not_done_while_a_carton_waits_for_a_free_compartment()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The player fills a shelf while people pass in front of it.
+/// <summary>The player fills a shelf while people pass in front of it.</summary>
 public class CloseUpTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The developer's commands put a running shop into every state, one after the other.
+/// <summary>The developer's commands put a running shop into every state, one after the other.</summary>
 public class CommandTests
 {
     [Fact]

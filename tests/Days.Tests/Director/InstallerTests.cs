@@ -15,7 +15,7 @@ public class InstallerTests
         }
     }
 
-    /// Wrong constructors show only here, not when it compiles.
+    /// <summary>Wrong constructors show only here, not when it compiles.</summary>
     [Fact]
     public void Every_service_of_the_shop_can_be_made_and_all_share_one_memory()
     {

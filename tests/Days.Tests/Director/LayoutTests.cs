@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What follows when units come and go.
+/// <summary>What follows when units come and go.</summary>
 public class LayoutTests
 {
     [Fact]

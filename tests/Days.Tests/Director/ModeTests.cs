@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// From the free view into close-ups and back, by finger and key.
+/// <summary>From the free view into close-ups and back, by finger and key.</summary>
 public class ModeTests
 {
     const string Shelves = """
@@ -31,7 +31,7 @@ public class ModeTests
         shop.Wait(0.1f);
     }
 
-    /// A point in the upper half of the screen with nothing to touch behind or near it.
+    // A point in the upper half of the screen with nothing to touch behind or near it.
     static Vector2 BareWall(Camera view)
     {
         const int step = 40;

@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class PurseTests
 {
-    /// The same button offers the next step at once.
+    /// <summary>The same button offers the next step at once.</summary>
     [Fact]
     public void A_double_tap_pays_once_and_a_calm_tap_again()
     {
@@ -37,7 +37,7 @@ public class PurseTests
         }
     }
 
-    /// The camera would find the place through floors and walls.
+    /// <summary>The camera would find the place through floors and walls.</summary>
     [Fact]
     public void Coins_fly_only_over_a_picture_that_shows_who_pays()
     {

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Pennyway.Tests;
 
-/// The shop is built again and again in one process: by a change of language, by a restart inside the game.
+/// <summary>The shop is built again and again in one process: by a change of language, by a restart inside the game.</summary>
 public class ReloadTests
 {
     [Fact]
@@ -30,7 +30,7 @@ public class ReloadTests
         }
     }
 
-    /// Whoever listens on something static, and the dead in static lists.
+    // Whoever listens on something static, and the dead in static lists.
     static Dictionary<string, int> Count()
     {
         Dictionary<string, int> found = [];

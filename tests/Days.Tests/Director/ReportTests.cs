@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway.Tests;
 
-/// What leaves the shop: the line about a cloud copy, and the events of the analytics.
+/// <summary>What leaves the shop: the line about a cloud copy, and the events of the analytics.</summary>
 public class ReportTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What sales, visits and promises come to, in cents, stars and goods.
+/// <summary>What sales, visits and promises come to, in cents, stars and goods.</summary>
 public class SalesTests
 {
     [Fact]
@@ -85,7 +85,7 @@ public class SalesTests
             Files.In("photos").Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
-    /// Tips reach the purse past the till; without their line the receipt would not add up.
+    /// <summary>Tips reach the purse past the till; without their line the receipt would not add up.</summary>
     [Fact]
     public void Tips_are_on_the_receipt()
     {

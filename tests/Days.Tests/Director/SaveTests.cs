@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A shop must open whatever its save looks like: new, old, damaged, or from a later version.
+/// <summary>A shop must open whatever its save looks like: new, old, damaged, or from a later version.</summary>
 public class SaveTests
 {
     [Fact]
@@ -18,7 +18,7 @@ public class SaveTests
         Assert.Equal(2, shop.State.Day);
     }
 
-    /// Whatever the shop holds can be sold, priced and ordered, and a day can be earned.
+    // Whatever the shop holds can be sold, priced and ordered, and a day can be earned.
     static void Playable(PaperShop shop)
     {
         Assert.Contains(PaperShop.Catalog.Products, shop.Progress.IsUnlocked);
@@ -60,7 +60,7 @@ public class SaveTests
         Assert.Equal(50000, shop.Save.Get<EconomySave>("economy").balances["coin"]);
     }
 
-    /// Nothing in a copied carton or a digit too many tells that it wasn't there before: only the shop's own count does.
+    /// <summary>Nothing in a copied carton or a digit too many tells that it wasn't there before: only the shop's own count does.</summary>
     [Fact]
     public void A_damaged_save_makes_neither_money_nor_goods()
     {
@@ -79,7 +79,7 @@ public class SaveTests
         Assert.Equal((9, 1234L), (shop.State.Day, shop.State.Balances["coin"]));
     }
 
-    /// Numbers that no shop could have came from a damaged file: neither memory nor the purse may follow them.
+    /// <summary>Numbers that no shop could have came from a damaged file: neither memory nor the purse may follow them.</summary>
     [Fact]
     public void Huge_numbers_do_not_flood_the_shop()
     {
@@ -149,7 +149,7 @@ public class SaveTests
         Assert.Equal(["wall_shelf", "freezer_wide"], shop.Data.fixtures.Select(unit => unit.fixture));
     }
 
-    /// A section of a later version must survive being opened by this one.
+    /// <summary>A section of a later version must survive being opened by this one.</summary>
     [Fact]
     public void What_this_version_does_not_know_is_written_back()
     {
@@ -190,7 +190,7 @@ public class SaveTests
         Assert.StartsWith("{\"version\":1,\"seeded\":false,\"day\":1,\"level\":1,\"xp\":0,\"stock\":[]", text, StringComparison.Ordinal);
     }
 
-    /// Two hours of play a day for a year must not be felt at the start.
+    /// <summary>Two hours of play a day for a year must not be felt at the start.</summary>
     [Fact]
     public void A_full_late_save_is_read_in_no_time()
     {

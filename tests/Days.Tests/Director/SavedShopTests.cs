@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway.Tests;
 
-/// A shop that somebody kept for sixty days: whoever renames a saved field takes something from every player.
+/// <summary>A shop that somebody kept for sixty days: whoever renames a saved field takes something from every player.</summary>
 public sealed class SavedShopTests
 {
     const string Stranger = "stranger";                                   // no record knows it, so whoever reads a section drops it
@@ -31,7 +31,7 @@ public sealed class SavedShopTests
         JToken? Same(JValue value) => now.Root.SelectToken(value.Path);
     }
 
-    /// What a shop reads only when somebody first asks.
+    // What a shop reads only when somebody first asks.
     static void ReadTheRest(MarketDirector shop)
     {
         shop.Ordering.Cart.Ready();

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The view by itself, under a finger and on its own way.
+/// <summary>The view by itself, under a finger and on its own way.</summary>
 public sealed class StoreCameraTests : IDisposable
 {
     const float Frame = 1 / 60f;
@@ -19,7 +19,7 @@ public sealed class StoreCameraTests : IDisposable
 
     void Wait(float seconds) => host.Wait(seconds, Frame);
 
-    /// Pixels in one frame, as often as asked.
+    // Pixels in one frame, as often as asked.
     void Drag(float pixels, int frames = 1)
     {
         camera.BeginDrag();
@@ -87,7 +87,7 @@ public sealed class StoreCameraTests : IDisposable
         Assert.Equal((4.4f, 3.6f, false), (MathF.Round(camera.Rise, 4), camera.FloorY, camera.InCellar));
     }
 
-    /// Seen from above, a thing high on the wall lies behind the upper buttons.
+    // Seen from above, a thing high on the wall lies behind the upper buttons.
     [Theory]
     [InlineData(2.2f, 0, 1)]
     [InlineData(0.3f, 4.39f, 4.41f)]                                      // nothing hides it: the view stays as the player likes it

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// To whom a press belongs: to the shop's things, or to the view.
+/// <summary>To whom a press belongs: to the shop's things, or to the view.</summary>
 public sealed class StoreInputTests : IDisposable
 {
     const float Frame = 1 / 60f;

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A day with shoppers, while the main till serves by itself.
+/// <summary>A day with shoppers, while the main till serves by itself.</summary>
 public class TradingTests
 {
     sealed record Day(int Served, int Takings, string Sold, int GoodsBefore, int GoodsAfter, long CoinsBefore,

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What the robot asks each evening finds what can't be true, in whichever room it is.
+/// <summary>What the robot asks each evening finds what can't be true, in whichever room it is.</summary>
 public class EveningTests
 {
     [Fact]

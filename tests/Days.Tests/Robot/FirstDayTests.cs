@@ -18,7 +18,7 @@ public class FirstDayTests
         Assert.Equal(1, shop.State.Data.deliveries);
     }
 
-    /// A label or a sign chosen by mistake would hide the cartons that the hand leads to.
+    /// <summary>A label or a sign chosen by mistake would hide the cartons that the hand leads to.</summary>
     [Fact]
     public void Stray_taps_on_the_first_shelf_do_not_end_the_lesson()
     {

@@ -1,7 +1,7 @@
 namespace Pennyway.Tests;
 
-/// The machine is switched off at some moment of the first days, right after the game saved:
-/// the next start has that moment's goods and money.
+/// <summary>The machine is switched off at some moment of the first days, right after the game saved:
+/// the next start has that moment's goods and money.</summary>
 public class PowerCutTests
 {
     const int Days = 2;
@@ -26,7 +26,7 @@ public class PowerCutTests
         }
     }
 
-    /// Cuts come when goods have just changed hands: at a shelf, at the till, at the door.
+    // Cuts come when goods have just changed hands: at a shelf, at the till, at the door.
     static List<(Dictionary<string, byte[]> Disk, Books Books, string When)> PlayAndCut()
     {
         using var host = new HeadlessHost(Seed);

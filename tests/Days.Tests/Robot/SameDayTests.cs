@@ -2,12 +2,13 @@ using System.Runtime.CompilerServices;
 
 namespace Pennyway.Tests;
 
-/// The same chance gives the same day: nothing in the shop may hang on the clock, on addresses or on the order of a set.
+/// <summary>The same chance gives the same day: nothing in the shop may hang on the clock, on addresses or on the order of a set.</summary>
 public class SameDayTests
 {
     const string Role = "DAY_TELLER";
 
-    /// A process of its own, because hashes of texts differ from process to process. The test program becomes it when told so.
+    /// <summary>A process of its own, because hashes of texts differ from process to process.
+    /// The test program becomes it when told so.</summary>
     [ModuleInitializer]
     internal static void Begin()
     {

@@ -5,7 +5,7 @@ namespace Pennyway.Tests;
 
 public class CardKitTests
 {
-    /// A new row moves the others; when room gets short, texts shrink and buttons stay as they are.
+    /// <summary>A new row moves the others; when room gets short, texts shrink and buttons stay as they are.</summary>
     [Fact]
     public void Rows_of_a_card_make_room_for_each_other()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A grown shop with all that its display may show at once, in the languages with the longest words.
+/// <summary>A grown shop with all that its display may show at once, in the languages with the longest words.</summary>
 public class FullDisplayTests
 {
     [Theory]

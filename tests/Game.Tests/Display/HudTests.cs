@@ -158,7 +158,7 @@ public class HudTests
 
     static void Tell(GoalPill pill, string title) => pill.Show(new(GoalKind.Unit, title, title, "", 0, null), "", "", 0.5f, false);
 
-    /// In the corner it would look like a reward; there it stays only beside a name that just fills its line.
+    // In the corner it would look like a reward; there it stays only beside a name that just fills its line.
     [Theory]
     [InlineData("Get a shelf", "Get a shelf ·\u00A0$90", "")]
     [InlineData("Get a very wooden shelf", "Get a very wooden shelf", "$90")]

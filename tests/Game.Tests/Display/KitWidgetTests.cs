@@ -12,7 +12,7 @@ public class KitWidgetTests
         return root;
     }
 
-    /// Everything that widgets ask for must be on the sheet, and nothing of it may be painted before somebody looks.
+    /// <summary>Everything that widgets ask for must be on the sheet, and nothing of it may be painted before somebody looks.</summary>
     [Fact]
     public void Every_widget_finds_its_piece()
     {

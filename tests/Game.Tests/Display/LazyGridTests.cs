@@ -45,7 +45,7 @@ public class LazyGridTests
         Assert.Equal(8, grid.Made);
     }
 
-    /// A whole window of cells would hold up the frame in which a card opens.
+    /// <summary>A whole window of cells would hold up the frame in which a card opens.</summary>
     [Fact]
     public void Where_frames_are_drawn_a_window_fills_row_by_row_from_what_is_looked_at()
     {

@@ -24,7 +24,7 @@ public class PeopleNamesTests
         }
     }
 
-    /// Whoever hires somebody shouldn't have to ask which Murat is meant.
+    /// <summary>Whoever hires somebody shouldn't have to ask which Murat is meant.</summary>
     [Fact]
     public void No_newcomer_is_called_like_a_regular()
     {

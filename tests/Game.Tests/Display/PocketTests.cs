@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// From the sixth day on the upper edge is calm from the opened door until the next morning.
+/// <summary>From the sixth day on the upper edge is calm from the opened door until the next morning.</summary>
 public class PocketTests
 {
     static readonly string[] buttons = ["Tasks", "Mail", "Home", "Town"];

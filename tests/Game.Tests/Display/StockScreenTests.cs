@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The framework's screens in the game's clothes.
+/// <summary>The framework's screens in the game's clothes.</summary>
 public class StockScreenTests
 {
     static HeadlessHost Open()

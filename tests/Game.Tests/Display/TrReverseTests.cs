@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Old diary pages, read in another language.
+/// <summary>Old diary pages, read in another language.</summary>
 public class TrReverseTests
 {
     static readonly string[] languages = ["tr", "en", "ru", "de"];
@@ -62,7 +62,7 @@ public class TrReverseTests
         Tr.ResetStatics();
     }
 
-    /// Many places side by side can be filled in endless ways; a page like that must not hold the game.
+    /// <summary>Many places side by side can be filled in endless ways; a page like that must not hold the game.</summary>
     [Fact]
     public void A_page_that_takes_too_long_stays_as_it_was_written()
     {

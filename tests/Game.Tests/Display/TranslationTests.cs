@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Pennyway.Tests;
 
-/// The texts as they ship: all in every language, and nothing that the code says is missing.
+/// <summary>The texts as they ship: all in every language, and nothing that the code says is missing.</summary>
 public partial class TranslationTests
 {
     static readonly List<(string Key, string Text)> Turkish = [.. Translations.Tables.Read("tr")];
@@ -32,12 +32,12 @@ public partial class TranslationTests
         Assert.True(faults.Count == 0, $"{language}:\n{string.Join('\n', faults)}");
     }
 
-    /// French sets a space before them, at which no line may break.
+    /// <summary>French sets a space before them, at which no line may break.</summary>
     [Fact]
     public void No_french_line_begins_with_a_mark() =>
         Assert.DoesNotContain(Translations.Tables.Read("fr"), row => BrokenOff().IsMatch(row.Text));
 
-    /// Quotation marks, apostrophes and dots are set with care, however they were typed.
+    // Quotation marks, apostrophes and dots are set with care, however they were typed.
     [Theory]
     [MemberData(nameof(Languages))]
     public void Marks_are_written_one_way(string language)
@@ -46,7 +46,7 @@ public partial class TranslationTests
         Assert.DoesNotContain(texts, text => text.IndexOfAny(['\'', '"']) >= 0 || text.Contains("...", StringComparison.Ordinal));
     }
 
-    /// Each script in the shapes that its readers know, which are those of the language's own face.
+    // Each script in the shapes that its readers know, which are those of the language's own face.
     [Theory]
     [MemberData(nameof(Languages))]
     public void Every_letter_can_be_drawn(string language)
@@ -66,11 +66,11 @@ public partial class TranslationTests
             .Where(file => !file.Contains(built, StringComparison.Ordinal));
     }
 
-    /// What a pattern's first group finds in a file.
+    // What a pattern's first group finds in a file.
     static IEnumerable<(string Text, string File)> Found(Regex pattern, string file) =>
         pattern.Matches(File.ReadAllText(file)).Select(said => (said.Groups[1].Value, Path.GetFileName(file)));
 
-    /// Turkish letters give away a text wherever it stands: in a table, a choice, or a part of a longer one.
+    /// <summary>Turkish letters give away a text wherever it stands: in a table, a choice, or a part of a longer one.</summary>
     [Fact]
     public void Every_turkish_text_of_the_game_is_in_the_table()
     {
@@ -97,8 +97,8 @@ public partial class TranslationTests
         static string Key(string said) => Regex.Unescape(said).Trim().Replace("\n", "\\n", StringComparison.Ordinal);
     }
 
-    /// A text stands whole between two quotation marks.
-    /// Names of goods and people stand in the data files, and the framework puts some of its keys together.
+    /// <summary>A text stands whole between two quotation marks.
+    /// Names of goods and people stand in the data files, and the framework puts some of its keys together.</summary>
     [Fact]
     public void Nothing_in_the_table_is_left_over()
     {
@@ -124,7 +124,7 @@ public partial class TranslationTests
         static string Core(string text) => EdgeBreaks().Replace(text.Replace("\u0001", "\"", StringComparison.Ordinal).Trim(), "").Trim();
     }
 
-    /// Some of their texts have no Turkish letter that would give them away.
+    /// <summary>Some of their texts have no Turkish letter that would give them away.</summary>
     [Fact]
     public void Every_task_and_quest_is_in_the_table()
     {
@@ -132,7 +132,7 @@ public partial class TranslationTests
         Assert.All(TaskTable.Quests, quest => Assert.True(Known.Contains(quest.TitleKey) && Known.Contains(quest.LineKey), quest.Id));
     }
 
-    /// Values and tags of a text, in any order and number: languages put them where they like.
+    // Values and tags of a text, in any order and number: languages put them where they like.
     static string Marks(string text) =>
         string.Join(' ', Mark().Matches(text).Select(mark => mark.Value).Distinct().Order(StringComparer.Ordinal));
 

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Toasts, coach, hints, tips and cards: who speaks, for how long, and where.
+/// <summary>Toasts, coach, hints, tips and cards: who speaks, for how long, and where.</summary>
 public class VoiceTests
 {
     [Fact]
@@ -17,7 +17,7 @@ public class VoiceTests
         Assert.Equal(["A", "C", "D", "E"], heard);
     }
 
-    /// In a busy shop there is always some news.
+    /// <summary>In a busy shop there is always some news.</summary>
     [Fact]
     public void A_tap_that_does_nothing_is_answered_at_once()
     {
@@ -44,7 +44,7 @@ public class VoiceTests
         shop.Until(() => shop.Toast == "Günlüğe yazıldı: " + told, 30, told);
     }
 
-    /// Below it would lie on people and their baskets.
+    /// <summary>Below it would lie on people and their baskets.</summary>
     [Fact]
     public void A_toast_hangs_over_the_shop_and_gives_way_to_the_coach()
     {
@@ -159,7 +159,7 @@ public class VoiceTests
         Assert.False(hud.Shown.HintShowing);
     }
 
-    /// Something hangs over the corner: a bubble would lie on that or on the buttons beside the one it speaks of.
+    /// <summary>Something hangs over the corner: a bubble would lie on that or on the buttons beside the one it speaks of.</summary>
     [Fact]
     public void A_hint_without_a_place_between_the_buttons_is_not_told()
     {

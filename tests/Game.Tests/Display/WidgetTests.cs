@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class WidgetTests
 {
-    /// One finger, moved step by step.
+    // One finger, moved step by step.
     static class Hand
     {
         static Vector2 at;

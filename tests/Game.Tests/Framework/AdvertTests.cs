@@ -2,7 +2,7 @@ namespace Pennyway.Tests.Framework;
 
 public sealed class AdvertTests : IDisposable
 {
-    /// A network whose adverts do only what the test says.
+    // A network whose adverts do only what the test says.
     sealed class Network : IAdNetwork
     {
         public readonly List<Unit> Units = [];

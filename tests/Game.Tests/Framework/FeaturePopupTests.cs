@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Pennyway.Tests.Framework;
 
-/// What a player does in the popups of gifts, tasks, wheel, looks and free money, by mouse.
+/// <summary>What a player does in the popups of gifts, tasks, wheel, looks and free money, by mouse.</summary>
 public sealed class FeaturePopupTests : IDisposable
 {
     static readonly SkinDefinition Red = new() { Id = "red", Price = 900 }, Dear = new() { Id = "dear", Price = 90_000 };
@@ -22,7 +22,7 @@ public sealed class FeaturePopupTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    /// Every advert is watched to its end at once.
+    // Every advert is watched to its end at once.
     sealed class Kind : ScriptableInstaller
     {
         public override void Install(ContainerBuilder builder) => builder.Single<Adverts>();

@@ -145,7 +145,7 @@ public class FlowTests
         Assert.Equal(["loaded", "started", "paused", "resumed", "lost fail"], TestLevel.Current!.Heard);
     }
 
-    /// Adverts and the store's question, answering as the test wants.
+    // Adverts and the store's question, answering as the test wants.
     sealed class Outside : ScriptableInstaller, IStoreReviewService
     {
         public readonly Adverts Adverts = new() { Rewarded = Task.FromResult(false), Interstitial = Task.FromResult(true) };

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.Framework;
 
-/// The whole game: what a player sets by mouse is there after the next start, and a reset leaves nothing.
+/// <summary>The whole game: what a player sets by mouse is there after the next start, and a reset leaves nothing.</summary>
 public sealed class RestartTests
 {
     static void Reopen(LiveShop shop, string popup)

@@ -48,7 +48,7 @@ public sealed class SaveFileTests : IDisposable
     static string Document(string sections, string version = "1") =>
         $$"""{"version":{{version}},"savedAt":"2026-12-18T09:01:45.1234567Z","sections":{{sections}}}""";
 
-    /// The last write without its sum.
+    // The last write without its sum.
     static string Written() => System.Text.RegularExpressions.Regex.Replace(Files.ReadText(Save)!, "\"sum\":[0-9]+,", "");
 
     static JObject Sections() => (JObject)JObject.Parse(Files.ReadText(Save)!)["sections"]!;
@@ -65,7 +65,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal(Document("""{"shelf":{"milk":5,"rating":3.5},"ağ\"":{"milk":1,"rating":3.5}}"""), Written());
     }
 
-    /// One digit more would be money for nothing. Who writes a save by hand leaves the sum out.
+    // One digit more would be money for nothing. Who writes a save by hand leaves the sum out.
     [Theory]
     [InlineData("\"coins\":5,", "\"coins\":55,", false, 5, SaveTrouble.Recovered)]
     [InlineData("\"coins\":5,", "\"coins\":55,", true, 55, SaveTrouble.Partly)]
@@ -205,7 +205,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.Contains(deep, Files.ReadText(Save));
     }
 
-    /// Where the file breaks off or is broken; with no whole backup, all the rest goes on.
+    // Where the file breaks off or is broken; with no whole backup, all the rest goes on.
     [Theory]
     [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7},"album":{"milk":""", 8, 7)]
     [InlineData("""{"version":1,"sections":{"shelf":{"milk":8},"purse":{"coins":7,"stamps":["te""", 8, 7)]
@@ -223,7 +223,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal(cut, Files.ReadText("save.json.damaged1"));
     }
 
-    /// What the file has lost without being broken: a section, or a number in it.
+    // What the file has lost without being broken: a section, or a number in it.
     [Theory]
     [InlineData("""{"shelf":{"milk":8},"puree":{"coins":7}}""", SaveTrouble.Recovered)]
     [InlineData("""{"shelf":{"milk":8},"purse":{"coins":{}}}""", SaveTrouble.Recovered)]
@@ -236,7 +236,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal((8, 6, trouble), (save.Get<Shelf>("shelf").milk, save.Get<Purse>("purse").coins, save.Trouble));
     }
 
-    /// As from a home on a network, or on a disk that is connected late.
+    /// <summary>As from a home on a network, or on a disk that is connected late.</summary>
     [Fact]
     public void A_save_that_comes_late_is_never_written_over_and_goes_on_at_the_next_start()
     {

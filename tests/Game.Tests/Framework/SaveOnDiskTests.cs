@@ -33,7 +33,7 @@ public sealed class SaveOnDiskTests : IDisposable
         Assert.True(cut > 0, "No kill came in the middle of a write: the test proves nothing.");
     }
 
-    /// The last entry that the game said was safe.
+    // The last entry that the game said was safe.
     static int SaveUntilKilled(string folder, int milliseconds)
     {
         using var game = SaveKeeper.Start("forever", folder);

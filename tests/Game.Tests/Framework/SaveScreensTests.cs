@@ -1,6 +1,6 @@
 namespace Pennyway.Tests.Framework;
 
-/// What the player sees of the save: the cloud's question, the reset row, and that something is wrong.
+/// <summary>What the player sees of the save: the cloud's question, the reset row, and that something is wrong.</summary>
 public class SaveScreensTests
 {
     static GameConfig Config(CloudSaveConfig? cloud = null) => new()

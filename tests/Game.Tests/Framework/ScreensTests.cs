@@ -77,7 +77,7 @@ public sealed class ScreensTests : IDisposable
         Assert.IsType<ConfirmPopup>(Ui.TopPopup);                 // the menu's own: leave the game?
     }
 
-    /// Yes, unless the question is a careful one.
+    // Yes, unless the question is a careful one.
     [Theory]
     [InlineData(false, "yes"), InlineData(true, "no")]
     public void Enter_answers_a_question(bool careful, string answer)

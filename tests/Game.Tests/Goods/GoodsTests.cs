@@ -1,6 +1,7 @@
 namespace Pennyway.Tests;
 
-/// Every product is a sound thing to put on a shelf: it has a body of its own, fits its place and costs no more to draw than agreed.
+/// <summary>Every product is a sound thing to put on a shelf:
+/// it has a body of its own, fits its place and costs no more to draw than agreed.</summary>
 public class GoodsTests
 {
     const float Slack = 0.0005f, FarSlack = 0.008f;                       // metres
@@ -52,7 +53,7 @@ public class GoodsTests
             wrong.Add($"{name}: {low} to {high} leaves its place of {place}");
     }
 
-    /// How much of it shows the inner side of its walls to whoever looks straight up.
+    // How much of it shows the inner side of its walls to whoever looks straight up.
     static float OpenBelow(Mesh mesh)
     {
         const int Rays = 12;                                              // each way
@@ -77,7 +78,7 @@ public class GoodsTests
         return (float)open / met;
     }
 
-    /// Only what is printed differs between many packs: two with the same face would look like one product.
+    /// <summary>Only what is printed differs between many packs: two with the same face would look like one product.</summary>
     [Fact]
     public void No_two_products_of_a_license_look_alike()
     {

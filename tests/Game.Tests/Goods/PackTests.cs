@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class PackTests
 {
-    /// What stands on a pack can be read by whoever plays.
+    // What stands on a pack can be read by whoever plays.
     [Theory]
     [InlineData("tr", "MAKARNA", "UN", "YAĞ"), InlineData("en", "PASTA", "FLOUR", "OIL")]
     [InlineData("fr", "PÂTES", "FARINE", "HUILE"), InlineData("ja", "PASTA", "FLOUR", "OIL")]

@@ -89,7 +89,7 @@ public class FlatTests
         Assert.Equal(0, flat.Comfort(1).Score);
     }
 
-    /// Four more chairs for one that gives 3: each counts less, and no point is promised twice.
+    /// <summary>Four more chairs for one that gives 3: each counts less, and no point is promised twice.</summary>
     [Fact]
     public void A_piece_raises_the_comfort_that_shows_by_what_was_promised()
     {

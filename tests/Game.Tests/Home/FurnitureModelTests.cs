@@ -45,7 +45,7 @@ public class FurnitureModelTests
         return low > -0.01f && high <= piece.Height + Proud && high >= piece.Height * 0.75f;
     }
 
-    /// Square metres: half of the floor that it covers.
+    // Square metres: half of the floor that it covers.
     static float HalfOf(HomeItem piece) => piece.Wide * piece.Deep * HalfCell * HalfCell * 2;
 
     [Fact]
@@ -68,7 +68,7 @@ public class FurnitureModelTests
         }
     }
 
-    /// Square metres that look up at a height.
+    // Square metres that look up at a height.
     static float Table(Mesh mesh, float height)
     {
         float area = 0;

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Fingers in the flat, as the player uses them.
+/// <summary>Fingers in the flat, as the player uses them.</summary>
 public sealed class HomeStageTests : InEmptyScene
 {
     readonly Flat flat;
@@ -52,7 +52,7 @@ public sealed class HomeStageTests : InEmptyScene
         bool Stands(string heap) => heaps.Child(heap)!.Active;
     }
 
-    /// Whoever moves in has little; a piece must not cost more of it than the place where it stands.
+    // Whoever moves in has little; a piece must not cost more of it than the place where it stands.
     [Theory]
     [InlineData(HomeRooms.Bedroom, "bed_single", "Bed")]
     [InlineData(HomeRooms.Bedroom, "bed_double", "Bed")]
@@ -289,7 +289,7 @@ public sealed class HomeStageTests : InEmptyScene
         Assert.Equal(HomeRoom.Cell * 4.4f + 0.1f, shadow.WorldScale.X, 0.01f);
     }
 
-    /// The bedroom is narrower than the living room before it.
+    /// <summary>The bedroom is narrower than the living room before it.</summary>
     [Fact]
     public void On_the_plan_no_sky_shows_between_a_rooms_wall_and_the_next_roof()
     {
@@ -339,7 +339,7 @@ public sealed class HomeStageTests : InEmptyScene
 
     HomePlaced Find(string id) => flat.Placed.Single(placed => placed.id == id);
 
-    /// Where a piece shows on the screen, so many metres above the floor.
+    // Where a piece shows on the screen, so many metres above the floor.
     Vector2 Over(HomePlaced piece, float high) => OnScreen(flat.Pose(piece).Centre + new Vector3(0, high, 0));
 
     Vector2 Cells(HomePlaced piece, int x, int z)

@@ -2,8 +2,8 @@ namespace Pennyway.Tests;
 
 public class OldHomeTests
 {
-    /// Written by the first version whose rooms grew, in two large steps: a sofa at the wall that moves, a table, and beside them
-    /// what an even older one didn't know.
+    /// <summary>Written by the first version whose rooms grew, in two large steps: a sofa at the wall that moves, a table, and beside them
+    /// what an even older one didn't know.</summary>
     [Fact]
     public void A_flat_of_an_earlier_version_stands_as_it_was_left()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The flat in the running game.
+/// <summary>The flat in the running game.</summary>
 public class UpstairsTests
 {
     [Fact]
@@ -93,7 +93,7 @@ public class UpstairsTests
         Assert.Null(World.Find("HomeItem_chair_dining"));
     }
 
-    /// Whoever comes down again finds a goal that still holds: the shop had stood still.
+    /// <summary>Whoever comes down again finds a goal that still holds: the shop had stood still.</summary>
     [Fact]
     public void A_goal_leads_up_to_the_piece_that_it_names()
     {
@@ -242,7 +242,7 @@ public class UpstairsTests
         Assert.InRange(at.X, 0, CardKit.ScreenRect((RectNode)World.Find("HomeActions")!).Min.X);
     }
 
-    /// Other visits begin with a closed tray.
+    /// <summary>Other visits begin with a closed tray.</summary>
     [Fact]
     public void Whoever_comes_for_a_piece_that_waits_sees_it()
     {
@@ -260,7 +260,7 @@ public class UpstairsTests
         Assert.Equal(HomeRooms.Bedroom, home.Stage.Room);
     }
 
-    /// `door`: of the doll's house on the card. `has`: stands in the flat already.
+    // `door`: of the doll's house on the card. `has`: stands in the flat already.
     [Theory]
     [InlineData(0, "", HomeRooms.Bedroom, "HomeBuy")]
     [InlineData(0, "bed_single bedroom", HomeRooms.Bedroom, "HomeItem_bed_futon")]
@@ -365,7 +365,7 @@ public class UpstairsTests
         Assert.Equal(2, home.Flat.Placed.Count(static piece => piece.id == "pouf"));
     }
 
-    /// Each seat makes the next one worth less.
+    /// <summary>Each seat makes the next one worth less.</summary>
     [Fact]
     public void What_the_tray_promises_holds_after_every_piece()
     {
@@ -480,7 +480,7 @@ public class UpstairsTests
         }
     }
 
-    /// In the shop, the morning's card put away.
+    // In the shop, the morning's card put away.
     static LiveShop BelowTheFlat(int level)
     {
         var shop = new LiveShop(LiveShop.SaveOf(8, $""","level":{level}"""));
@@ -490,7 +490,7 @@ public class UpstairsTests
         return shop;
     }
 
-    /// Upstairs, before a tray with one piece in it.
+    // Upstairs, before a tray with one piece in it.
     static LiveShop WherePoufWaits(out Upstairs home, out HomeItem pouf)
     {
         var shop = BelowTheFlat(level: 12);

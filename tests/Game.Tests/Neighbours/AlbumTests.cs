@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Medals for what has been sold often.
+/// <summary>Medals for what has been sold often.</summary>
 public class AlbumTests
 {
     [Fact]

@@ -5,7 +5,7 @@ public class BirdTests
     const float Heads = 1.45f;                                            // metres over the floor
     const float Alone = 0.75f;                                            // metres beside its goal, where it waits until nobody stands
 
-    /// Everything that stands or hangs in the shop, by half a metre.
+    // Everything that stands or hangs in the shop, by half a metre.
     sealed class Solids
     {
         const float Cell = 0.5f;
@@ -51,7 +51,7 @@ public class BirdTests
                     for (int z = Of(low.Z); z <= Of(high.Z); z++) yield return (x, y, z);
         }
 
-        /// What lies between two points.
+        /// <summary>What lies between two points.</summary>
         public string? Between(Vector3 from, Vector3 to)
         {
             foreach (var cell in Cells(Vector3.Min(from, to), Vector3.Max(from, to)))

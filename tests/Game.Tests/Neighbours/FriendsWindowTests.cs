@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What regulars sent hangs beside the door.
+/// <summary>What regulars sent hangs beside the door.</summary>
 public class FriendsWindowTests
 {
     [Fact]

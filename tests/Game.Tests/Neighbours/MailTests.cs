@@ -129,7 +129,7 @@ public class MailTests
         Assert.Equal(coins + 1000, shop.Director.Purse.Coins);
     }
 
-    /// What was written while the clock was wrong counts as today: no gift for turning it, and none lost until it gets there again.
+    // What was written while the clock was wrong counts as today: no gift for turning it, and none lost until it gets there again.
     [Theory]
     [InlineData("2027-01-03", 4, true)]
     [InlineData(Monday, 3, false)]

@@ -12,7 +12,7 @@ public class PhoneTests
         return stored + onShelves + shop.State.Data.phoneOrder.lines.Sum(line => line.have);
     }
 
-    /// An open shop without shoppers, and an order that was just taken.
+    // An open shop without shoppers, and an order that was just taken.
     static (MarketDirector Shop, PhoneOrderSave Order, long Goods) Called(LiveShop live)
     {
         live.Play();
@@ -104,7 +104,7 @@ public class PhoneTests
         }
     }
 
-    /// It stands right before the belt, where a near miss scans goods.
+    /// <summary>It stands right before the belt, where a near miss scans goods.</summary>
     [Fact]
     public void The_phone_is_answered_in_the_middle_of_a_sale()
     {
@@ -130,7 +130,7 @@ public class PhoneTests
         }
     }
 
-    /// An order that is called off takes its marks away, whatever the finger was about to do.
+    /// <summary>An order that is called off takes its marks away, whatever the finger was about to do.</summary>
     [Fact]
     public void Whoever_reaches_for_a_mark_that_has_just_gone_opens_no_shelf()
     {
@@ -149,7 +149,7 @@ public class PhoneTests
         Assert.Equal(MarketMode.Shelf, shop.Mode);
     }
 
-    /// The last shopper has left.
+    /// <summary>The last shopper has left.</summary>
     [Fact]
     public void Whoever_reaches_for_the_offer_to_pack_that_has_just_gone_opens_nothing_behind_it()
     {
@@ -277,7 +277,7 @@ public class PhoneTests
         Assert.Equal(2, live.Director.Phone.Sent);
     }
 
-    /// Another language builds the shop anew while he is on his way.
+    /// <summary>Another language builds the shop anew while he is on his way.</summary>
     [Fact]
     public void What_the_rider_pays_stands_on_the_receipt()
     {
@@ -347,7 +347,7 @@ public class PhoneTests
 
     static ProductDefinition Good(float wide, float high, float deep) => new() { Id = $"{wide}{high}{deep}", Size = new(wide, high, deep) };
 
-    /// Whatever an order holds, in whichever order it is tapped, also after one thing was dragged to the worst place.
+    /// <summary>Whatever an order holds, in whichever order it is tapped, also after one thing was dragged to the worst place.</summary>
     [Fact]
     public void A_parcel_is_packed_by_taps_alone()
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway.Tests;
 
-/// The shop's good name from day to day and week to week.
+/// <summary>The shop's good name from day to day and week to week.</summary>
 public class ReputationTests
 {
     static int ThisWeek()

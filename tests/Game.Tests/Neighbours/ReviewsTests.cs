@@ -42,7 +42,7 @@ public class ReviewsTests
     static IEnumerable<string> Said(int reason, ProductDefinition? product, string who = "walkin:Ali") =>
         ReviewWords.Written(new() { reason = reason, who = who }, product);
 
-    /// Beside each other they would look like one person with two faces.
+    /// <summary>Beside each other they would look like one person with two faces.</summary>
     [Fact]
     public void No_two_reviews_are_signed_with_the_same_name()
     {
@@ -57,7 +57,7 @@ public class ReviewsTests
         Assert.Distinct(shop.Director.State.Reviews.recent.Select(static note => note.who!.Split(':')[1]));
     }
 
-    /// On a day when everybody liked, or missed, the same.
+    /// <summary>On a day when everybody liked, or missed, the same.</summary>
     [Fact]
     public void No_two_reviews_on_the_card_say_the_same()
     {
@@ -77,7 +77,7 @@ public class ReviewsTests
         Assert.All(notes, note => Assert.True(note.Note.stars < 5 || ReviewReasons.Plus(note.Note.reason)));
     }
 
-    /// The wholesaler refuses what has no place on a shelf.
+    // The wholesaler refuses what has no place on a shelf.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void The_morning_sends_nobody_to_buy_what_no_shelf_can_take(bool room)
@@ -98,7 +98,7 @@ public class ReviewsTests
         Assert.Equal(room, director.TodayNote.Lines.Any(row => row.Line.Contains("eli boş", StringComparison.Ordinal)));
     }
 
-    /// One in neither list would never be shown, and a complaint in the wrong one is counted as praise.
+    /// <summary>One in neither list would never be shown, and a complaint in the wrong one is counted as praise.</summary>
     [Fact]
     public void Every_reason_is_either_praise_or_a_complaint()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What the clock opens: two weeks of the shop.
+/// <summary>What the clock opens: two weeks of the shop.</summary>
 public class CalendarTests
 {
     [Fact]

@@ -1,11 +1,11 @@
 namespace Pennyway.Tests;
 
-/// Whatever is paid once is off its list before the money moves: the game may be written, and end, at that very moment.
+/// <summary>Whatever is paid once is off its list before the money moves: the game may be written, and end, at that very moment.</summary>
 public class ClaimTests
 {
     const string Ready = ",\"level\":7,\"openDays\":3,\"favourTickets\":1,\"seasonKey\":202701,\"seasonPoints\":250,\"regulars\":[{\"id\":\"ayse\",\"points\":8,\"visits\":3,\"letters\":1,\"unread\":1}]";
 
-    /// How it is taken, and whether it still waits.
+    // How it is taken, and whether it still waits.
     static readonly Dictionary<string, (Action<LiveShop, MarketDirector> Take, Func<MarketDirector, bool> Waits)> claims = new()
     {
         ["a task"] = ((live, shop) =>

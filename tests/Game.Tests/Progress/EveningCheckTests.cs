@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Whatever is wrong in the books of progress and day, the question that the robot asks each evening finds it.
+/// <summary>Whatever is wrong in the books of progress and day, the question that the robot asks each evening finds it.</summary>
 public class EveningCheckTests
 {
     static readonly Dictionary<string, (Action<MarketDirector> Spoil, string Found)> faults = new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Favours: asked for, paid with a tea break or a ticket, a few a day.
+/// <summary>Favours: asked for, paid with a tea break or a ticket, a few a day.</summary>
 public class FavourTests
 {
     const string Shelf = ""","level":3,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}]""";
@@ -40,7 +40,7 @@ public class FavourTests
         Assert.Equal((1, 1), (granted, gifts.CashLeft));
     }
 
-    /// A power cut during the break: what was earned isn't lost, and a break that wasn't finished brings one ticket a day.
+    // A power cut during the break: what was earned isn't lost, and a break that wasn't finished brings one ticket a day.
     [Theory]
     [InlineData("away", true, 0, 400, true)]
     [InlineData("free_cash", true, 1, 200, false)]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Where the goal to fill a shelf leads: to the shelf, or first to the wholesaler.
+/// <summary>Where the goal to fill a shelf leads: to the shelf, or first to the wholesaler.</summary>
 public class FillingTests
 {
     [Theory]
@@ -21,7 +21,7 @@ public class FillingTests
         Assert.Equal(fills, director.NextGoal.Hands.HasGoodsFor(director.Grid.Shelves.First().Kind));
     }
 
-    /// All staples stand on a full shelf, and sugar in the storeroom will take the one place left among the snacks.
+    // All staples stand on a full shelf, and sugar in the storeroom will take the one place left among the snacks.
     [Theory]
     [InlineData("sugar", false)]
     [InlineData(null, true)]
@@ -42,7 +42,7 @@ public class FillingTests
         Assert.Equal(orders ? ["crackers"] : [], goods.Select(static good => good.Id));
     }
 
-    /// The clerk would see to it, but the player stands before the shelf and asks for it now.
+    // The clerk would see to it, but the player stands before the shelf and asks for it now.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void The_basket_at_a_shelf_fills_that_shelf_alone_and_what_it_sold_out_first(bool clerk)

@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class GoalTests
 {
-    /// A shop as the advisor sees it, with what the test puts in.
+    // A shop as the advisor sees it, with what the test puts in.
     sealed class Shop(PaperShop paper) : IShopView
     {
         public readonly List<Compartment> Shelves = [];
@@ -55,7 +55,7 @@ public class GoalTests
             foreach (var good in goods) Shelves.Add(new(Catalog.Unit(unit)!, Catalog.Product(good), Empty: good == null));
         }
 
-        /// Everything that is open stands on a shelf.
+        /// <summary>Everything that is open stands on a shelf.</summary>
         public void StockAll()
         {
             foreach (var product in Catalog.Products.Where(ProductOpen)) Stock("wall_shelf", product.Id);
@@ -134,7 +134,7 @@ public class GoalTests
         Assert.StartsWith("helper_", Next(), StringComparison.Ordinal);
     }
 
-    /// Also while the one before it waits to be bought.
+    // Also while the one before it waits to be bought.
     [Theory]
     [InlineData(2, "drinks")]
     [InlineData(5, "dairy")]
@@ -177,7 +177,7 @@ public class GoalTests
         Assert.Equal(0, new Shelving(shop).Bare().Count);
     }
 
-    /// Once it can nearly be paid it goes first, and nothing is bought that would put it off.
+    /// <summary>Once it can nearly be paid it goes first, and nothing is bought that would put it off.</summary>
     [Fact]
     public void One_dream_is_always_in_sight_and_stays_until_it_comes_true()
     {
@@ -213,7 +213,7 @@ public class GoalTests
         Assert.Equal("project_promenade_lights", MarketGoals.Dream(shop).Id);
     }
 
-    /// Also while all else that money could buy waits for a level.
+    /// <summary>Also while all else that money could buy waits for a level.</summary>
     [Fact]
     public void Nobody_is_talked_into_a_larger_flat_while_its_rooms_have_space()
     {
@@ -280,7 +280,7 @@ public class GoalTests
         Assert.Equal("cafe_table4", MarketGoals.Next(shop).Id);
     }
 
-    /// A storey opens above a full wall: until then its shelves are the goal, also when there is money enough.
+    /// <summary>A storey opens above a full wall: until then its shelves are the goal, also when there is money enough.</summary>
     [Fact]
     public void A_storey_that_lacks_shelves_below_leads_to_a_shelf()
     {

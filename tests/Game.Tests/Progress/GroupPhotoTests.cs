@@ -13,7 +13,7 @@ public class GroupPhotoTests
         return shop;
     }
 
-    /// Both show the shop with other eyes, and each gives back what it found.
+    /// <summary>Both show the shop with other eyes, and each gives back what it found.</summary>
     [Fact]
     public void A_photograph_due_at_night_is_taken_in_the_morning_and_the_view_is_as_before()
     {
@@ -33,7 +33,7 @@ public class GroupPhotoTests
         Assert.Equal(near, director.View.Near);
     }
 
-    /// It hastens the photograph, and what comes up under the settings doesn't lie over them.
+    /// <summary>It hastens the photograph, and what comes up under the settings doesn't lie over them.</summary>
     [Fact]
     public void The_back_key_opens_no_settings_while_all_pose_and_no_print_lies_over_them()
     {

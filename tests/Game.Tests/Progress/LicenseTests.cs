@@ -78,7 +78,7 @@ public class LicenseTests
         Assert.True(shelf.OnlyLevelMissing(Pack("vend_drinks")) == false && shelf.Calls(0, cents => cents < 10000));
     }
 
-    /// A product that no licence lists must still end up behind the right one, or nobody could ever buy it.
+    // A product that no licence lists must still end up behind the right one, or nobody could ever buy it.
     [Theory]
     [InlineData(StorageKind.Fresh, "Manav", 0, "Manav"), InlineData(StorageKind.Toys, "Oyuncak", 1, "Oyuncak")]
     [InlineData(StorageKind.Dry, "Ay taşı", null, null)]

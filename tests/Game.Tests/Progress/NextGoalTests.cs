@@ -1,11 +1,11 @@
 namespace Pennyway.Tests;
 
-/// The next goal in a running shop; how it is picked stands in `GoalTests`.
+/// <summary>The next goal in a running shop; how it is picked stands in `GoalTests`.</summary>
 public class NextGoalTests
 {
     const string Shelf = ",\"fixtures\":[{\"fixture\":\"wall_shelf\",\"cell\":0,\"atWall\":true}]";
 
-    /// Who saves for something must not see it grow dearer, also while the goods for it are still missing.
+    /// <summary>Who saves for something must not see it grow dearer, also while the goods for it are still missing.</summary>
     [Fact]
     public void The_price_of_the_next_goal_stays_as_it_is_while_the_purse_fills()
     {
@@ -29,7 +29,7 @@ public class NextGoalTests
         Assert.Distinct(told.Select(one => one.Goal));
     }
 
-    /// Else what the shop saves for moved up, and back under the finger that left the card.
+    /// <summary>Else what the shop saves for moved up, and back under the finger that left the card.</summary>
     [Fact]
     public void The_next_goal_keeps_its_place_behind_a_card()
     {
@@ -43,7 +43,7 @@ public class NextGoalTests
         static bool Shown() => World.Find("Aim") is { Active: true };
     }
 
-    /// All staples have found their place, and crisps lie ready for what is still bare.
+    /// <summary>All staples have found their place, and crisps lie ready for what is still bare.</summary>
     [Fact]
     public void A_goal_that_still_stands_there_is_not_told_to_be_done()
     {
@@ -71,7 +71,7 @@ public class NextGoalTests
         }
     }
 
-    /// Flowers for the window can wait.
+    /// <summary>Flowers for the window can wait.</summary>
     [Fact]
     public void In_the_morning_goods_that_lie_ready_go_on_their_bare_shelf_first()
     {
@@ -85,7 +85,7 @@ public class NextGoalTests
         Assert.Equal("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);
     }
 
-    /// As long as their aisle has no shelf of its own.
+    /// <summary>As long as their aisle has no shelf of its own.</summary>
     [Fact]
     public void New_goods_go_on_a_free_place_also_under_another_sign()
     {
@@ -104,7 +104,7 @@ public class NextGoalTests
         Assert.NotEqual("fill_wall_shelf", MarketGoals.Next(director.NextGoal.Seen).Id);         // they belong beside their like
     }
 
-    /// The lamps along the coast can be paid once wages and electricity are.
+    /// <summary>The lamps along the coast can be paid once wages and electricity are.</summary>
     [Fact]
     public void What_the_shop_saves_for_is_not_ready_while_it_would_cost_tonights_wages()
     {
@@ -121,7 +121,7 @@ public class NextGoalTests
         Assert.Equal(1, director.NextGoal.WayTo(dream).Fill);
     }
 
-    /// The shelves were still bare when the task led to the sign, and its tap opened the doors.
+    /// <summary>The shelves were still bare when the task led to the sign, and its tap opened the doors.</summary>
     [Fact]
     public void A_task_for_a_chore_leads_to_any_but_the_sign_that_opens_the_shop()
     {

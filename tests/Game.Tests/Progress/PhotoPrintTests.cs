@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class PhotoPrintTests
 {
-    /// What they will do stands below the photograph, in some languages in many words.
+    /// <summary>What they will do stands below the photograph, in some languages in many words.</summary>
     [Fact]
     public void Whoever_joins_the_staff_is_introduced_in_large_letters_in_every_language()
     {

@@ -21,7 +21,7 @@ public class QuestTests
     [InlineData("latte", Deeds.Drink), InlineData("cake", Deeds.SellPastry), InlineData("vend_cola", null)]
     public void A_sale_counts_for_its_kind(string id, string? key) => Assert.Equal(key, TaskTable.GoodsKey(PaperShop.Good(id)));
 
-    /// One without a task kind could never be counted. That its giver exists is asked by `Assortment`.
+    /// <summary>One without a task kind could never be counted. That its giver exists is asked by `Assortment`.</summary>
     [Fact]
     public void Every_quest_has_a_way_to_count()
     {
@@ -50,7 +50,7 @@ public class QuestTests
         Assert.True(new QuestSave { target = 9, doneDay = 2 }.Done);
     }
 
-    /// Nothing is ripe before tomorrow.
+    /// <summary>Nothing is ripe before tomorrow.</summary>
     [Fact]
     public void A_quest_that_waits_for_the_garden_is_not_the_next_one()
     {

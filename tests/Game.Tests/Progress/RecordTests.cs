@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The busiest day, and the days worth a candle.
+/// <summary>The busiest day, and the days worth a candle.</summary>
 public class RecordTests
 {
     [Fact]

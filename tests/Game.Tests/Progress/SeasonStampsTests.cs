@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The month's stamp card, by the player's own calendar.
+/// <summary>The month's stamp card, by the player's own calendar.</summary>
 public class SeasonStampsTests
 {
     static readonly DateTime january = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Local);

@@ -28,7 +28,7 @@ public class TaskTests
         Assert.Equal((5, 0), (book.taskDay, book.tasks.Count(task => task.claimed)));
     }
 
-    /// The rain of day 16 has watered everything, and one pot of two is ripe.
+    /// <summary>The rain of day 16 has watered everything, and one pot of two is ripe.</summary>
     [Fact]
     public void No_task_asks_for_what_the_garden_cannot_give()
     {
@@ -47,7 +47,7 @@ public class TaskTests
         Assert.DoesNotContain(Deeds.Water, asked);
     }
 
-    /// It would be met without the player.
+    // It would be met without the player.
     [Theory]
     [InlineData(StaffRole.Janitor, false), InlineData(StaffRole.Guard, true)]
     public void No_task_asks_to_wipe_what_a_janitor_wipes(StaffRole hired, bool asks)
@@ -66,7 +66,7 @@ public class TaskTests
         Assert.Equal(asks, asked);
     }
 
-    /// On the second day, with eight goods on the shelves.
+    // On the second day, with eight goods on the shelves.
     [Theory]
     [InlineData(0, false), InlineData(1, true)]
     public void A_run_of_scans_is_asked_of_who_has_managed_one(int runs, bool asks)

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Days with a goal of their own.
+/// <summary>Days with a goal of their own.</summary>
 public class ThemeDayTests
 {
     static readonly DateTime saturday = new(2027, 1, 9, 12, 0, 0, DateTimeKind.Local);

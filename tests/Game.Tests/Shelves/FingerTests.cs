@@ -6,7 +6,7 @@ public sealed class FingerTests : IDisposable
     const int Across = 64;
     const int Up = 36;
 
-    /// The share that may answer wrongly: along the edges of boards.
+    // The share that may answer wrongly: along the edges of boards.
     const float Few = 0.04f;
 
     readonly Floor floor = new();
@@ -39,7 +39,7 @@ public sealed class FingerTests : IDisposable
         Assert.Empty(wrong);
     }
 
-    /// The share of the unit's goods and boards on the screen that answer for another compartment.
+    // The share of the unit's goods and boards on the screen that answer for another compartment.
     static float Mistaken(Unit unit, TapView view)
     {
         int seen = 0, wrong = 0;
@@ -55,7 +55,7 @@ public sealed class FingerTests : IDisposable
         return (float)wrong / seen;
     }
 
-    /// To the nearest of its goods, or to the board under them.
+    // To the nearest of its goods, or to the board under them.
     static float Away(Section section, Ray ray)
     {
         var from = Vector3.Transform(ray.From, section.Node.ToLocal);

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The carton in the player's hands on its way to the pile and back.
+/// <summary>The carton in the player's hands on its way to the pile and back.</summary>
 public class HeldBoxTests : InEmptyScene
 {
     static readonly Vector3 pile = new(0, 0.3f, 4);

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A thumb beside a small sign still means the sign.
+/// <summary>A thumb beside a small sign still means the sign.</summary>
 public sealed class NameTapTests : IDisposable
 {
     readonly HeadlessHost host = new();

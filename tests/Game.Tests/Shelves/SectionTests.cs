@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// One compartment: what hops in, what is taken out, what waits behind.
+/// <summary>One compartment: what hops in, what is taken out, what waits behind.</summary>
 public sealed class SectionTests : IDisposable
 {
     const float Hop = 0.26f;

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What a shelf's sign says by its goods, given from the lowest board up.
+/// <summary>What a shelf's sign says by its goods, given from the lowest board up.</summary>
 public class ShelfSignTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The player fills shelves by hand. Whatever they do and whatever interrupts them, no unit appears or vanishes.
+/// <summary>The player fills shelves by hand. Whatever they do and whatever interrupts them, no unit appears or vanishes.</summary>
 public class ShelfViewTests
 {
     const string Storeroom = """
@@ -9,7 +9,7 @@ public class ShelfViewTests
         {"fixture":"wall_shelf","cell":4,"atWall":true,"sections":[{"product":"pasta","count":0},{}]}]
         """;
 
-    /// A shop with the player before its first shelf.
+    // A shop with the player before its first shelf.
     sealed class Shopkeeper : IDisposable
     {
         const float Frame = 1 / 60f;
@@ -31,7 +31,7 @@ public class ShelfViewTests
         public ShelfFingers Mode => Shop.ShelfView.Shelf!;
         public Section Section(int index, int unit = 0) => Shop.Grid.Shelves[unit].Sections[index];
 
-        /// Everything that can be sold, wherever it is.
+        /// <summary>Everything that can be sold, wherever it is.</summary>
         public int Goods => Count(Pasta) + Count(Rice);
 
         int Count(ProductDefinition product)
@@ -50,7 +50,7 @@ public class ShelfViewTests
 
         public void Press(Section section, float seconds) => Slide(seconds, section);
 
-        /// The finger goes down on the first one and rests on each for a while.
+        /// <summary>The finger goes down on the first one and rests on each for a while.</summary>
         public void Slide(float seconds, params Section[] sections)
         {
             Mode.Press(At(sections[0]));
@@ -245,7 +245,7 @@ public class ShelfViewTests
             + sections.Where(section => section.Product?.Id == id).Sum(section => section.Count);
     }
 
-    /// It sinks out of the way of the shelf behind it, and two quick steps come while it still rises.
+    // It sinks out of the way of the shelf behind it, and two quick steps come while it still rises.
     [Theory]
     [InlineData("counter"), InlineData("pile")]
     public void What_sank_stands_on_the_floor_again_however_fast_the_player_goes(string what)
@@ -365,7 +365,7 @@ public class ShelfViewTests
     const string Snacks = """{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"chips","count":2},{},{},{}]}""";
     const string Staples = """{"fixture":"wall_shelf","cell":3,"atWall":true,"sections":[{"product":"salt","count":2},{"product":"pasta","count":PASTA},{"product":"sugar","count":2},LAST]}""";
 
-    /// The player stands before the snacks with pasta in hand; the staples are in the same picture.
+    // The player stands before the snacks with pasta in hand; the staples are in the same picture.
     [Theory]
     [InlineData("4", "{}", 1, 1)]                                         // where the pasta stands already
     [InlineData("99", "{}", 1, 3)]                                        // full: beside it
@@ -408,7 +408,7 @@ public class ShelfViewTests
         Assert.Null(World.Find("Wanted"));
     }
 
-    /// The only place for the goods in hand: on a stand in the middle, on a shelf with another sign, in a machine.
+    // The only place for the goods in hand: on a stand in the middle, on a shelf with another sign, in a machine.
     [Theory]
     [InlineData("bubblegum", """{"fixture":"candy_stand","cell":3,"sections":[{"product":"bubblegum","count":2},{},{}]}""")]
     [InlineData("pasta", """{"fixture":"wall_shelf","cell":2,"atWall":true,"sections":[{"product":"chips","count":2},{"product":"chips","count":2},{"product":"chips","count":2},{}]}""")]

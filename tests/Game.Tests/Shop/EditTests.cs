@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Edits the shop as a player does: with a finger on cards and units.
+/// <summary>Edits the shop as a player does: with a finger on cards and units.</summary>
 public class EditTests
 {
     const string Save = """
@@ -195,7 +195,7 @@ public class EditTests
         Assert.Equal(5, shelf.Cell);
     }
 
-    /// Somebody was filling the shelf when it went.
+    // Somebody was filling the shelf when it went.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -267,7 +267,7 @@ public class EditTests
         Assert.True(shelf.Alive);
     }
 
-    /// It was no gift: only what comes back beyond what was spent today is a refund.
+    /// <summary>It was no gift: only what comes back beyond what was spent today is a refund.</summary>
     [Fact]
     public void What_is_sold_again_comes_off_what_was_bought_today()
     {
@@ -307,8 +307,8 @@ public class EditTests
         Assert.Contains(director.State.Data.fixtures, row => row.paint == 2);
     }
 
-    /// Dragged as the guide's hand shows it, or from where it stands on trial, or simply tapped there;
-    /// also by whoever taps everything twice.
+    // Dragged as the guide's hand shows it, or from where it stands on trial, or simply tapped there;
+    // also by whoever taps everything twice.
     [Theory]
     [InlineData("card"), InlineData("trial"), InlineData("tap")]
     public void A_newcomer_sets_up_the_first_shelf(string way)
@@ -348,7 +348,7 @@ public class EditTests
         shop.Until(() => director.Guide.Tutorial is { Step: GuideStep.Order } && director.Mode == MarketMode.Roam, 5, "the next lesson");
     }
 
-    /// However much other news waits for its turn.
+    /// <summary>However much other news waits for its turn.</summary>
     [Fact]
     public void What_cannot_be_done_is_explained_at_once()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The window garden in the running shop, by taps.
+/// <summary>The window garden in the running shop, by taps.</summary>
 public class GardenTests
 {
     [Fact]
@@ -120,7 +120,7 @@ public class GardenTests
         Assert.True(World.Find("Pot2")!.Child("GardenDamp")!.Active);
     }
 
-    /// Day 16 is the first rainy one after a dry one, day 17 is dry again.
+    // Day 16 is the first rainy one after a dry one, day 17 is dry again.
     [Theory]
     [InlineData(16, true)]
     [InlineData(17, false)]

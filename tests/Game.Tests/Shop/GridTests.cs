@@ -35,7 +35,7 @@ public class GridTests
         Assert.Equal((13, 13), (grid.CellsOn(1), grid.CellsOn(0)));
     }
 
-    /// What somebody put there in the same frame would be lost.
+    /// <summary>What somebody put there in the same frame would be lost.</summary>
     [Fact]
     public void A_unit_that_was_painted_or_put_away_takes_no_more_goods()
     {

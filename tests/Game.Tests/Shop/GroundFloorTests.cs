@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The plan of the ground floor, against what really stands there in a shop that has everything.
+/// <summary>The plan of the ground floor, against what really stands there in a shop that has everything.</summary>
 public class GroundFloorTests
 {
     static readonly Dictionary<string, Vector3[]> stands = new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What a shop of some weeks can buy is within reach.
+/// <summary>What a shop of some weeks can buy is within reach.</summary>
 public class GrownShopTests
 {
     [Fact]
@@ -80,7 +80,7 @@ public class GrownShopTests
         Assert.Equal((true, false), (director.TillGear.ScannerGunOwned, director.TillGear.ScannerGunOn));
     }
 
-    /// What the cards tell of stands in the shop.
+    /// <summary>What the cards tell of stands in the shop.</summary>
     [Fact]
     public void Stars_papers_cups_and_keepsakes_can_be_seen()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The switch by the door, dusk and the timer, in the running shop.
+/// <summary>The switch by the door, dusk and the timer, in the running shop.</summary>
 public class LampsTests
 {
     static LiveShop Trading(string fields)

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Faults put in by hand on shelves, between them and on the floor are found, the cat's too, and a sound shop has none.
+/// <summary>Faults put in by hand on shelves, between them and on the floor are found, the cat's too, and a sound shop has none.</summary>
 public class LayoutCheckTests
 {
     [Fact]

@@ -31,7 +31,7 @@ public class LayoutSaveTests
         Assert.Equal((2, true, 1), (again.Cell, again.Counter!.Open, again.Counter!.Number));
     }
 
-    /// A later version's goods, or ones that were taken out, are nobody's to throw away.
+    /// <summary>A later version's goods, or ones that were taken out, are nobody's to throw away.</summary>
     [Fact]
     public void Unknown_goods_are_carried_along_until_their_compartment_is_relabelled()
     {

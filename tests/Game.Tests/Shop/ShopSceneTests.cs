@@ -82,7 +82,7 @@ public class ShopSceneTests
         return World.Find(name) is { } node && node.Get<MeshOwner>() == null ? withMesh + 1 : withMesh;
     }
 
-    /// The shop's scene, asleep: nobody works in it yet.
+    // The shop's scene, asleep: nobody works in it yet.
     sealed class OpenScene : IDisposable
     {
         public readonly HeadlessHost Host = new();

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The shop gets shorter again: which units move, and what keeps it long.
+/// <summary>The shop gets shorter again: which units move, and what keeps it long.</summary>
 public class ShortenTests
 {
     [Theory]

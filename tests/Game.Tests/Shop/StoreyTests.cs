@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The upper storeys, from the first look to shoppers who ride up.
+/// <summary>The upper storeys, from the first look to shoppers who ride up.</summary>
 public class StoreyTests
 {
     const string Wall = """

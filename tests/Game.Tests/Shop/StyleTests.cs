@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Dresses the shop: walls, floor and decorations.
+/// <summary>Dresses the shop: walls, floor and decorations.</summary>
 public class StyleTests
 {
     static LiveShop Open()

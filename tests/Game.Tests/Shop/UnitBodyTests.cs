@@ -13,7 +13,7 @@ public class UnitBodyTests
     static void Near(Vector3 expected, Vector3 actual) =>
         Assert.True(Vector3.Distance(expected, actual) < 0.002f, $"{expected} expected, {actual} found");
 
-    /// The goods' places that the stocking view, shoppers and staff reach for.
+    // The goods' places that the stocking view, shoppers and staff reach for.
     [Theory]
     [InlineData(StorageKind.Frozen, Lane.Front, 1, 2, 0.9f, 0.9f, 1.0f, 2, 1, 0.265f, 0.64f, -0.45f)]
     [InlineData(StorageKind.Candy, Lane.Front, 2, 3, 1.2f, 0.6f, 0.9f, 6, 5, 0.45f, 0.975f, -0.1f)]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The radio behind the till, in the running shop.
+/// <summary>The radio behind the till, in the running shop.</summary>
 public class RadioTests
 {
     [Theory]

@@ -129,7 +129,7 @@ public sealed class SoundTests : IDisposable
     public void The_dial_goes_round(int station, int next, int track) =>
         Assert.Equal((next, track), (Stations.Next(station), Stations.TrackOf(station)));
 
-    /// Music is made in blocks, and its end meets its start: neither may be heard.
+    // Music is made in blocks, and its end meets its start: neither may be heard.
     [Theory]
     [MemberData(nameof(Tracks))]
     public void A_track_has_no_seams(int track)
@@ -148,7 +148,7 @@ public sealed class SoundTests : IDisposable
         Assert.Contains(whole, sample => MathF.Abs(sample) > 0.02f);
     }
 
-    /// A second here and there tells the level; a line or a pattern that is a note too long would run into the next part.
+    // A second here and there tells the level; a line or a pattern that is a note too long would run into the next part.
     [Theory]
     [MemberData(nameof(Tracks))]
     public void A_track_is_as_loud_as_the_others_and_its_lines_fill_their_bars(int track)
@@ -167,7 +167,7 @@ public sealed class SoundTests : IDisposable
         Assert.All(patterns, pattern => Assert.Equal(song.Bar, pattern.Length));
     }
 
-    /// A developer's pick lasts until any other number, or the radio's dial.
+    /// <summary>A developer's pick lasts until any other number, or the radio's dial.</summary>
     [Fact]
     public void A_developer_can_pick_a_track()
     {
@@ -185,7 +185,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal("Music_MarketMorning", service.CurrentMusic?.Name);
     }
 
-    /// The street begins once its sounds are worked out; a halted game is silent, and goes on where it was.
+    /// <summary>The street begins once its sounds are worked out; a halted game is silent, and goes on where it was.</summary>
     [Fact]
     public void The_street_is_heard_behind_the_door()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What the authored catalogue must hold, so that every shelf can be stocked and every table finds its goods.
+/// <summary>What the authored catalogue must hold, so that every shelf can be stocked and every table finds its goods.</summary>
 public class CatalogTests
 {
     static readonly MarketCatalog catalog = CatalogBuilder.Build();
@@ -58,7 +58,7 @@ public class CatalogTests
         Assert.True(Settings.StartMoney >= catalog.Unit("wall_shelf")!.Price + cartons);
     }
 
-    /// One Turkish text is one row of the translation table, so it can have only one English wording.
+    /// <summary>One Turkish text is one row of the translation table, so it can have only one English wording.</summary>
     [Fact]
     public void Texts_have_one_translation_each()
     {

@@ -17,7 +17,7 @@ public class CellarStoreTests
         Assert.Equal(45, director.Storeroom.Capacity);
     }
 
-    /// Goods that a new version no longer sells are paid back; an empty carton just goes.
+    /// <summary>Goods that a new version no longer sells are paid back; an empty carton just goes.</summary>
     [Fact]
     public void Cartons_of_unknown_goods_are_paid_back_once()
     {

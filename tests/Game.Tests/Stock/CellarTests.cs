@@ -12,7 +12,7 @@ public class CellarTests
 
     static string Shown(RackPlan plan) => string.Join(' ', plan.Stacks.Select(stack => $"{stack.Product?.Id}{stack.Bay}.{stack.From}x{stack.Cartons}{(stack.First ? "" : "+")}"));
 
-    /// Products have bays of their own, then cartons close up.
+    // Products have bays of their own, then cartons close up.
     [Theory]
     [InlineData(2, "pasta0.0x3 soda1.0x3")]
     [InlineData(1, "pasta0.0x3 soda0.3x2")]
@@ -91,7 +91,7 @@ public class CellarTests
         Assert.Equal(MarketMode.Cellar, director.Mode);
     }
 
-    /// Until the cat has shown the cellar, the cartons' tag tells what there is.
+    /// <summary>Until the cat has shown the cellar, the cartons' tag tells what there is.</summary>
     [Fact]
     public void The_cartons_tag_leads_down_once_the_cellar_was_shown()
     {
@@ -178,7 +178,7 @@ public class CellarTests
         Assert.Equal(2, pile.Shown);
     }
 
-    /// A tap on somebody who walks over it is theirs.
+    // A tap on somebody who walks over it is theirs.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void The_hatchs_front_leaf_leads_down_unless_somebody_stands_before_it(bool somebody)
@@ -200,7 +200,7 @@ public class CellarTests
         Assert.Equal(somebody ? MarketMode.Roam : MarketMode.Cellar, director.Mode);
     }
 
-    /// From its posts' feet to the boards under the ceiling.
+    // From its posts' feet to the boards under the ceiling.
     [Theory]
     [InlineData(-0.5f, 0.05f), InlineData(0.3f, 3.2f)]
     public void Wherever_the_lift_is_tapped_it_leads_up(float aside, float high)

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What the shop pays for arrives, once and whole, whatever happens on the way.
+/// <summary>What the shop pays for arrives, once and whole, whatever happens on the way.</summary>
 public class DeliveryTests
 {
     const string Shelf = ""","level":3,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}]""";
@@ -32,7 +32,7 @@ public class DeliveryTests
         Assert.Equal(2, director.Storeroom.Pile!.Shown);
     }
 
-    /// Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
+    // Somebody stumbles, a label breaks, the van vanishes: the goods come all the same, and only once.
     [Theory]
     [InlineData("nothing"), InlineData("courier"), InlineData("nobody"), InlineData("van"), InlineData("coroutines"), InlineData("labels")]
     public void Cartons_arrive_once_whatever_goes_wrong(string trouble)

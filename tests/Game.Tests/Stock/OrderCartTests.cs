@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class OrderCartTests
 {
-    /// A shop whose save also holds a cart.
+    // A shop whose save also holds a cart.
     static LiveShop Shop(string cart, string fields = "")
     {
         var shop = new LiveShop(LiveShop.SaveOf(3, ""","level":3""" + fields).Replace("\"economy\"", $"\"market_cart\":{cart},\"economy\"", StringComparison.Ordinal));
@@ -146,7 +146,7 @@ public class OrderCartTests
         Assert.DoesNotContain(first[1].Item1, Lines(director.Ordering.Cart).Select(static line => line.Item1));
     }
 
-    /// One tap on the licence's card: a carton of each kind that finds a place.
+    /// <summary>One tap on the licence's card: a carton of each kind that finds a place.</summary>
     [Fact]
     public void What_a_licence_brought_is_ordered_at_once()
     {
@@ -163,7 +163,7 @@ public class OrderCartTests
         Assert.All(ordered, line => Assert.Contains(line.Key, goods));
     }
 
-    /// A fifth kind would stand by the door all day and leave too little for a second shelf.
+    /// <summary>A fifth kind would stand by the door all day and leave too little for a second shelf.</summary>
     [Fact]
     public void The_guided_first_order_stops_when_the_shelf_has_no_room_for_another_kind()
     {
@@ -217,7 +217,7 @@ public class OrderCartTests
         Assert.Equal((0, Tr.Get(said)), (director.Ordering.Cart.Count, shop.Toast));
     }
 
-    /// The emptiest first, equals as they came; room and a tenth of the purse stay free.
+    /// <summary>The emptiest first, equals as they came; room and a tenth of the purse stay free.</summary>
     [Fact]
     public void Filling_the_cart_stops_at_the_storeroom_and_before_the_last_coin()
     {
@@ -244,7 +244,7 @@ public class OrderCartTests
         Assert.Equal([("pasta", 20), ("rice", 20)], Lines(cart));
     }
 
-    /// A shelf has four compartments: the fifth and the sixth product have no place.
+    // A shelf has four compartments: the fifth and the sixth product have no place.
     [Theory]
     [InlineData("on the shelf", "Yer kalmadı: ahşap raf ekle")]
     [InlineData("in cartons", "Boş yerler diğer kolilere ayrıldı: ahşap raf ekle")]

@@ -13,7 +13,7 @@ public class PilePlanTests
     static IEnumerable<(string, int)> Goods(int kinds, int each) =>
         Enumerable.Range(0, kinds * each).Select(i => ($"good{i % kinds}", 12 - i / kinds));
 
-    /// Goods that fill the storeroom ten times over still show, the least full carton in front.
+    // Goods that fill the storeroom ten times over still show, the least full carton in front.
     [Theory]                                                              // products, cartons of each, slots, cartons behind the fullest stack
     [InlineData(3, 8, 24, 1), InlineData(3, 10, 24, 3), InlineData(26, 2, 30, 2), InlineData(50, 1, 48, 1), InlineData(1, 60, 24, 37)]
     public void Every_carton_has_its_place_until_there_are_too_many_products(int kinds, int each, int slots, int behind)

@@ -1,9 +1,9 @@
 namespace Pennyway.Tests;
 
-/// Faults put in by hand are found, and a sound shop has none.
+/// <summary>Faults put in by hand are found, and a sound shop has none.</summary>
 public class StockCheckTests
 {
-    /// As the robot asks each evening: its ledger of the day.
+    /// <summary>As the robot asks each evening: its ledger of the day.</summary>
     [Fact]
     public void A_carton_that_is_counted_twice_is_found_on_the_same_evening()
     {

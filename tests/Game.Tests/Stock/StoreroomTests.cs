@@ -47,7 +47,7 @@ public class StoreroomTests
         Assert.Empty(shop.Data.ordersPaid);
     }
 
-    /// Nothing paid for may be lost because a shelf tag or a sound failed.
+    /// <summary>Nothing paid for may be lost because a shelf tag or a sound failed.</summary>
     [Fact]
     public void A_fault_while_cartons_are_stored_loses_and_doubles_nothing()
     {

@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class WholesalerTests
 {
-    /// Whoever spends the last coin on the wrong thing finds something to sell next morning.
+    // Whoever spends the last coin on the wrong thing finds something to sell next morning.
     [Theory]
     // Sweets that no shelf of the shop keeps.
     [InlineData("""[{"fixture":"wall_shelf","atWall":true,"sections":[]}]""", """[{"product":"bubblegum","units":20}]""", 400)]

@@ -1,7 +1,7 @@
 namespace Pennyway.Tests;
 
-/// Faults put in by hand on the street, in the town and in the flat are found when the robot asks in the evening, and a sound shop
-/// has none.
+/// <summary>Faults put in by hand on the street, in the town and in the flat are found when the robot asks in the evening, and a sound shop
+/// has none.</summary>
 public class StreetCheckTests
 {
     [Fact]

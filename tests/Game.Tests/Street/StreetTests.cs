@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The street before the shop: nobody is run over, nobody waits for ever.
+/// <summary>The street before the shop: nobody is run over, nobody waits for ever.</summary>
 public class StreetTests : InEmptyScene
 {
     sealed class Kerb : IKerb

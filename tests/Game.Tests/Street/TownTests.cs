@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The town behind the street: what the shop gives it, and when anybody sees it.
+/// <summary>The town behind the street: what the shop gives it, and when anybody sees it.</summary>
 public class TownTests
 {
     const string First = "promenade_lights";
@@ -117,7 +117,7 @@ public class TownTests
         Assert.Equal(TownProject.All[1].Name, MarketHud.Named(shop.Director.Hud.OpenCard!, "Ring")!.Parent!.Find<Label>()!.Text);
     }
 
-    /// What a postcard is about lies in its picture, with nothing of the town before it.
+    // What a postcard is about lies in its picture, with nothing of the town before it.
     [Theory]
     [InlineData("promenade_lights", "Lanterns")]
     [InlineData("playground", "Sandpit")]
@@ -146,7 +146,7 @@ public class TownTests
         }
     }
 
-    /// The card it was opened from closes only after its own film has begun.
+    /// <summary>The card it was opened from closes only after its own film has begun.</summary>
     [Fact]
     public void An_evening_on_a_postcard_stays_lit_until_it_is_put_away()
     {

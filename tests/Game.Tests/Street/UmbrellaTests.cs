@@ -15,7 +15,7 @@ public class UmbrellaTests : InEmptyScene
         protected override void Carry() => Umbrellas.Hold(Umbrella, this, InLeft);
     }
 
-    /// Whatever the head does meanwhile, under a rain hat and beside long hair.
+    // Whatever the head does meanwhile, under a rain hat and beside long hair.
     [Theory]
     [InlineData(false, "Hair_1", "Headgear_23")]
     [InlineData(true, "Hair_1", "Headgear_23")]

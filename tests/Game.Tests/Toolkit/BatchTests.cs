@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Goods and pieces that are drawn together, and the queue that rebuilds them.
+/// <summary>Goods and pieces that are drawn together, and the queue that rebuilds them.</summary>
 public class BatchTests
 {
     static readonly Material Paint = new("Paint", Look.Toon), Metal = new("Metal", Look.Toon);

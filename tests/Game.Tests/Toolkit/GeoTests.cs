@@ -61,7 +61,7 @@ public class GeoTests
         return count;
     }
 
-    /// Thin ones are open at both ends, and nowhere else.
+    // Thin ones are open at both ends, and nowhere else.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Plates, billboards and flocks of small sprites.
+/// <summary>Plates, billboards and flocks of small sprites.</summary>
 public class WorldLabelTests
 {
     static Sprite Rounded(float border) => new(new Texture(64, 64), new(0, 0, 64, 64), new(0.5f), 100, new(border));

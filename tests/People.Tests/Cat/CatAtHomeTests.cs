@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The cat in the living shop, under the player's finger and on her way.
+/// <summary>The cat in the living shop, under the player's finger and on her way.</summary>
 public class CatAtHomeTests
 {
     static LiveShop Open()
@@ -83,7 +83,7 @@ public class CatAtHomeTests
         Assert.Equal(counter, cat.Node.Position);
     }
 
-    /// What reaches out through the pane has the street's light on it.
+    /// <summary>What reaches out through the pane has the street's light on it.</summary>
     [Fact]
     public void All_of_a_cat_asleep_in_the_window_is_behind_the_glass_and_on_the_cushion()
     {

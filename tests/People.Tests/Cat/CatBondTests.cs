@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What brings the player and the cat closer, and how often a day.
+/// <summary>What brings the player and the cat closer, and how often a day.</summary>
 public class CatBondTests
 {
     [Fact]
@@ -49,7 +49,7 @@ public class CatBondTests
         Assert.InRange(found, 20, 50);
     }
 
-    /// Drawn from the same numbers, the chores on such days would always be the first of their list.
+    /// <summary>Drawn from the same numbers, the chores on such days would always be the first of their list.</summary>
     [Fact]
     public void A_find_says_nothing_about_what_else_the_morning_draws()
     {
@@ -63,7 +63,7 @@ public class CatBondTests
         Assert.InRange(draws.Average(), 0.45f, 0.55f);
     }
 
-    /// A game that ends before she has shown it loses nothing, and brings nothing twice.
+    /// <summary>A game that ends before she has shown it loses nothing, and brings nothing twice.</summary>
     [Fact]
     public void A_find_is_given_when_it_is_paid()
     {

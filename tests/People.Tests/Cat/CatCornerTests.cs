@@ -27,7 +27,7 @@ public class CatCornerTests
         Assert.Null(again.Director.Cat.Walks.BoxSpot);
     }
 
-    /// Wherever the stand is; once, not at every spray.
+    /// <summary>Wherever the stand is; once, not at every spray.</summary>
     [Fact]
     public void She_sneezes_when_the_player_sprays_the_greens()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A day of the shop cat: naps, walks, and the player's finger.
+/// <summary>A day of the shop cat: naps, walks, and the player's finger.</summary>
 public class CatLifeTests : InEmptyScene
 {
     readonly MarketCat cat;

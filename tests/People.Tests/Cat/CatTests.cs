@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The shop cat's body: poses, coats, and that she stands still while the game does.
+/// <summary>The shop cat's body: poses, coats, and that she stands still while the game does.</summary>
 public class CatTests : InEmptyScene
 {
     readonly Node cat;
@@ -31,7 +31,7 @@ public class CatTests : InEmptyScene
         Assert.True(sitting > standing);
     }
 
-    /// On a counter her paws must stay on it, whatever she does.
+    /// <summary>On a counter her paws must stay on it, whatever she does.</summary>
     [Fact]
     public void Paws_stay_on_the_ground()
     {
@@ -92,7 +92,7 @@ public class CatTests : InEmptyScene
         Assert.Null(CatCoats.Face(0));
     }
 
-    /// Where the paint of each coat lies on its palette: a dark tail with a white tip, lids that follow the coat.
+    /// <summary>Where the paint of each coat lies on its palette: a dark tail with a white tip, lids that follow the coat.</summary>
     [Fact]
     public void Tuxedo_has_white_socks_and_a_white_tip()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What there is to do on the upper storeys.
+/// <summary>What there is to do on the upper storeys.</summary>
 public class ActivityTests
 {
     const string Grown = ""","level":26,"floors":4,"licenses":["toys","home","cafe","cafe2"]""" + LiveShop.KnownTo;

@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class DogTests
 {
-    /// Somebody comes to the till with a dog, and the player steps back to see both.
+    // Somebody comes to the till with a dog, and the player steps back to see both.
     static (Shopper Owner, Node Dog) Bring(TillShop till, bool along, int kind = -1)
     {
         var owner = till.Bring(1);
@@ -90,7 +90,7 @@ public class DogTests
         Assert.InRange(longest, 2, 5);                                    // metres a second: no leap
     }
 
-    /// The view may have leapt to that very place.
+    /// <summary>The view may have leapt to that very place.</summary>
     [Fact]
     public void A_dog_comes_along_when_its_owner_is_put_elsewhere()
     {
@@ -147,7 +147,7 @@ public class DogTests
         }
     }
 
-    /// Through doors, lines and lifts: it is never far from its owner, and never on another storey for long.
+    /// <summary>Through doors, lines and lifts: it is never far from its owner, and never on another storey for long.</summary>
     [Fact]
     public void A_dog_that_goes_along_keeps_to_its_owner_on_every_storey()
     {

@@ -59,7 +59,7 @@ public class RoutineTests
         Assert.Equal((1, true), (shop.Routines.Finished, shop.Traces.There(WindowRoutine.Kind)));
     }
 
-    /// The child outside draws nothing across it.
+    /// <summary>The child outside draws nothing across it.</summary>
     [Fact]
     public void Whoever_draws_a_picture_of_their_own_has_the_pane_to_themselves()
     {
@@ -216,7 +216,7 @@ public class RoutineTests
         Assert.Equal((1, true), (shop.Routines.Finished, shop.Routines.CatInBed));
     }
 
-    /// It was away while they were folded. She is beside the last carton, in it, and out again.
+    /// <summary>It was away while they were folded. She is beside the last carton, in it, and out again.</summary>
     [Fact]
     public void Who_leaves_the_cartons_unfolded_finds_no_cat_in_the_pile_that_comes_back()
     {
@@ -276,7 +276,7 @@ public class RoutineTests
         }
     }
 
-    /// She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.
+    // She comes late, and nothing else is asked for meanwhile. Afterwards the hand shows how the day ends.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void The_first_evening_is_the_cats_alone(bool passedOver)
@@ -329,7 +329,7 @@ public class RoutineTests
         Assert.Empty(shop.Traces.Check());
     }
 
-    /// Two who leave together: the first still has to get out when the last is gone.
+    // Two who leave together: the first still has to get out when the last is gone.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void The_shutter_rises_for_who_was_just_hired_or_dismissed(bool dismissed)

@@ -35,7 +35,7 @@ public class SpillTests
         Assert.False(spill.Alive);
     }
 
-    /// Whoever serves alone doesn't see it; a janitor needs no word from the player.
+    // Whoever serves alone doesn't see it; a janitor needs no word from the player.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void What_falls_while_the_player_serves_is_told_between_two_shoppers(bool janitor)
@@ -110,7 +110,8 @@ public class SpillTests
         Assert.Empty(again.Director.Spills.Field.Spills);
     }
 
-    /// There is one way to the main till, and one through the door; with a spill on it everybody walked round behind the counter.
+    /// <summary>There is one way to the main till, and one through the door;
+    /// with a spill on it everybody walked round behind the counter.</summary>
     [Fact]
     public void Nothing_falls_where_everybody_must_pass()
     {
@@ -138,7 +139,7 @@ public class SpillTests
         Assert.True(Crowd.Apart(free, place) > 0.5f, $"{Crowd.Apart(free, place)} m from the feet");
     }
 
-    /// The first corner to sit down in hides the floor behind it.
+    // The first corner to sit down in hides the floor behind it.
     [Theory]
     [InlineData(0, 6.2f)]
     [InlineData(1, 3.4f)]

@@ -26,7 +26,7 @@ public class ThiefTests
         Assert.True(shop.Reputation.Points > standing);
     }
 
-    /// He is quick, and a shelf stands behind him.
+    /// <summary>He is quick, and a shelf stands behind him.</summary>
     [Fact]
     public void A_tap_beside_him_is_meant_for_him()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// How those go home who kept the player company.
+/// <summary>How those go home who kept the player company.</summary>
 public class WayOffTests
 {
     [Fact]

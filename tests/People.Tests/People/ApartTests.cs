@@ -1,9 +1,9 @@
 namespace Pennyway.Tests;
 
-/// People who are close to each other: nobody's hand goes through somebody else, and all have the room they take.
+/// <summary>People who are close to each other: nobody's hand goes through somebody else, and all have the room they take.</summary>
 public class ApartTests
 {
-    /// Towards the middle of a neighbour, so high over the floor; where the hand stays, so far from it.
+    // Towards the middle of a neighbour, so high over the floor; where the hand stays, so far from it.
     [Theory]
     [InlineData(0.95f, 0.28f)]                                            // the head
     [InlineData(0.5f, 0.21f)]                                             // the trunk
@@ -22,7 +22,7 @@ public class ApartTests
         }
     }
 
-    /// Somebody comes right up to a raised hand.
+    /// <summary>Somebody comes right up to a raised hand.</summary>
     [Fact]
     public void A_hand_that_gives_way_stays_before_the_own_back()
     {
@@ -55,7 +55,7 @@ public class ApartTests
         Assert.False(Crowd.Taken(new(2.8f, 0, 0), parent.Node, 0.42f));
     }
 
-    /// Straight on it would run into its grown-up or another child.
+    // Straight on it would run into its grown-up or another child.
     [Theory]
     [InlineData(0, 0, 0.27f)]
     [InlineData(2, 0, 0.34f)]
@@ -78,7 +78,7 @@ public class ApartTests
         }
     }
 
-    /// Theirs come together and stay; neither follows the other once somebody has gone.
+    /// <summary>Theirs come together and stay; neither follows the other once somebody has gone.</summary>
     [Fact]
     public void A_child_takes_a_hand_and_not_the_air_beside_it()
     {
@@ -109,7 +109,7 @@ public class ApartTests
         float Gap() => Vector3.Distance(arm.Fist!.Value, parent.Arms.RightFist);
     }
 
-    /// Straight from a high shelf into its arms it would fall through the face.
+    /// <summary>Straight from a high shelf into its arms it would fall through the face.</summary>
     [Fact]
     public void A_toy_comes_down_before_a_childs_face()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What hangs from people's shoulders.
+/// <summary>What hangs from people's shoulders.</summary>
 public class BagTests : InEmptyScene
 {
     [Theory]
@@ -43,7 +43,7 @@ public class BagTests : InEmptyScene
             [.. Drawn(pool, "Top_7", [bag], lap).Where(static at => at.Y is > 0.5f and < 0.8f && at.Z < ownBack).Select(static at => at.Z)];
     }
 
-    /// Between back and chair nothing hangs in the air, and nothing crosses the rails.
+    // Between back and chair nothing hangs in the air, and nothing crosses the rails.
     [Theory]
     [InlineData(0.3f)]
     [InlineData(0.6f)]
@@ -91,7 +91,7 @@ public class BagTests : InEmptyScene
         Assert.True(through.Count == 0, string.Join("\n", through));
     }
 
-    /// Metres that the bag's cloth reaches into the upper rail of a chair's back.
+    // Metres that the bag's cloth reaches into the upper rail of a chair's back.
     static float InRail(PoolBody body, SeatPlace chair)
     {
         Vector3 middle = new(0, 0.555f, -0.142f), half = new(0.125f, 0.043f, 0.016f);
@@ -121,7 +121,7 @@ public class BagTests : InEmptyScene
         bool OfBag(int corner) => mesh.Read().Positions[corner] is { Y: > 0.5f and < 0.84f, Z: < -0.17f };
     }
 
-    /// Where the corners of what somebody wears are in this pose.
+    // Where the corners of what somebody wears are in this pose.
     static Vector3[] Shown(SkinRenderer drawn, Matrix4x4 from)
     {
         var mesh = drawn.Mesh!.Read();

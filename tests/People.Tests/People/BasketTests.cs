@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The shop's baskets: none is ever lost, whatever becomes of a visit.
+/// <summary>The shop's baskets: none is ever lost, whatever becomes of a visit.</summary>
 public class BasketTests
 {
     [Fact]
@@ -72,7 +72,7 @@ public class BasketTests
         Assert.Equal((0, 12), (rack.Out, rack.Stacked + rack.Used));
     }
 
-    /// Whatever storey they will shop on.
+    // Whatever storey they will shop on.
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -147,7 +147,7 @@ public class BasketTests
         Assert.InRange(shopper.Goods.Basket!.Position.Z, shopper.Node.Position.Z, front - 0.04f);
     }
 
-    /// Whoever has a child along turns round in the car, beside its wall.
+    /// <summary>Whoever has a child along turns round in the car, beside its wall.</summary>
     [Fact]
     public void A_carried_one_stays_between_the_walls_of_a_lifts_car()
     {
@@ -229,7 +229,7 @@ public class BasketTests
         }
     }
 
-    /// A broad lid carries another thing; a whisk, a bottle's neck or a bag's seam doesn't.
+    // A broad lid carries another thing; a whisk, a bottle's neck or a bag's seam doesn't.
     [Theory]
     [InlineData("soup", true)]
     [InlineData("crackers", true)]
@@ -246,7 +246,7 @@ public class BasketTests
         Assert.Equal(carries, lowest > top - 0.01f);
     }
 
-    /// Of each good, where it lies: its middle, and half of its size.
+    // Of each good, where it lies: its middle, and half of its size.
     static (Vector3 Middle, Vector3 Half)[] Boxes(ProductDefinition[] goods, Func<Node, ProductDefinition?, float,
         (Vector3 At, Quaternion Turn, Vector3? Scale)> next)
     {
@@ -278,7 +278,7 @@ public class BasketTests
         Assert.True(Basket().X < -0.15f, $"{Basket()}");
     }
 
-    /// A card would lie in the dark, under the shade of whoever bends down for it.
+    /// <summary>A card would lie in the dark, under the shade of whoever bends down for it.</summary>
     [Fact]
     public void What_has_fallen_lies_over_the_shadows_on_the_floor()
     {

@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Tests;
 
-/// The neighbours' bodies: what the pool hands out, what an outfit is made of, and how people walk.
+/// <summary>The neighbours' bodies: what the pool hands out, what an outfit is made of, and how people walk.</summary>
 public class BodyTests : InEmptyScene
 {
     readonly BodyPool pool;
@@ -55,7 +55,7 @@ public class BodyTests : InEmptyScene
         Assert.Equal(Jumper.Order(), again.Wearing.Order());
     }
 
-    /// Who walks away shows them from below: near by, across the room and far away.
+    /// <summary>Who walks away shows them from below: near by, across the room and far away.</summary>
     [Fact]
     public void All_shoes_have_soles()
     {
@@ -79,7 +79,7 @@ public class BodyTests : InEmptyScene
         }
     }
 
-    /// Who waves beside a child has the hand as high as that.
+    // Who waves beside a child has the hand as high as that.
     [Theory]
     [InlineData("Hair_62", true)]
     [InlineData("Hair_5", false)]                                         // over any other there is room
@@ -145,10 +145,10 @@ public class BodyTests : InEmptyScene
         Assert.False(body.Named("Headgear_7")!.Active);
     }
 
-    /// An array that has served before may be longer than needed.
+    // An array that has served before may be longer than needed.
     static int Faces(Mesh mesh) => mesh.Triangles[0].Chunk(3).Count(static corners => corners[0] != corners[1]);
 
-    /// Who pays by card fills the picture: more corners, where the roundness between the old ones lies.
+    /// <summary>Who pays by card fills the picture: more corners, where the roundness between the old ones lies.</summary>
     [Fact]
     public void A_head_seen_closely_is_rounder()
     {
@@ -185,7 +185,7 @@ public class BodyTests : InEmptyScene
         Assert.Null(drawn[0].Mesh!.Far!.Far!.Far);
     }
 
-    /// The skin under sleeves and trousers, and hair over a hat's rim, must not show through.
+    /// <summary>The skin under sleeves and trousers, and hair over a hat's rim, must not show through.</summary>
     [Fact]
     public void Nothing_sticks_out_of_clothes_and_hats()
     {
@@ -201,7 +201,7 @@ public class BodyTests : InEmptyScene
         Assert.True(Widest([.. bun, "Headgear_1"], Crown) < 0.35f);
     }
 
-    /// Nothing past the head is higher than what the hat itself has there.
+    // Nothing past the head is higher than what the hat itself has there.
     [Theory]
     [InlineData("Hair_6")]
     [InlineData("Hair_61")]
@@ -220,7 +220,7 @@ public class BodyTests : InEmptyScene
             Assert.Equal(Highest("Hair_1", hat), Highest(hair, hat), 0.001f);
     }
 
-    /// Wide ones reach past the body's middle.
+    /// <summary>Wide ones reach past the body's middle.</summary>
     [Fact]
     public void Trousers_go_into_the_boot_of_their_own_leg()
     {
@@ -238,8 +238,9 @@ public class BodyTests : InEmptyScene
         }
     }
 
-    /// Skin and hair that a hat covers are left out.
-    /// Nobody may look into a head for it: not far away, not closely, and not after somebody was dressed finer while out of sight.
+    /// <summary>Skin and hair that a hat covers are left out.
+    /// Nobody may look into a head for it: not far away, not closely,
+    /// and not after somebody was dressed finer while out of sight.</summary>
     [Fact]
     public void Every_head_is_whole_under_every_hat()
     {
@@ -270,7 +271,7 @@ public class BodyTests : InEmptyScene
             }
     }
 
-    /// Whoever looks at the upper half of the head, from any side, sees something.
+    // Whoever looks at the upper half of the head, from any side, sees something.
     static bool Whole(Mesh mesh)
     {
         var skull = new Vector3(0, 1.235f, 0.025f);
@@ -292,7 +293,7 @@ public class BodyTests : InEmptyScene
         static bool Past(Vector3 from, Vector3 to, Vector3 way) => Vector3.Dot(Vector3.Cross(from, to), way) >= 0;
     }
 
-    /// From the side one sees a mouth's far corner, and what lies before it, never the room behind the head.
+    /// <summary>From the side one sees a mouth's far corner, and what lies before it, never the room behind the head.</summary>
     [Fact]
     public void Nobody_looks_in_behind_a_beard()
     {
@@ -307,7 +308,7 @@ public class BodyTests : InEmptyScene
             }
     }
 
-    /// Of somebody who bows one sees the hat's brim from below, and hair.
+    /// <summary>Of somebody who bows one sees the hat's brim from below, and hair.</summary>
     [Fact]
     public void No_hats_ribbon_hangs_out_under_its_brim()
     {
@@ -333,7 +334,7 @@ public class BodyTests : InEmptyScene
             }
     }
 
-    /// Who takes a basket twists the trunk just there.
+    // Who takes a basket twists the trunk just there.
     [Theory]
     [InlineData("Top_1", 40)]                                             // degrees
     [InlineData("Top_1", -40)]
@@ -364,7 +365,7 @@ public class BodyTests : InEmptyScene
         }
     }
 
-    /// Also where it swings out towards its hem.
+    // Also where it swings out towards its hem.
     [Theory]
     [InlineData(0, 0.55f)]                                                // the lowest button
     [InlineData(0.105f, 0.56f)]                                           // the flap of a pocket
@@ -376,7 +377,7 @@ public class BodyTests : InEmptyScene
         float ColorAt(Mesh mesh, float high) => mesh.Uvs[Met(mesh, new(x, high, 0), 0, Maths.Euler(0, 180, 0))!.Value.Corner].X;
     }
 
-    /// The first face that a look meets on its way through a place, `aside` to the right of it; `Inside`: it meets its back.
+    // The first face that a look meets on its way through a place, `aside` to the right of it; `Inside`: it meets its back.
     static (int Corner, Vector3 At, bool Inside)? Met(Mesh mesh, Vector3 place, float aside, Quaternion look)
     {
         var (at, corners, ahead) = (mesh.Positions, mesh.Triangles[0], Vector3.Transform(Vector3.UnitZ, look));
@@ -395,7 +396,7 @@ public class BodyTests : InEmptyScene
         float Past(Vector3 one, Vector3 other) => Vector3.Dot(Vector3.Cross(one, other), ahead);
     }
 
-    /// A corner without a place tears a hole, and what it belongs to is never out of view.
+    /// <summary>A corner without a place tears a hole, and what it belongs to is never out of view.</summary>
     [Fact]
     public void Every_corner_of_every_piece_has_its_place()
     {
@@ -407,7 +408,7 @@ public class BodyTests : InEmptyScene
         }
     }
 
-    /// Thighs that lie in the lap are as long as from the hip to the hem: what ends under the shirt leaves them bare.
+    // Thighs that lie in the lap are as long as from the hip to the hem: what ends under the shirt leaves them bare.
     [Theory]
     [InlineData("Top_7")]
     [InlineData("Top_34")]                                                // full of down
@@ -420,7 +421,7 @@ public class BodyTests : InEmptyScene
             .Where(static bottom => bottom.Cut is { Legs: true }), bottom => Assert.True(hip - bottom.Cut!.Trouser > before, bottom.Name));
     }
 
-    /// However few corners a sleeve has, some lie where the joint is; without them legs stay stiff.
+    // However few corners a sleeve has, some lie where the joint is; without them legs stay stiff.
     [Theory]
     [InlineData("Bottom_31", Bone.UpperLegR, Bone.LowerLegR)]
     [InlineData("Bottom_40", Bone.UpperLegL, Bone.LowerLegL)]
@@ -462,11 +463,11 @@ public class BodyTests : InEmptyScene
         Assert.InRange(speeds.Count(speed => MathF.Abs(speed - pace) < 0.03f), 66, 72);    // the rest: weight passes from foot to foot
     }
 
-    /// Heels and toes.
+    // Heels and toes.
     static Vector3[] Soles(Node[] feet) =>
         [.. from foot in feet from z in new[] { -0.05f, 0.12f } select Vector3.Transform(new(0, -0.055f, z), foot.ToWorld)];
 
-    /// The body is moved by others: slower and wider than the clip knows, and round corners.
+    // The body is moved by others: slower and wider than the clip knows, and round corners.
     [Theory]
     [InlineData("Face_A1", 1.05f, 0)]
     [InlineData("Face_A1", 0.8f, 0)]
@@ -550,7 +551,7 @@ public class BodyTests : InEmptyScene
         public Neighbour(PoolBody body) => animator = body.Animator;
     }
 
-    /// With short hair, and with curls under a wide straw hat.
+    // With short hair, and with curls under a wide straw hat.
     [Theory]
     [InlineData("Hair_1")]
     [InlineData("Hair_2", "Headgear_27")]
@@ -615,7 +616,7 @@ public class BodyTests : InEmptyScene
         Assert.InRange(raincoats / 7000f, 0.13f / 6.38f * 0.7f, 0.13f / 6.38f * 1.3f);
     }
 
-    /// It goes out of sight between arm and trunk, instead of ending before the sleeve.
+    // It goes out of sight between arm and trunk, instead of ending before the sleeve.
     [Theory]
     [InlineData("Bag_4")]
     [InlineData("Bag_2")]

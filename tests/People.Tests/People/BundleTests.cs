@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What neighbours have with them who don't come to shop.
+/// <summary>What neighbours have with them who don't come to shop.</summary>
 public class BundleTests : InEmptyScene
 {
     sealed class Neighbour : Walker
@@ -34,7 +34,7 @@ public class BundleTests : InEmptyScene
         Assert.True(Crowd.Flat(passes).Length() > 0.2f, "through the head");
     }
 
-    /// It comes out at the thumb, not out of the sleeve.
+    /// <summary>It comes out at the thumb, not out of the sleeve.</summary>
     [Fact]
     public void A_balloons_string_passes_the_sleeve_outside()
     {
@@ -62,7 +62,7 @@ public class BundleTests : InEmptyScene
         Assert.Equal(folds, who.Arms.Folded);
     }
 
-    /// Or it would be in theirs: they make way for where they know it.
+    /// <summary>Or it would be in theirs: they make way for where they know it.</summary>
     [Fact]
     public void Others_know_where_the_head_of_who_leans_back_under_a_carton_is()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A full floor.
+/// <summary>A full floor.</summary>
 public class CrowdTests
 {
     static readonly string[] goods =
@@ -40,7 +40,7 @@ public class CrowdTests
         Assert.True(overlaps < 0.005f * pairs, $"{overlaps} of {pairs} pairs stand in each other");
     }
 
-    /// A child or a dog beside somebody who stands there, and one who walks right over its place.
+    /// <summary>A child or a dog beside somebody who stands there, and one who walks right over its place.</summary>
     [Fact]
     public void Somebody_small_is_out_of_the_way_before_others_come_by()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Neighbours who come in to see a new shop.
+/// <summary>Neighbours who come in to see a new shop.</summary>
 public class CuriousTests
 {
     [Fact]
@@ -31,7 +31,7 @@ public class CuriousTests
         Shopper? Sitting() => people.Shoppers.FirstOrDefault(one => one.Node.Get<SeatPose>() != null);
     }
 
-    /// The player is at the other end of the shop.
+    /// <summary>The player is at the other end of the shop.</summary>
     [Fact]
     public void Unseen_they_keep_the_doorway_free()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Visits that go further than the ground floor's shelves.
+/// <summary>Visits that go further than the ground floor's shelves.</summary>
 public class FarTests
 {
     [Fact]
@@ -231,7 +231,7 @@ public class FarTests
         }
     }
 
-    /// Somebody with a good in the basket and nothing to do, so far from the lift's doorstep.
+    // Somebody with a good in the basket and nothing to do, so far from the lift's doorstep.
     static (Shopper Shopper, Vector3 Step) PutNearLift(SmallShop shop, Vector3 away)
     {
         AddLift();

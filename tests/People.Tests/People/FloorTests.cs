@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Ways round the things on the floor, and room between people.
+/// <summary>Ways round the things on the floor, and room between people.</summary>
 public sealed class FloorTests : IDisposable
 {
     readonly HeadlessHost host = new();

@@ -2,10 +2,10 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Tests;
 
-/// Where long hair and plaits hang.
+/// <summary>Where long hair and plaits hang.</summary>
 public class HairTests : InEmptyScene
 {
-    /// Whoever sits down, bends over the table for a mug and drinks.
+    /// <summary>Whoever sits down, bends over the table for a mug and drinks.</summary>
     [Fact]
     public void Nobodys_hair_hangs_onto_a_cafe_table()
     {

@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Tests;
 
-/// Heads are large and arms are short: a hand that comes up to the face stays before it.
+/// <summary>Heads are large and arms are short: a hand that comes up to the face stays before it.</summary>
 public class HandTests : InEmptyScene
 {
     const float Palm = 0.03f;                                             // metres: half as thick as a hand
@@ -19,7 +19,7 @@ public class HandTests : InEmptyScene
         head = animator.Find(Bone.Head)!;
     }
 
-    /// Metres between the head's skin and the middle of the nearer hand.
+    // Metres between the head's skin and the middle of the nearer hand.
     float OffHead() => new[] { 1, -1 }.Min(side =>
     {
         var arm = new Arm(side);
@@ -49,7 +49,7 @@ public class HandTests : InEmptyScene
             }
     }
 
-    /// The right hand comes to what hangs from the left one before the belly, not through it.
+    // The right hand comes to what hangs from the left one before the belly, not through it.
     [Theory]
     [InlineData(1)]
     [InlineData(-1)]
@@ -76,7 +76,7 @@ public class HandTests : InEmptyScene
                 }
     }
 
-    /// Whoever turns away from a shelf has the hand still at it: it comes back round the body, not through it.
+    // Whoever turns away from a shelf has the hand still at it: it comes back round the body, not through it.
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -98,7 +98,7 @@ public class HandTests : InEmptyScene
         }
     }
 
-    /// Whichever way a hand comes to a flat card, it stays on one side of it.
+    /// <summary>Whichever way a hand comes to a flat card, it stays on one side of it.</summary>
     [Fact]
     public void No_fist_is_stuck_through_a_card()
     {
@@ -112,7 +112,7 @@ public class HandTests : InEmptyScene
         }
     }
 
-    /// From the shelf into the basket, out of it for another look, and back; also while the body walks and turns.
+    // From the shelf into the basket, out of it for another look, and back; also while the body walks and turns.
     [Theory]
     [InlineData("pasta")]
     [InlineData("candy_bar")]
@@ -149,7 +149,7 @@ public class HandTests : InEmptyScene
         }
     }
 
-    /// Before the body nobody sees it; where it comes out beside it, it is as small as in the basket.
+    // Before the body nobody sees it; where it comes out beside it, it is as small as in the basket.
     [Theory]
     [InlineData("pasta")]
     [InlineData("chips")]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// People are where the player looks, and nobody ever sees how they came there.
+/// <summary>People are where the player looks, and nobody ever sees how they came there.</summary>
 public class LimelightTests
 {
     const float Frame = 1 / 30f;                                          // seconds
@@ -113,7 +113,7 @@ public class LimelightTests
         }
     }
 
-    /// The first hours of a big shop, when few are in: whoever is looked at has time, but is no furniture.
+    // The first hours of a big shop, when few are in: whoever is looked at has time, but is no furniture.
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3)]
     public void Nobody_whom_the_player_sees_stands_about_on_one_spot_for_long(int seed)

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Shoppers who take their time, and children who find something to play.
+/// <summary>Shoppers who take their time, and children who find something to play.</summary>
 public class LookAroundTests
 {
     [Fact]
@@ -22,7 +22,7 @@ public class LookAroundTests
         Assert.Equal(0, shop.People.FaultsCaught);
     }
 
-    /// The others have time for a chat; the player has nothing to do until somebody pays.
+    // The others have time for a chat; the player has nothing to do until somebody pays.
     [Theory]
     [InlineData(2), InlineData(5), InlineData(9)]
     public void Somebody_comes_to_the_till_soon_after_the_shop_has_opened(int day)

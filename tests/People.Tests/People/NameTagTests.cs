@@ -4,7 +4,7 @@ public class NameTagTests
 {
     const float X = 14;                                                   // where the player looks
 
-    /// Metres from the owner: aside, and towards the player.
+    // Metres from the owner: aside, and towards the player.
     [Theory]
     [InlineData(1.5f, 0, true)]
     [InlineData(0, 0.8f, false)]                                          // before the owner's face
@@ -36,7 +36,7 @@ public class NameTagTests
         }
     }
 
-    /// Somebody stands behind the speaker, so far aside.
+    // Somebody stands behind the speaker, so far aside.
     [Theory]
     [InlineData(0)]
     [InlineData(0.25f)]
@@ -80,7 +80,7 @@ public class NameTagTests
         Assert.True(foot.Y >= high.Y, $"from {foot.Y}, and the words to {high.Y}");
     }
 
-    /// Somebody walks by, talking.
+    /// <summary>Somebody walks by, talking.</summary>
     [Fact]
     public void Stars_rise_over_what_a_stranger_says_there()
     {
@@ -103,7 +103,7 @@ public class NameTagTests
         }
     }
 
-    /// Gold words rise through the place where somebody speaks, or begins to; from so high over the feet.
+    // Gold words rise through the place where somebody speaks, or begins to; from so high over the feet.
     [Theory]
     [InlineData(1.2f, true)]
     [InlineData(1.4f, true)]
@@ -149,7 +149,7 @@ public class NameTagTests
         Assert.False(other.Node.Child(StarPills.Name)!.Child("Face")!.Active);
     }
 
-    /// Where the words hang in the picture.
+    // Where the words hang in the picture.
     static (Vector3 Low, Vector3 High) Says(MarketDirector shop, Shopper who, string line)
     {
         shop.People.Say(who, line, 2);

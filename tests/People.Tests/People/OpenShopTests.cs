@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Shoppers in the real shop, under its own director.
+/// <summary>Shoppers in the real shop, under its own director.</summary>
 public class OpenShopTests
 {
     [Fact]

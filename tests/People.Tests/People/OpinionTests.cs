@@ -1,9 +1,9 @@
 namespace Pennyway.Tests;
 
-/// What shoppers want, which till they choose and what they say afterwards.
+/// <summary>What shoppers want, which till they choose and what they say afterwards.</summary>
 public class OpinionTests
 {
-    /// Wanted, bought, bargains, gloom: stars.
+    // Wanted, bought, bargains, gloom: stars.
     [Theory]
     [InlineData(2, 2, 0, 0f, 5)]
     [InlineData(2, 1, 0, 0f, 3)]
@@ -35,7 +35,7 @@ public class OpinionTests
         Assert.Matches("^Student:.+", shopper.Opinion.ReviewWho([]));
     }
 
-    /// One of many things was missing, and nothing else stood out.
+    /// <summary>One of many things was missing, and nothing else stood out.</summary>
     [Fact]
     public void Full_stars_never_come_with_a_complaint()
     {

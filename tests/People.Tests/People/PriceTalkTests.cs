@@ -2,7 +2,7 @@ namespace Pennyway.Tests;
 
 public class PriceTalkTests
 {
-    /// Of a hundred shoppers at a shelf.
+    // Of a hundred shoppers at a shelf.
     [Theory]
     [InlineData(PriceBook.MinPercent, 100, 100, 100)]
     [InlineData(PriceBook.AutoPercent, 100, 100, 0)]

@@ -2,8 +2,8 @@ namespace Pennyway.Tests;
 
 public class PutAsideTests
 {
-    /// Ayşe asked for three flour, due on that day; the shop is at its sixth morning.
-    /// `others`: rows of regulars before her.
+    // Ayşe asked for three flour, due on that day; the shop is at its sixth morning.
+    // `others`: rows of regulars before her.
     static LiveShop Morning(int due, int flour, int kept = 0, string others = "")
     {
         var shelf = LiveShop.Shelves.Replace("\"flour\",\"count\":99", $"\"flour\",\"count\":{flour}", StringComparison.Ordinal);
@@ -63,7 +63,7 @@ public class PutAsideTests
         Assert.Empty(shop.PutAside.Check());
     }
 
-    /// A carton in the player's hands belongs to the storeroom, but nobody takes anything out of it.
+    /// <summary>A carton in the player's hands belongs to the storeroom, but nobody takes anything out of it.</summary>
     [Fact]
     public void What_the_player_carries_is_not_put_aside_as_well()
     {
@@ -102,7 +102,7 @@ public class PutAsideTests
         Assert.Contains(note.Lines, static row => row.Icon == "gift");
     }
 
-    /// The shop looks every three seconds whether more has come, also between the payment and the bag.
+    /// <summary>The shop looks every three seconds whether more has come, also between the payment and the bag.</summary>
     [Fact]
     public void The_bag_is_handed_over_whatever_the_shop_looks_at_meanwhile()
     {
@@ -118,7 +118,7 @@ public class PutAsideTests
         live.Until(() => shopper.Hands.Right.Thing is { Alive: true, Name: "Bag" }, 3, "the bag in her hand");
     }
 
-    /// With the shop's basket in one hand and the other goods in the other, wherever she paid.
+    // With the shop's basket in one hand and the other goods in the other, wherever she paid.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void What_was_put_aside_leaves_in_her_hand(bool atQuickTill)

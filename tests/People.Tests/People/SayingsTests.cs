@@ -31,7 +31,7 @@ public class SayingsTests
         Assert.Single(said);
     }
 
-    /// Ayşe comes every day, which is oftener than anybody does.
+    /// <summary>Ayşe comes every day, which is oftener than anybody does.</summary>
     [Fact]
     public void A_regular_says_nothing_twice_in_a_fortnight_and_tells_what_came_of_the_last_story()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Whoever walks in a long skirt keeps the feet under it.
+/// <summary>Whoever walks in a long skirt keeps the feet under it.</summary>
 public class SkirtTests : InEmptyScene
 {
     [Theory]
@@ -54,7 +54,7 @@ public class SkirtTests : InEmptyScene
             }
     }
 
-    /// Its waist doesn't come through wool when the back bends.
+    // Its waist doesn't come through wool when the back bends.
     [Theory]
     [InlineData(0, 30, 0)]                                                // degrees: turned
     [InlineData(20, 0, 0)]                                                // bowed
@@ -87,7 +87,7 @@ public class SkirtTests : InEmptyScene
         bool IsBlue(int corner) => mesh.Colors[corner].B > mesh.Colors[corner].R;
     }
 
-    /// The player dresses staff anew wherever they are.
+    /// <summary>The player dresses staff anew wherever they are.</summary>
     [Fact]
     public void Who_puts_on_a_long_skirt_while_walking_takes_short_steps_at_once()
     {
@@ -134,7 +134,7 @@ public class SkirtTests : InEmptyScene
         return body;
     }
 
-    /// How far the cloth hangs outside of a point at its height, in metres.
+    // How far the cloth hangs outside of a point at its height, in metres.
     static float Inside(Mesh pattern, Vector3[] cloth, Vector3 point, Vector3 middle)
     {
         const float waist = 0.5f;                                         // metres over the floor: higher up are sleeves
@@ -148,7 +148,7 @@ public class SkirtTests : InEmptyScene
         return most;
     }
 
-    /// The farthest that a corner of a shoe lies outside of the cloth at its height, in metres.
+    // The farthest that a corner of a shoe lies outside of the cloth at its height, in metres.
     static float Outside(Mesh pattern, Vector3[] cloth, Vector3[] shoes, Vector3 middle)
     {
         float most = 0;
@@ -167,7 +167,7 @@ public class SkirtTests : InEmptyScene
         bool Lining(int corner) => pattern.Positions[corner] is { X: > -0.01f and < 0.01f, Z: > -0.01f and < 0.01f };
     }
 
-    /// The share of the way to a point that is left behind a triangle; null when the way misses it.
+    // The share of the way to a point that is left behind a triangle; null when the way misses it.
     static float? Left(Vector3 point, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
     {
         Vector3 ab = b - a, ac = c - a, across = Vector3.Cross(way, ac), from = point - way - a, up = Vector3.Cross(from, ab);
@@ -177,7 +177,7 @@ public class SkirtTests : InEmptyScene
         return u >= 0 && v >= 0 && u + v <= 1 && at is > 0 and < 1 ? 1 - at : null;
     }
 
-    /// Where a piece's corners are in this pose.
+    /// <summary>Where a piece's corners are in this pose.</summary>
     internal static Vector3[] Shown(Mesh mesh, Animator animator) => Shown(mesh, bone => animator.Find((Bone)bone)!);
 
     internal static Vector3[] Shown(Mesh mesh, Func<int, Node> boneAt)

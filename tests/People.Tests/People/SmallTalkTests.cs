@@ -24,7 +24,7 @@ public class SmallTalkTests
             (someone.Attention.Given, director.Mode, director.State.Data.chatRewards, director.State.Data.reputation));
     }
 
-    /// Five friends, one of them for tea each evening.
+    /// <summary>Five friends, one of them for tea each evening.</summary>
     [Fact]
     public void Within_a_fortnight_no_friend_tells_the_same_twice()
     {

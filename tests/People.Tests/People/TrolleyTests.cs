@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Trolleys, which the shop comes without: somebody with a long list pushes one, pays, and brings it back.
+/// <summary>Trolleys, which the shop comes without: somebody with a long list pushes one, pays, and brings it back.</summary>
 public class TrolleyTests
 {
     [Theory]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Whatever goes wrong, the shopper gets home and the goods come back.
+/// <summary>Whatever goes wrong, the shopper gets home and the goods come back.</summary>
 public class TroubleTests
 {
     [Fact]
@@ -50,7 +50,7 @@ public class TroubleTests
         Assert.True(shop.Until(() => shop.People.Present == 0, 60));
     }
 
-    /// The director's look once a second is what frees a shop where nobody serves.
+    // The director's look once a second is what frees a shop where nobody serves.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void After_closing_nobody_stays_in_a_line_that_nobody_serves(bool clerkLeftMidSale)

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Whole visits, from the street to the street.
+/// <summary>Whole visits, from the street to the street.</summary>
 public class VisitTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// How people walk.
+/// <summary>How people walk.</summary>
 public sealed class WalkTests : IDisposable
 {
     sealed class Person : Walker
@@ -31,7 +31,7 @@ public sealed class WalkTests : IDisposable
 
     static Vector3 Shown(Person person) => person.Node.Position + person.Bearing.Aside;
 
-    /// Whether the walk ended in time; `watch` sees every frame of it.
+    // Whether the walk ended in time; `watch` sees every frame of it.
     bool Walk(Person person, Vector3 target, float seconds, Action? watch = null)
     {
         var ended = false;
@@ -125,7 +125,7 @@ public sealed class WalkTests : IDisposable
         Assert.InRange(nearest, 0.28f, 1);
     }
 
-    /// Also who has turned a shoulder to one and stops before the next.
+    /// <summary>Also who has turned a shoulder to one and stops before the next.</summary>
     [Fact]
     public void However_many_pass_in_a_narrow_place_nobody_is_seen_in_somebody_else_or_in_the_wall()
     {
@@ -302,7 +302,7 @@ public sealed class WalkTests : IDisposable
         Assert.InRange((person.Node.Position - target).Length(), 0, onTarget ? 0.6f : 0.05f);
     }
 
-    /// Between two people, close beside a flower stand.
+    /// <summary>Between two people, close beside a flower stand.</summary>
     [Fact]
     public void No_way_round_people_leads_so_close_past_furniture_that_nobody_gets_on()
     {

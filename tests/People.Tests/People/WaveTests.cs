@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// How people wave, as the player sees it.
+/// <summary>How people wave, as the player sees it.</summary>
 public class WaveTests : InEmptyScene
 {
     const float Half = 0.025f;                                            // metres of a hand
@@ -45,7 +45,7 @@ public class WaveTests : InEmptyScene
         Assert.True(hidden.Count == 0, string.Join("\n", hidden));
     }
 
-    /// Grown-up or small, nearer to the player or farther away, on either side.
+    // Grown-up or small, nearer to the player or farther away, on either side.
     [Theory]
     [InlineData(0.8f, -0.5f)]
     [InlineData(0.8f, 0.5f)]
@@ -108,7 +108,7 @@ public class WaveTests : InEmptyScene
         return body;
     }
 
-    /// Metres between a hand and somebody's head with all that is on it, in the picture.
+    // Metres between a hand and somebody's head with all that is on it, in the picture.
     static float Apart(PoolBody body, Vector3 hand)
     {
         List<SkinRenderer> drawn = [];

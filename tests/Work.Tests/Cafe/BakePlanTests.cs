@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What the oven bakes next, and why it rests.
+/// <summary>What the oven bakes next, and why it rests.</summary>
 public class BakePlanTests
 {
     static readonly OvenDay noon = new(200, 0, 4000, 0, 2);

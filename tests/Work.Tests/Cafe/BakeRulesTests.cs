@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The player's rules for the oven.
+/// <summary>The player's rules for the oven.</summary>
 public class BakeRulesTests
 {
     static ProductDefinition Croissant => PaperShop.Good("croissant");

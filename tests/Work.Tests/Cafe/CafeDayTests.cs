@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The café's counter and oven in the running shop.
+/// <summary>The café's counter and oven in the running shop.</summary>
 public class CafeDayTests
 {
     const string Grown = ""","level":26,"floors":4,"licenses":["cafe","cafe2","cafe3","cafe4"]""" + LiveShop.KnownTo;
@@ -66,7 +66,7 @@ public class CafeDayTests
         Assert.Equal(0, camera.Rise);
     }
 
-    /// Who looks on while a tray is drawn out.
+    // Who looks on while a tray is drawn out.
     [Theory]
     [InlineData(Grown, 2), InlineData(WithBarista, 1)]
     public void Nobody_watches_the_oven_from_where_the_barista_works(string save, int watch)
@@ -322,7 +322,7 @@ public class CafeDayTests
         Assert.True(stayed.Count > 3 && stayed.Values.Max() < 110, $"{stayed.Count} guests in a day, one for {stayed.Values.Max()} s");
     }
 
-    /// Their cups would meet over the table, or their heads.
+    // Their cups would meet over the table, or their heads.
     [Theory]
     [InlineData("cafe_bistro")]
     [InlineData("cafe_sofa")]

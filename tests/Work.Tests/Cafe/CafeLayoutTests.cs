@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Room round a café table.
+/// <summary>Room round a café table.</summary>
 public class CafeLayoutTests
 {
     const float Wide = 0.105f;                                            // metres, half of a basket from side to side
@@ -138,7 +138,7 @@ public class CafeLayoutTests
         Assert.True(touched.Count == 0, string.Join("\n", touched));
     }
 
-    /// Less than 0: inside.
+    // Less than 0: inside.
     static float FromSide(Animator who, int side, Node thing)
     {
         var palm = Vector3.Transform(new(side * Palm, 0, 0), who.Find(side > 0 ? Bone.HandR : Bone.HandL)!.ToWorld);
@@ -169,7 +169,7 @@ public class CafeLayoutTests
         return (body.Node.Add(new SeatPose { Seat = place.Seat, Height = place.Height, Back = place.Back }), body.Animator!);
     }
 
-    /// From the elbow to the wrist.
+    // From the elbow to the wrist.
     static float ToArm(Animator who, int side, Vector3 at)
     {
         var from = who.Find(side > 0 ? Bone.LowerArmR : Bone.LowerArmL)!.Position;

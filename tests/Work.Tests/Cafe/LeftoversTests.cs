@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What stands on a table shows how much has been eaten and drunk.
+/// <summary>What stands on a table shows how much has been eaten and drunk.</summary>
 public class LeftoversTests : InEmptyScene
 {
     [Fact]

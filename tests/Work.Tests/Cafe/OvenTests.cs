@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The café's oven, alone.
+/// <summary>The café's oven, alone.</summary>
 public class OvenTests
 {
     [Fact]

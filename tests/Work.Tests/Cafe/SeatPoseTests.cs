@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// How somebody gets onto a seat and off it again.
+/// <summary>How somebody gets onto a seat and off it again.</summary>
 public class SeatPoseTests : InEmptyScene
 {
     [Theory]
@@ -36,7 +36,7 @@ public class SeatPoseTests : InEmptyScene
         }
     }
 
-    /// In one hand or the other, before the face or to the side.
+    // In one hand or the other, before the face or to the side.
     [Theory]
     [InlineData(1, 0.1f, 0.45f)]
     [InlineData(-1, -0.1f, 0.45f)]

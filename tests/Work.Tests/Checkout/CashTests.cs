@@ -8,7 +8,7 @@ public class CashTests
     public void A_plain_payment_is_the_smallest_note_that_is_enough(int due, int given) =>
         Assert.Equal(given, Banknotes.For(due, plain: true));
 
-    /// Five notes are the most that a hand holds out.
+    // Five notes are the most that a hand holds out.
     [Theory]
     [InlineData(1135, 1200), InlineData(1200, 2000), InlineData(1899, 2000)]
     public void Who_pays_after_closing_has_counted_the_money_to_the_dollar(int due, int given) =>

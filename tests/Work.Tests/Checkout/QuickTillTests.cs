@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Pennyway.Tests;
 
-/// The quick till's room between the counters of the middle lane.
+/// <summary>The quick till's room between the counters of the middle lane.</summary>
 public sealed class QuickTillTests : IDisposable
 {
     readonly Floor floor = new();
@@ -53,7 +53,7 @@ public sealed class QuickTillTests : IDisposable
     }
 }
 
-/// The quick till in the running shop.
+/// <summary>The quick till in the running shop.</summary>
 public class QuickTillDayTests
 {
     const string Grown = ""","level":12""" + LiveShop.KnownTo;
@@ -100,7 +100,7 @@ public class QuickTillDayTests
         Assert.Equal(morning, Greeting(director.QuickTill.Counter!));
     }
 
-    /// The clock stands still until the last shopper has left.
+    /// <summary>The clock stands still until the last shopper has left.</summary>
     [Fact]
     public void Who_closes_at_noon_wishes_nobody_a_good_evening_before_it_is_one()
     {

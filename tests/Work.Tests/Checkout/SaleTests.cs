@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Pennyway.Tests;
 
-/// Serving a neighbour by hand: the money that comes in is the money that was owed.
+/// <summary>Serving a neighbour by hand: the money that comes in is the money that was owed.</summary>
 public class SaleTests
 {
-    /// All is scanned, and a card is held out over the counter.
+    // All is scanned, and a card is held out over the counter.
     static Shopper HoldsCard(TillShop shop)
     {
         shop.Till.Payment.Next = PayMethod.Card;
@@ -16,7 +16,7 @@ public class SaleTests
         return shopper;
     }
 
-    /// Also below the line that tells a newcomer what to do with the card.
+    // Also below the line that tells a newcomer what to do with the card.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Words_of_who_pays_by_card_are_read_whole(bool taught)
@@ -35,7 +35,7 @@ public class SaleTests
         Assert.InRange(eye.ToView(top).Y, free - 0.2f, free);
     }
 
-    /// Regulars turn to the door while they still ask for something.
+    /// <summary>Regulars turn to the door while they still ask for something.</summary>
     [Fact]
     public void Words_at_the_till_end_beside_the_purse()
     {
@@ -68,7 +68,7 @@ public class SaleTests
         Assert.DoesNotContain("Hoş", closed);
     }
 
-    /// Too much change costs no more than the sale: the rest comes back, and nobody is told of a loss that isn't one.
+    /// <summary>Too much change costs no more than the sale: the rest comes back, and nobody is told of a loss that isn't one.</summary>
     [Fact]
     public void Goods_count_as_sold_once_they_are_paid_for()
     {
@@ -222,7 +222,7 @@ public class SaleTests
         Assert.Equal(2 * seen, shop.Till.Sale.Total);
     }
 
-    /// The first toy comes out of a child's arms.
+    /// <summary>The first toy comes out of a child's arms.</summary>
     [Fact]
     public void A_unit_scanned_on_its_way_to_the_belt_keeps_its_size()
     {
@@ -234,7 +234,7 @@ public class SaleTests
         Assert.Equal(1, toy.WorldScale.X, 3);
     }
 
-    /// Each bin from its label to its far end, as far as the open drawer shows it.
+    /// <summary>Each bin from its label to its far end, as far as the open drawer shows it.</summary>
     [Fact]
     public void A_tap_anywhere_on_a_bin_gives_what_lies_in_it()
     {
@@ -317,7 +317,7 @@ public class SaleTests
         Assert.Equal(owed, shop.Sales);
     }
 
-    /// Held down it lays more, but a busy machine only tells late that the finger went up.
+    /// <summary>Held down it lays more, but a busy machine only tells late that the finger went up.</summary>
     [Fact]
     public void A_tap_in_a_long_frame_lays_one_coin()
     {
@@ -338,7 +338,7 @@ public class SaleTests
         Assert.InRange(shop.Till.Cash.Tray, 4, 6);
     }
 
-    /// The belt moves up under a hand that taps one after the other, and the first unit stands before the card terminal.
+    /// <summary>The belt moves up under a hand that taps one after the other, and the first unit stands before the card terminal.</summary>
     [Fact]
     public void Quick_taps_where_the_goods_lay_scan_them_all()
     {
@@ -391,7 +391,7 @@ public class SaleTests
         }
     }
 
-    /// Under the heap in a full basket goods are too small to be seen.
+    /// <summary>Under the heap in a full basket goods are too small to be seen.</summary>
     [Fact]
     public void What_comes_out_of_a_full_basket_has_a_shadow_of_its_own_size()
     {
@@ -403,7 +403,7 @@ public class SaleTests
             Assert.InRange(item.Child("BeltShadow")!.WorldScale.X / product.Size.X, 0.5f, 2);
     }
 
-    /// The goods close up behind those that are scanned, so most of them leave the finger's way.
+    // The goods close up behind those that are scanned, so most of them leave the finger's way.
     [Theory]
     [InlineData(true), InlineData(false)]
     public void One_slide_over_the_belt_scans_everything_on_it(bool fromTheScanner)
@@ -498,7 +498,7 @@ public class SaleTests
         Assert.Equal(PayStep.Change, main.Payment.Step);
     }
 
-    /// She likes to sit there, and nobody could be served.
+    /// <summary>She likes to sit there, and nobody could be served.</summary>
     [Fact]
     public void Goods_behind_the_cat_are_scanned()
     {

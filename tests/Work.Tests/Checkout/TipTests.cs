@@ -1,9 +1,9 @@
 namespace Pennyway.Tests;
 
-/// What shoppers leave on their way out.
+/// <summary>What shoppers leave on their way out.</summary>
 public class TipTests
 {
-    /// The player stands at the till and doesn't see the door.
+    /// <summary>The player stands at the till and doesn't see the door.</summary>
     [Fact]
     public void Only_the_days_first_tip_says_where_it_comes_from()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// A shop with a full crew runs itself: the player only opens the door and ends the day.
+/// <summary>A shop with a full crew runs itself: the player only opens the door and ends the day.</summary>
 public class CrewTests
 {
     const int Days = 10;

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What the robot asks each evening finds faults put in by hand, at the tills and with the staff.
+/// <summary>What the robot asks each evening finds faults put in by hand, at the tills and with the staff.</summary>
 public class EveningQuestionTests
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The guard gets back what a thief takes.
+/// <summary>The guard gets back what a thief takes.</summary>
 public class GuardTests
 {
     [Fact]

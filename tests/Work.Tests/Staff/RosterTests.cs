@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The roster's numbers: places, wages, experience and the job board.
+/// <summary>The roster's numbers: places, wages, experience and the job board.</summary>
 public class RosterTests
 {
     [Theory]
@@ -40,7 +40,7 @@ public class RosterTests
         }
     }
 
-    /// One is quick, one has a good eye, one a smile.
+    /// <summary>One is quick, one has a good eye, one a smile.</summary>
     [Fact]
     public void Each_cashier_on_the_board_is_best_at_something_else()
     {
@@ -56,7 +56,7 @@ public class RosterTests
         }
     }
 
-    /// The first is the most able; once somebody is quick, who is careful.
+    /// <summary>The first is the most able; once somebody is quick, who is careful.</summary>
     [Fact]
     public void The_board_recommends_who_brings_what_the_shop_lacks()
     {
@@ -84,7 +84,7 @@ public class RosterTests
         Assert.Equal((4, 0), (member.level, member.points));
     }
 
-    /// Wanted, free room, room for what is missed, money, budget.
+    // Wanted, free room, room for what is missed, money, budget.
     [Theory]
     [InlineData(3, 10, 14, 99999, 5000, 2, StockReason.Budget)]
     [InlineData(12, 10, 14, 99999, 99999, 10, StockReason.Room)]

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The staff rest behind their door, on a break and at night.
+/// <summary>The staff rest behind their door, on a break and at night.</summary>
 public class StaffDoorTests
 {
     [Fact]

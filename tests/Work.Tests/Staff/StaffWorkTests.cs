@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway.Tests;
 
-/// People are hired on the staff card, do their work on the floor, and are paid in the evening.
+/// <summary>People are hired on the staff card, do their work on the floor, and are paid in the evening.</summary>
 public class StaffWorkTests
 {
     const string Shelves = """
@@ -407,7 +407,8 @@ public class StaffWorkTests
         static void Press(string name) => World.Find(name)!.Get<Button>()!.Clicked!.Invoke();
     }
 
-    /// The clerk refills what sold out by day, the manager orders for tomorrow; neither touches the money for tonight's wages.
+    /// <summary>The clerk refills what sold out by day, the manager orders for tomorrow;
+    /// neither touches the money for tonight's wages.</summary>
     [Fact]
     public void The_clerk_and_the_manager_order_what_the_shop_needs_and_can_pay()
     {
@@ -442,7 +443,7 @@ public class StaffWorkTests
         Assert.True(director.Purse.Coins >= director.Staff.WagesDue(director.State.Day));
     }
 
-    /// Else a purse with money in it was said to be empty.
+    // Else a purse with money in it was said to be empty.
     [Theory]
     [InlineData(3_000, "Kalan para yevmiyelere lazım")]
     [InlineData(100, "Sipariş vereceğim ama para yok")]
@@ -459,7 +460,7 @@ public class StaffWorkTests
         Assert.Equal(Tr.Get(says), director.Buyers.ClerkWaitsFor);
     }
 
-    /// New goods that went in one day are ordered that evening, not a day later.
+    /// <summary>New goods that went in one day are ordered that evening, not a day later.</summary>
     [Fact]
     public void The_manager_knows_what_was_sold_today()
     {
@@ -570,7 +571,7 @@ public class StaffWorkTests
         Assert.Equal(stays.wage, director.Hiring.WagesDue);
     }
 
-    /// Also not once the game was ended in between.
+    /// <summary>Also not once the game was ended in between.</summary>
     [Fact]
     public void Nobody_fills_the_shelves_in_the_morning_for_nothing()
     {
@@ -595,7 +596,7 @@ public class StaffWorkTests
         Assert.Equal(wage, again.Director.Hiring.WagesDue);
     }
 
-    /// A fault put in by hand is found, and none where there is none.
+    /// <summary>A fault put in by hand is found, and none where there is none.</summary>
     [Fact]
     public void The_staff_check_themselves()
     {
@@ -639,7 +640,7 @@ public class StaffWorkTests
         Assert.Equal(stocker.wage, director.Staff.WagesDue(director.State.Day));
     }
 
-    /// The power goes out while the receipt shows.
+    /// <summary>The power goes out while the receipt shows.</summary>
     [Fact]
     public void The_managers_order_stands_on_the_receipt_once_also_after_a_restart()
     {

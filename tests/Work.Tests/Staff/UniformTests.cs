@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What staff wear: dyes move paint on the palette, aprons are cut to the body, and everything comes off again.
+/// <summary>What staff wear: dyes move paint on the palette, aprons are cut to the body, and everything comes off again.</summary>
 public class UniformTests : InEmptyScene
 {
     readonly Node body;
@@ -45,7 +45,7 @@ public class UniformTests : InEmptyScene
         static int Stripe(Swatch swatch) => Uniforms.Stripe(swatch.At(0.5f).X, swatch.At(0.5f).Y, false);
     }
 
-    /// It lies before the clothes everywhere, and another colour is the same cloth.
+    /// <summary>It lies before the clothes everywhere, and another colour is the same cloth.</summary>
     [Fact]
     public void An_apron_fits_what_is_worn_below()
     {
@@ -60,7 +60,7 @@ public class UniformTests : InEmptyScene
                 if (MathF.Abs(at.X - cloth.X) < 0.004f && MathF.Abs(at.Y - cloth.Y) < 0.004f) Assert.True(cloth.Z > at.Z);
     }
 
-    /// Over trousers it goes all the way with the knees, or they come through; over a skirt it hangs as the skirt does.
+    /// <summary>Over trousers it goes all the way with the knees, or they come through; over a skirt it hangs as the skirt does.</summary>
     [Fact]
     public void An_apron_goes_with_what_is_below()
     {
@@ -82,7 +82,7 @@ public class UniformTests : InEmptyScene
         }
     }
 
-    /// A step brings a thigh forward: the cloth round it needs room behind the apron's hem.
+    /// <summary>A step brings a thigh forward: the cloth round it needs room behind the apron's hem.</summary>
     [Fact]
     public void Baggy_trousers_lie_flat_under_an_apron()
     {

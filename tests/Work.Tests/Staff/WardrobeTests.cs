@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Clothes of the staff: what is bought, tried and worn, and that every uniform can be put together from pieces.
+/// <summary>Clothes of the staff: what is bought, tried and worn, and that every uniform can be put together from pieces.</summary>
 public class WardrobeTests
 {
     [Fact]
@@ -92,7 +92,7 @@ public class WardrobeTests
         return (shop.OnDisk, worn);
     }
 
-    /// A save may name what was never paid for, what is cut for others, or nothing that exists.
+    /// <summary>A save may name what was never paid for, what is cut for others, or nothing that exists.</summary>
     [Fact]
     public void What_cannot_be_worn_becomes_the_plain_piece()
     {

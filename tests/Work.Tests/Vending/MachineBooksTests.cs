@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// The machines' sales of the day: kept with their machine, whatever the player does with it.
+/// <summary>The machines' sales of the day: kept with their machine, whatever the player does with it.</summary>
 public sealed class MachineBooksTests : IDisposable
 {
     readonly Floor floor = new();

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// Vending machines in the running shop.
+/// <summary>Vending machines in the running shop.</summary>
 public class MachineDayTests
 {
     const string Stocker = ""","staff":[{"role":0,"name":"Can","speed":5,"care":3,"smile":3,"wage":4000}]""";
@@ -47,7 +47,7 @@ public class MachineDayTests
         Assert.Null(World.Find("MachineFriend"));                         // it is on its way home
     }
 
-    /// The list of missing goods names what a machine has run out of, so the button under it orders that.
+    /// <summary>The list of missing goods names what a machine has run out of, so the button under it orders that.</summary>
     [Fact]
     public void Missing_goods_of_a_machine_go_into_the_cart_too()
     {

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// What the shop as a whole agrees on about its vending machines.
+/// <summary>What the shop as a whole agrees on about its vending machines.</summary>
 public class MachineRulesTests
 {
     [Fact]

@@ -1,7 +1,7 @@
 namespace Pennyway.Tests;
 
-/// A vending machine on the shop floor: what fits its lanes, what a sale takes out, what becomes of it when the machine goes,
-/// and how it falls asleep.
+/// <summary>A vending machine on the shop floor: what fits its lanes, what a sale takes out, what becomes of it when the machine goes,
+/// and how it falls asleep.</summary>
 public sealed class MachineTests : IDisposable
 {
     readonly Floor floor = new();
@@ -185,7 +185,7 @@ public sealed class MachineTests : IDisposable
         Assert.True(unit.Vend.Resting);
     }
 
-    /// What glows in a room is drawn as bright as the room's lamps burn.
+    // What glows in a room is drawn as bright as the room's lamps burn.
     [Theory]
     [InlineData(0.1f, 1, 0.2f, 0.35f), InlineData(1, 0, 0.02f, 0.15f), InlineData(0.6f, 0, 0.02f, 0.15f)]
     public void A_machine_lights_itself_in_a_dark_shop_and_doesnt_burn_white_under_lamps(float lamps, float gloom, float least, float most)

@@ -1,6 +1,6 @@
 namespace Pennyway.Tests;
 
-/// People at the vending machines: who comes, who waits, who goes without, and that money and goods keep together.
+/// <summary>People at the vending machines: who comes, who waits, who goes without, and that money and goods keep together.</summary>
 public sealed class VisitorTests : IDisposable
 {
     readonly SmallShop shop = new();

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Bars in a wrapper with crimped ends.
+/// <summary>Bars in a wrapper with crimped ends.</summary>
 static class Bars
 {
     public static void Enter() => Goods.Add("bar", (g, r) =>

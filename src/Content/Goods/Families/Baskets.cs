@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Woven baskets.
+/// <summary>Woven baskets.</summary>
 static class Baskets
 {
     public static void Enter() => Goods.Add("basket", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Butter, soap, rubbers: a soft brick with a paper band. The cutting board is one too.
+/// <summary>Butter, soap, rubbers: a soft brick with a paper band. The cutting board is one too.</summary>
 static class Blocks
 {
     public static void Enter() => Goods.Add("block", (g, r) =>
@@ -26,7 +26,7 @@ static class Blocks
         g.Color(r.Second).Box(0, r.H / 2, 0.001f, r.W * 0.28f, r.H + 0.002f, r.D - 0.004f);
     });
 
-    /// On its dish, with bubbles.
+    // On its dish, with bubbles.
     static void Soap(Geo g, Good r)
     {
         g.Color("te").Lathe([0.04f, 0, 0.07f, 0.018f, 0.062f, 0.018f, 0.04f, 0.01f], 14, 1, 0.72f);

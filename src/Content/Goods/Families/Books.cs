@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Notebooks and pads.
+/// <summary>Notebooks and pads.</summary>
 static class Books
 {
     public static void Enter() => Goods.Add("book", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Rolls, cakes for one, cookies: a dome of dough and what is on it.
+/// <summary>Rolls, cakes for one, cookies: a dome of dough and what is on it.</summary>
 static class Buns
 {
     const float Thin = 0.04f;                                             // how small a croissant is modelled: thin bars stay open at their ends
@@ -13,7 +13,7 @@ static class Buns
 
     public static void Enter() => Goods.Add("bun", (g, r) => g.Put(default, V(-Leaning.Of(r.Id), 0, 0), bun => kinds[r.Motif](bun, r)));
 
-    /// A dome of dough with something strewn over it.
+    // A dome of dough with something strewn over it.
     static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)
     {
         ReadOnlySpan<float> crust =
@@ -46,7 +46,7 @@ static class Buns
         g.Color("ye").Box(V(0.004f, 0.073f, 0), V(0.028f, 0.012f, 0.024f), 0.003f, Maths.Euler(0, 20, 0));
     }
 
-    /// A crescent in ridges, thick in the middle.
+    // A crescent in ridges, thick in the middle.
     static void Croissant(Geo g, Good r)
     {
         int steps = 14;
@@ -124,7 +124,7 @@ static class Buns
         else Dome(g, 0.06f, 0.078f, "E9BC7B", "CF8339", "ch", 18, 0.015f);
     }
 
-    /// A snail of dough with cinnamon, or a bun under whipped cream.
+    // A snail of dough with cinnamon, or a bun under whipped cream.
     static void Swirl(Geo g, Good r)
     {
         if (r.Id == "creamy_buns")

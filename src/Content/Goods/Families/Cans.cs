@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Tin cans, tall and flat.
+/// <summary>Tin cans, tall and flat.</summary>
 static class Cans
 {
     public static void Enter() => Goods.Add("can", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Towels and blankets folded, a cushion, an apron and a mitt on their hooks, a pencil case.
+/// <summary>Towels and blankets folded, a cushion, an apron and a mitt on their hooks, a pencil case.</summary>
 static class Cloths
 {
     public static void Enter() => Goods.AddKinds("cloth", new()
@@ -8,7 +8,7 @@ static class Cloths
         ["fold"] = Folded, ["cushion"] = Cushion, ["mitt"] = Mitt, ["apron"] = Apron, ["zip"] = PencilCase,
     });
 
-    /// A bath towel or a blanket over its rail.
+    // A bath towel or a blanket over its rail.
     static void Folded(Geo g, Good r)
     {
         g.Color("B5763E").Tube(V(-0.108f, 0.226f, 0), V(0.108f, 0.226f, 0), 0.009f, 8);
@@ -65,7 +65,7 @@ static class Cloths
             g.Color(r.Second).Spot(x, y, -0.0272f, 0.008f, 0.008f, 8);
     }
 
-    /// A cook's: a spoon looks out of the pocket.
+    // A cook's: a spoon looks out of the pocket.
     static void Apron(Geo g, Good r)
     {
         g.Color(r.Main);
@@ -81,7 +81,7 @@ static class Cloths
         g.Box(0, 0.194f, -0.004f, 0.078f, 0.01f, 0.004f);
     }
 
-    /// Half open, with pencils looking out.
+    // Half open, with pencils looking out.
     static void PencilCase(Geo g, Good r)
     {
         g.Color(r.Main);

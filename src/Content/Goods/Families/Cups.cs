@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What the café pours: tea in a tulip glass, coffee in mugs and paper cups. Each shows how much is left.
+/// <summary>What the café pours: tea in a tulip glass, coffee in mugs and paper cups. Each shows how much is left.</summary>
 static class Cups
 {
     const string Glass = "F6DDD0";
@@ -87,7 +87,7 @@ static class Cups
         g.Color("rd").Tube(V(0, 0.13f, 0), V(0.014f, 0.19f, 0), 0.0045f, 5);
     }
 
-    /// A glass shows its drink from outside: a ring of its wall lower with each sip.
+    // A glass shows its drink from outside: a ring of its wall lower with each sip.
     static void Fill(Geo g, Good r, Vector3 foot, string drink, ReadOnlySpan<float> wall)
     {
         var full = wall.Length - 2 * r.Taken;
@@ -95,7 +95,7 @@ static class Cups
         if (r.Taken > 0) g.Color(Glass).Lathe(foot, wall[(full - 2)..], 12);
     }
 
-    /// One looks past its lip, so wide and high, down to what is left.
+    // One looks past its lip, so wide and high, down to what is left.
     static void Inside(Geo g, Good r, Vector3 foot, (float Wide, float High) lip, float narrow, string wall, string drink)
     {
         var level = lip.High * (0.2f + 0.75f * r.Left);

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Round and framed things with a face: clocks, mirrors, pictures, a frisbee.
+/// <summary>Round and framed things with a face: clocks, mirrors, pictures, a frisbee.</summary>
 static class Discs
 {
     public static void Enter() => Goods.AddKinds("disc", new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Half a dozen large eggs, white and brown in turn, in an open carton: its lid is the dark ground they stand out from.
+/// <summary>Half a dozen large eggs, white and brown in turn, in an open carton: its lid is the dark ground they stand out from.</summary>
 static class EggCartons
 {
     const float Foot = 0.34f;                                             // share of the height that the lower half takes
@@ -24,7 +24,7 @@ static class EggCartons
         }
     });
 
-    /// From across the shop an egg is its outline.
+    // From across the shop an egg is its outline.
     static void Outline(Geo g, Vector3 foot, float wide, float high) => g.Poly(Ahead,
 
         [

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Fruit and vegetables by the piece.
+/// <summary>Fruit and vegetables by the piece.</summary>
 static class Fruits
 {
     public static void Enter() => Goods.AddKinds("fruit", new()
@@ -82,7 +82,7 @@ static class Fruits
         }
     }
 
-    /// Cut open to the front, or they could be anything green.
+    // Cut open to the front, or they could be anything green.
     static void Cucumber(Geo g, Good r)
     {
         const float Radius = 0.027f;
@@ -164,7 +164,7 @@ static class Fruits
         Leaf(g, V(0.004f, 0.094f, 0.02f), 0.05f, 10);
     }
 
-    /// Cut open, or nobody would know it.
+    // Cut open, or nobody would know it.
     static void Avocado(Geo g, Good r)
     {
         ReadOnlySpan<float> outline =
@@ -218,7 +218,7 @@ static class Fruits
         Leaf(g, V(0.002f, 0.102f, 0), 0.052f, 0);
     }
 
-    /// Two cheeks with a crease between them, one of them red from the sun.
+    // Two cheeks with a crease between them, one of them red from the sun.
     static void Peach(Geo g, Good r)
     {
         g.Color("FFAF6E").Globe(-0.012f, 0.042f, 0.003f, 0.04f, 0.042f, 0.044f);
@@ -226,7 +226,7 @@ static class Fruits
         Leaf(g, V(-0.004f, 0.08f, 0), 0.054f, 8);
     }
 
-    /// Cut open, leaning back out of its crate.
+    // Cut open, leaning back out of its crate.
     static void Kiwi(Geo g, Good r)
     {
         g.Put(V(0, 0.042f, 0), V(-16, 0, 0), one =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Rounded appliances.
+/// <summary>Rounded appliances.</summary>
 static class Gadgets
 {
     public static void Enter() => Goods.AddKinds("gadget", new() { ["toaster"] = Toaster, ["iron"] = Iron, ["grill"] = Grill });

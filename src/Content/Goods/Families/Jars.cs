@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Glass with something good inside; jam wears a little cloth.
+/// <summary>Glass with something good inside; jam wears a little cloth.</summary>
 static class Jars
 {
     static readonly Dictionary<string, string> lids = new()

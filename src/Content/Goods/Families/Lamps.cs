@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Things that shine.
+/// <summary>Things that shine.</summary>
 static class Lamps
 {
     const float Warm = 0.6f;                                              // glow of a shade

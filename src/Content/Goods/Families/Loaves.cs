@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Loaves, long and flat and square, with what the baker did to their crust.
+/// <summary>Loaves, long and flat and square, with what the baker did to their crust.</summary>
 static class Loaves
 {
     static readonly Color side = Color.Hex("E8B26E"), cut = Color.Hex("FBE6C0");
@@ -51,7 +51,7 @@ static class Loaves
         }
     }
 
-    /// Flat and square, under stripes of flour.
+    // Flat and square, under stripes of flour.
     static void Slipper(Geo g, Good r)
     {
         g.Color("E2AC6A").Box(0, r.H * 0.46f, 0, r.W, r.H * 0.92f, r.D, r.H * 0.36f);
@@ -60,7 +60,7 @@ static class Loaves
             g.Put(V(i * r.W * 0.17f, r.H * 0.93f, 0), V(0, 24, 0), dust => dust.Box(0, 0, 0, r.W * 0.07f, r.H * 0.05f, r.D * 0.72f));
     }
 
-    /// Leans back to show its dimples.
+    // Leans back to show its dimples.
     static void Flat(Geo g)
     {
         for (int i = 0; i < 2; i++)
@@ -76,7 +76,7 @@ static class Loaves
             g.Fleck(V(0.008f + Cos(i * 2.4f) * 0.02f * Sqrt(i + 1), 0.0482f, Sin(i * 2.4f) * 0.014f * Sqrt(i + 1)), Up, 0.006f, 0.004f, i);
     }
 
-    /// Baked in a tin, its cut side to the front: the outline of a slice is what people know.
+    // Baked in a tin, its cut side to the front: the outline of a slice is what people know.
     static void Tin(Geo g, Good r)
     {
         float half = r.W / 2, deep = r.D / 2, high = r.H;
@@ -102,7 +102,7 @@ static class Loaves
             g.Fleck(V((i % 4 - 1.5f) * half * 0.4f, high * 1.001f, (i / 4 - 1) * deep * 0.6f), Up, 0.014f, 0.008f, i);
     }
 
-    /// Sliced and packed: the bag is gathered at one end.
+    // Sliced and packed: the bag is gathered at one end.
     static void Wrapped(Geo g, Good r)
     {
         float half = r.W / 2, deep = r.D / 2, high = r.H;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Nets and sacks full of round things.
+/// <summary>Nets and sacks full of round things.</summary>
 static class Nets
 {
     static readonly string[] marbles = ["sk", "rd", "ye", "gr", "la", "bl", "or"];
@@ -42,7 +42,7 @@ static class Nets
         g.Picture(0, high * 0.68f, -deep * 0.62f - 0.003f, wide * 0.9f, high * 0.22f, r.Label);
     }
 
-    /// Its front shows the coins.
+    // Its front shows the coins.
     static void Coins(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, high = r.H;
@@ -52,7 +52,7 @@ static class Nets
         if (!g.Coarse) g.Color("gd").Box(0, high * 0.79f, 0, wide * 0.5f, high * 0.05f, deep * 0.8f);
     }
 
-    /// An open sack, heaped.
+    // An open sack, heaped.
     static void Potatoes(Geo g, Good r)
     {
         float wide = r.W / 2, high = r.H, deep = r.D / r.W;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Soft animals that sit and look at you: a big head, small paws, a patch.
+/// <summary>Soft animals that sit and look at you: a big head, small paws, a patch.</summary>
 static class Plushes
 {
     public static void Enter() => Goods.AddKinds("plush", new()
@@ -9,7 +9,7 @@ static class Plushes
         ["dino"] = Dino, ["doll"] = Doll, ["mouse"] = Mouse,
     });
 
-    /// Body, head, arms and feet of one who sits.
+    // Body, head, arms and feet of one who sits.
     static void Sitting(Geo g, string fur, string belly)
     {
         g.Color(fur).Egg(0, 0.058f, 0.008f, 0.05f, 0.056f, 0.044f, 1);

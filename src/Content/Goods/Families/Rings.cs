@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.
+/// <summary>Simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.</summary>
 static class Rings
 {
     public static void Enter() => Goods.Add("ring", (g, r) => g.Put(default, V(-Leaning.Of(r.Id), 0, 0), ring =>
@@ -13,7 +13,7 @@ static class Rings
         }
     }));
 
-    /// Two strands twisted, full of sesame.
+    // Two strands twisted, full of sesame.
     static void Simit(Geo g, Good r)
     {
         float thick = r.W * 0.145f, radius = r.W / 2 - thick;

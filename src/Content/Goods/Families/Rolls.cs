@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Paper on rolls, in one pack.
+/// <summary>Paper on rolls, in one pack.</summary>
 static class Rolls
 {
     public static void Enter() => Goods.Add("roll", (g, r) =>
@@ -28,7 +28,7 @@ static class Rolls
         g.Picture(0, r.H * 0.5f, -r.D * 0.51f - 0.0006f, r.W * 0.96f - 0.02f, band - 0.006f, r.Label);
     });
 
-    /// A roll of tape on its edge.
+    // A roll of tape on its edge.
     static void Tape(Geo g, Good r)
     {
         float radius = r.W / 2;

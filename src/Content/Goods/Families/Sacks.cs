@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Paper sacks with a rolled top and a string.
+/// <summary>Paper sacks with a rolled top and a string.</summary>
 static class Sacks
 {
     public static void Enter() => Goods.Add("sack", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Salami in its string and a hoop of garlic sausage.
+/// <summary>Salami in its string and a hoop of garlic sausage.</summary>
 static class Sausages
 {
     public static void Enter() => Goods.Add("sausage", (g, r) =>
@@ -9,7 +9,7 @@ static class Sausages
         else Salami(g, r);
     });
 
-    /// A slice leans on it, or it might be a fish.
+    // A slice leans on it, or it might be a fish.
     static void Salami(Geo g, Good r)
     {
         g.Color(r.Main).Put(V(0.016f, 0.038f, 0.016f), default, roll =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Six cans held together by a sleeve.
+/// <summary>Six cans held together by a sleeve.</summary>
 static class SixPacks
 {
     public static void Enter() => Goods.Add("six", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Cakes, whole and cut, cheese in wedges, a waffle, a sandwich.
+/// <summary>Cakes, whole and cut, cheese in wedges, a waffle, a sandwich.</summary>
 static class Slices
 {
     public static void Enter() => Goods.Add("slice", (g, r) =>
@@ -41,7 +41,7 @@ static class Slices
         g.Color("gr").Fleck(V(0.006f, 0.111f, 0.02f), V(0, 1, -0.4f), 0.016f, 0.008f);
     }
 
-    /// Its point looks to the front and a little to the side, so that both cuts show.
+    // Its point looks to the front and a little to the side, so that both cuts show.
     static void Wedge(Geo g, float from, float to, string paint) => g.Put(V(0, 0, 0.004f), V(-90, 0, 0), slice =>
         slice.Color(paint).Prism(from, to, 0.014f, 0.06f, -0.066f, -0.034f, -0.034f, -0.058f, 0.016f, -0.064f, 0.066f, -0.04f));
 

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Bottles with a trigger.
+/// <summary>Bottles with a trigger.</summary>
 static class Sprays
 {
     public static void Enter() => Goods.Add("spray", (g, r) =>

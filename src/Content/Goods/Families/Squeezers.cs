@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Soft oval bottles: sauces with a nozzle, soap with a pump, gel that stands on its cap.
+/// <summary>Soft oval bottles: sauces with a nozzle, soap with a pump, gel that stands on its cap.</summary>
 static class Squeezers
 {
     public static void Enter() => Goods.Add("squeeze", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Something good on a stick.
+/// <summary>Something good on a stick.</summary>
 static class Sticks
 {
     public static void Enter() => Goods.Add("stick", (g, r) =>

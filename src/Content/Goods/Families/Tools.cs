@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Things with a handle, and the chime that hangs in the door.
+/// <summary>Things with a handle, and the chime that hangs in the door.</summary>
 static class Tools
 {
     public static void Enter() => Goods.AddKinds("tool", new()
@@ -92,7 +92,7 @@ static class Tools
         g.Color("wh").Tube(V(0, 0.06f, 0), V(0, 0.214f, 0), 0.0015f, 3);
     }
 
-    /// Stands on its teeth.
+    // Stands on its teeth.
     static void Comb(Geo g, Good r)
     {
         g.Color(r.Main);

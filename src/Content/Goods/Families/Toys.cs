@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Everything wooden, bouncy and odd; a few of them live in the garden.
+/// <summary>Everything wooden, bouncy and odd; a few of them live in the garden.</summary>
 static class Toys
 {
     public static void Enter() => Goods.AddKinds("toy", new()
@@ -234,7 +234,7 @@ static class Toys
         g.Color(r.Main).Lathe(V(0, 0.148f, 0), [0.044f, 0, 0.04f, 0.014f, 0.022f, 0.06f, 0, 0.112f], 10);
     }
 
-    /// A pawn and the king on their board, as large as it allows.
+    // A pawn and the king on their board, as large as it allows.
     static void Chess(Geo g, Good r)
     {
         g.Color(r.Main).Box(0, 0.011f, 0, 0.19f, 0.022f, 0.108f, 0.003f);
@@ -255,7 +255,7 @@ static class Toys
             }, 1.36f);
     }
 
-    /// Two tiles on their ends, the second about to be knocked over. Few large pips, to be counted from afar.
+    // Two tiles on their ends, the second about to be knocked over. Few large pips, to be counted from afar.
     static void Dominoes(Geo g, Good r)
     {
         foreach (var (x, lean, paint, above, below) in new[] { (-0.046f, 0f, "E8604F", 1, 2), (0.05f, -9f, "3F8F9C", 2, 1) })

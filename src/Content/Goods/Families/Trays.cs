@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// What the deli and the pastry cook lay out on small trays: a rim, a bed and a few good pieces. Trays lean towards the shopper.
+/// <summary>What the deli and the pastry cook lay out on small trays:
+/// a rim, a bed and a few good pieces. Trays lean towards the shopper.</summary>
 static class Trays
 {
     static readonly Dictionary<string, Action<Geo, Good, float>> fillings = new()
@@ -62,7 +63,7 @@ static class Trays
         },
     };
 
-    /// Four walls that lean outwards, seen from within and without.
+    // Four walls that lean outwards, seen from within and without.
     static void Wall(Geo g, float wide, float deep, float high)
     {
         ReadOnlySpan<(float X, float Z)> corners = [(-1, -1), (1, -1), (1, 1), (-1, 1)];
@@ -77,7 +78,7 @@ static class Trays
         }
     }
 
-    /// Upright on their tips, the green on top.
+    // Upright on their tips, the green on top.
     static void Berries(Geo g, Good r, float bed)
     {
         for (int i = 0; i < 3; i++)
@@ -90,7 +91,7 @@ static class Trays
             }, 1.22f);
     }
 
-    /// Upright, whatever the tray does, or their stems wouldn't be seen.
+    // Upright, whatever the tray does, or their stems wouldn't be seen.
     static void Mushrooms(Geo g, Good r, float bed)
     {
         foreach (var (x, z, size) in new[] { (-0.047f, 0.006f, 1f), (0, 0.01f, 1.16f), (0.047f, 0.006f, 1f) })
@@ -101,7 +102,7 @@ static class Trays
             }, size);
     }
 
-    /// Thick strands as they come out of the grinder.
+    // Thick strands as they come out of the grinder.
     static void Mince(Geo g, Good r, float bed)
     {
         for (int i = 0; i < 4; i++)
@@ -112,7 +113,7 @@ static class Trays
         }
     }
 
-    /// One large chop as children draw it: a rim of fat, red meat, and the round bone.
+    // One large chop as children draw it: a rim of fat, red meat, and the round bone.
     static void Cutlets(Geo g, Good r, float bed)
     {
         foreach (var (paint, rim, high) in new[] { ("FFE6D6", 0f, 0.012f), ("D23A38", 0.01f, 0.0135f) })
@@ -122,7 +123,7 @@ static class Trays
         g.Color("E98A7C").Top(-0.024f, bed + 0.0156f, 0.004f, 0.008f, 0.007f, 8);
     }
 
-    /// On its back, one leg up in the air.
+    // On its back, one leg up in the air.
     static void Hen(Geo g, Good r, float bed)
     {
         g.Color("F4BE78").Ball(V(-0.018f, bed + 0.034f, 0.006f), V(0.052f, 0.038f, 0.044f), 2);
@@ -130,7 +131,7 @@ static class Trays
         Bone(g, V(0.04f, bed + 0.044f, -0.036f), V(0.068f, bed + 0.058f, -0.036f), 0.012f);
     }
 
-    /// With the two knobs at its end.
+    // With the two knobs at its end.
     static void Bone(Geo g, Vector3 from, Vector3 to, float thick)
     {
         var aside = Vector3.Normalize(Vector3.Cross(to - from, V(0, 0.3f, -1))) * thick;
@@ -149,7 +150,7 @@ static class Trays
         Sprig(g, V(0.002f, bed + 0.032f, 0));
     }
 
-    /// A large one, which everybody knows by its bone.
+    // A large one, which everybody knows by its bone.
     static void Drumsticks(Geo g, Good r, float bed)
     {
         g.Put(V(-0.02f, bed + 0.024f, 0), V(0, 16, 0), leg =>
@@ -160,7 +161,7 @@ static class Trays
         });
     }
 
-    /// One large one, with a fan for a tail.
+    // One large one, with a fan for a tail.
     static void Shrimp(Geo g, Good r, float bed)
     {
         g.Put(V(-0.004f, bed + 0.016f, 0.002f), default, one =>
@@ -191,7 +192,7 @@ static class Trays
         });
     }
 
-    /// Fish on a cushion of rice, its long side to the shopper.
+    // Fish on a cushion of rice, its long side to the shopper.
     static void Piece(Geo g, Vector3 at, string fish, string stripe, bool belt, float scale = 1) => g.Put(at, default, one =>
     {
         one.Color("FFFDF7").Box(0, 0.013f, 0, 0.078f, 0.026f, 0.03f, 0.009f);
@@ -215,7 +216,7 @@ static class Trays
         foreach (float side in Sides) Piece(g, V(side * 0.004f, bed, side * 0.025f), fish, stripe, belt, 1.42f);
     }
 
-    /// Leans back, so that its heart is seen.
+    // Leans back, so that its heart is seen.
     static void Roll(Geo g, Vector3 at, string heart, float size = 0.0165f) => g.Put(at + V(0, size * 0.7f, 0), V(-52, 0, 0), roll =>
     {
         roll.Color("35453F").Top(0, 0.018f, 0, size, size, 8);
@@ -291,7 +292,7 @@ static class Trays
         g.Color("gr").Ball(V(r.W * 0.34f, bed + 0.02f, -r.D * 0.21f), V(0.016f, 0.016f, 0.016f), 1, 0.3f);
     }
 
-    /// In a round tin.
+    // In a round tin.
     static void Cookies(Geo g, Good r, float bed)
     {
         for (int i = 0; i < 4; i++)
@@ -303,7 +304,7 @@ static class Trays
         }
     }
 
-    /// Upright, so that the cream between the shells is seen.
+    // Upright, so that the cream between the shells is seen.
     static void Macarons(Geo g, Good r, float bed)
     {
         string[] paints = ["F58FAE", "F6D04D", "B79AE8"];
@@ -316,7 +317,7 @@ static class Trays
             });
     }
 
-    /// Cut in diamonds, with pistachios on each.
+    // Cut in diamonds, with pistachios on each.
     static void Baklava(Geo g, Good r, float bed)
     {
         for (int i = 0; i < 3; i++)

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Cream in a crimped tube that stands on its cap.
+/// <summary>Cream in a crimped tube that stands on its cap.</summary>
 static class Tubes
 {
     public static void Enter() => Goods.Add("tube", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Crockery and glass.
+/// <summary>Crockery and glass.</summary>
 static class Wares
 {
     public static void Enter() => Goods.AddKinds("ware", new()
@@ -76,7 +76,7 @@ static class Wares
         });
     }
 
-    /// Stacked, with the top one leaning so that its rim is seen.
+    // Stacked, with the top one leaning so that its rim is seen.
     static void Plates(Geo g, Good r)
     {
         for (int i = 0; i < 3; i++)
@@ -113,7 +113,7 @@ static class Wares
             });
     }
 
-    /// Salt and pepper are seen through the glass.
+    // Salt and pepper are seen through the glass.
     static void Shakers(Geo g, Good r)
     {
         foreach (var (x, body) in new[] { (-0.034f, "FFFDF7"), (0.034f, "4A4048") })
@@ -137,7 +137,7 @@ static class Wares
         Handle(g, 0.045f, 0.07f, 0.19f, 0.052f, 0.009f);
     }
 
-    /// Vase and bowl with painted flowers.
+    // Vase and bowl with painted flowers.
     static void Painted(Geo g, Good r)
     {
         bool bowl = r.Id == "iznik_bowl";

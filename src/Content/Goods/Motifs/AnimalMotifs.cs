@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Faces and paws.
+/// <summary>Faces and paws.</summary>
 static class AnimalMotifs
 {
     public static void Enter()

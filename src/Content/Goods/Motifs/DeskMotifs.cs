@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Pens, games and building blocks.
+/// <summary>Pens, games and building blocks.</summary>
 static class DeskMotifs
 {
     public static void Enter()

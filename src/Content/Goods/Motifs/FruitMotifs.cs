@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Fruit, vegetables and flowers.
+/// <summary>Fruit, vegetables and flowers.</summary>
 static class FruitMotifs
 {
     public static void Enter()

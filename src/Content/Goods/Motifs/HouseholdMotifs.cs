@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Things for bath, kitchen and garden.
+/// <summary>Things for bath, kitchen and garden.</summary>
 static class HouseholdMotifs
 {
     public static void Enter()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Pictures on the packs of the later licences: one large thing each.
+/// <summary>Pictures on the packs of the later licences: one large thing each.</summary>
 static class LaterMotifs
 {
     public static void Enter()

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// Small printed pictures in a box of 100 × 100, each in two flat tones with one highlight. A group enters its pictures by name.
+/// <summary>Small printed pictures in a box of 100 × 100, each in two flat tones with one highlight.
+/// A group enters its pictures by name.</summary>
 static class Motif
 {
     static readonly Dictionary<string, Action<Pen>> pictures = new(StringComparer.Ordinal);

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Flour, beans, soup: what stands in a kitchen cupboard.
+/// <summary>Flour, beans, soup: what stands in a kitchen cupboard.</summary>
 static class PantryMotifs
 {
     public static void Enter()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Drops, dots, stars and stripes.
+/// <summary>Drops, dots, stars and stripes.</summary>
 static class PlainMotifs
 {
     public static void Enter()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// Biscuits, chocolate, hot drinks.
+/// <summary>Biscuits, chocolate, hot drinks.</summary>
 static class SweetMotifs
 {
     public static void Enter()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What is served: a full bowl, a mug, a plate. Large forms that still read on a tin the size of a fingernail.
+/// <summary>What is served: a full bowl, a mug, a plate. Large forms that still read on a tin the size of a fingernail.</summary>
 static class TableMotifs
 {
     public static void Enter()
@@ -129,7 +129,7 @@ static class TableMotifs
         });
     }
 
-    /// A bowl heaped with something in grains.
+    // A bowl heaped with something in grains.
     static void Heap(Pen pen, string bowl, string food, string grain)
     {
         pen.Form("M10 52C12 22 32 10 50 10C68 10 88 22 90 52Z", food);

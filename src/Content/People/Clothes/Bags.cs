@@ -2,7 +2,7 @@ using static Pennyway.Content.People.Figure;
 
 namespace Pennyway.Content.People;
 
-/// What hangs from the shoulders. A row: number, bag, its strap or picture.
+/// <summary>What hangs from the shoulders. A row: number, bag, its strap or picture.</summary>
 static class Bags
 {
     const float StrapHalf = 0.014f;                                       // metres from its middle to its edge
@@ -15,32 +15,32 @@ static class Bags
         Rack.Add(slot, most, Satchels, "7 tan choco", "8 brick choco");
     }
 
-    /// Metres off the skin: a strap of few corners cuts into thick coats.
+    // Metres off the skin: a strap of few corners cuts into thick coats.
     static float OverCoats(Sculpt p) => p.Coarse || p.Eased ? 0.044f : 0.038f;
 
-    /// At the neck a strap goes under the collar: a thick one would tear it.
+    // At the neck a strap goes under the collar: a thick one would tear it.
     static float Under(float y) => 0.028f * Soft(0.9f, 0.935f, y);
 
     static (Vector3 Point, Vector3 Normal) OnChest(float x, float y, float off) => Front(x, y, off - Under(y));
 
     static (Vector3 Point, Vector3 Normal) OnBack(float x, float y, float off) => Back(x, y, off - Under(y));
 
-    /// From a pack under the arm to the shoulder: it goes out of sight where the arm begins.
+    // From a pack under the arm to the shoulder: it goes out of sight where the arm begins.
     static readonly Vector2[] underArm =
     [
         new(0.54f, 0.665f), new(0.47f, 0.672f), new(0.4f, 0.684f), new(0.34f, 0.698f), new(0.27f, 0.718f), new(0.2f, 0.744f),
         new(0.155f, 0.772f), new(0.122f, 0.806f), new(0.1f, 0.848f), new(0.087f, 0.89f), new(0.074f, 0.93f),
     ];
 
-    /// Between arm and trunk it is pressed to the shirt, or it would come out before the arm.
+    // Between arm and trunk it is pressed to the shirt, or it would come out before the arm.
     static (Vector3 Point, Vector3 Normal) Pressed(float x, float y, float off) =>
         Front(x, y, off - Squeeze * Soft(0.125f, 0.19f, Abs(x)) * Soft(0.42f, 0.32f, Abs(x)));
 
-    /// How far a point was pressed: a quilted coat doesn't give way.
+    // How far a point was pressed: a quilted coat doesn't give way.
     static Vector3 Squeezed(Vector3 p) =>
         Vector3.Normalize(p with { Y = 0 }) * (Squeeze * Soft(0.105f, 0.06f, p.Z) * Soft(-0.127f, -0.066f, p.Z));
 
-    /// Of cloth, from one shoulder, on the back.
+    // Of cloth, from one shoulder, on the back.
     static void Totes(Sculpt p, Row row)
     {
         const float clear = 0.04f;                                        // metres off the skin: an arm may carry a basket there
@@ -64,7 +64,7 @@ static class Bags
             (new(-0.075f - x, y, -0.202f - lift + 0.09f * (y - 0.595f)), Vector3.Normalize(new(0, 0.09f, -1)));
     }
 
-    /// For school, with two straps round the shoulders.
+    // For school, with two straps round the shoulders.
     static void Backpacks(Sculpt p, Row row)
     {
         p.Off = Squeezed;
@@ -91,7 +91,7 @@ static class Bags
         }
     }
 
-    /// Without a pocket, and with simple straps: they would take the corners that its shape needs.
+    // Without a pocket, and with simple straps: they would take the corners that its shape needs.
     static void FarBackpack(Sculpt p, Row row)
     {
         p.Exact = true;
@@ -104,7 +104,7 @@ static class Bags
         static Ring At(float y, float full) => new(new(0, y, -0.18f), 0.128f * full, 0.07f * full, 2.8f);
     }
 
-    /// Of leather, with a strap across the chest.
+    // Of leather, with a strap across the chest.
     static void Satchels(Sculpt p, Row row)
     {
         // behind the hip: the arms swing beside it

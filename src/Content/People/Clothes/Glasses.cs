@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// Round, square, cat's eyes, half moons. None for the sun: people are known by their eyes.
+/// <summary>Round, square, cat's eyes, half moons. None for the sun: people are known by their eyes.</summary>
 static class Glasses
 {
     const float EyeX = 0.115f;
@@ -8,7 +8,7 @@ static class Glasses
     const float Lens = 0.071f;                                            // metres from its middle to its rim
     const float HalfMoonLower = 0.038f;                                   // metres down the nose
 
-    /// Along the temple to the ear, so close to the skin that any hair covers it: how far round, how much of the way up, how far off.
+    // Along the temple to the ear, so close to the skin that any hair covers it: how far round, how much of the way up, how far off.
     static readonly (float X, float Up, float Off)[] temple =
     [
         (0.185f, 0, 0.014f), (0.212f, 0.25f, 0.006f), (0.24f, 0.55f, 0.001f),
@@ -40,7 +40,7 @@ static class Glasses
 
     static Ring Wire(float x, float y, float off, float thick) => new(Figure.Face(x, y, off).Point, thick);
 
-    /// The outline of a lens at an angle from its top; 1 is a round one.
+    // The outline of a lens at an angle from its top; 1 is a round one.
     static Vector2 Rim(Row row, float angle, int side)
     {
         var (x, y) = SinCos(angle);

@@ -1,6 +1,7 @@
 namespace Pennyway.Content.People;
 
-/// What is worn on the head. A row: number, hat, its band or peak. Four heights tell where its rim lies: forehead, temple, ear, neck.
+/// <summary>What is worn on the head. A row: number, hat, its band or peak.
+/// Four heights tell where its rim lies: forehead, temple, ear, neck.</summary>
 static class Hats
 {
     public static void Enter(string slot, int most)
@@ -18,7 +19,7 @@ static class Hats
         Rack.Add(slot, most, Bandanas, "52 amber milk");
     }
 
-    /// With a peak; those of the staff have a heart.
+    // With a peak; those of the staff have a heart.
     static void Caps(Sculpt p, Row row)
     {
         Milliner.Dome(p, row.Cloth, row.Cloth, new(1.405f, 1.39f, 1.355f, 1.265f), off: 0.026f, puff: 0.01f, panels: true);
@@ -32,7 +33,7 @@ static class Hats
             outline: Tailor.Outline("heart"));
     }
 
-    /// Of old gentlemen: soft cloth sewn from six pieces under a button, with a small peak of the same.
+    // Of old gentlemen: soft cloth sewn from six pieces under a button, with a small peak of the same.
     static void FlatCaps(Sculpt p, Row row)
     {
         Milliner.Dome(p, row.Cloth, row.Cloth, new(1.4f, 1.385f, 1.365f, 1.3f), off: 0.02f, puff: 0.03f, fore: 0.012f,
@@ -41,7 +42,7 @@ static class Hats
         if (!p.Coarse) p.Ball(new(0, 1.56f, 0.036f), new(0.024f, 0.012f, 0.024f), columns: 8, rows: 4, shade: 0.6f);
     }
 
-    /// With its little tail.
+    // With its little tail.
     static void Berets(Sculpt p, Row row)
     {
         Milliner.Dome(p, row.Cloth, row.Trim, new(1.43f, 1.405f, 1.37f, 1.32f), off: 0.018f, puff: 0.05f, wide: true,
@@ -50,7 +51,7 @@ static class Hats
         p.Ball(new(0.008f, 1.588f, 0.02f), new(0.01f, 0.022f, 0.01f), Maths.Euler(0, 0, -14), columns: 7, rows: 4);
     }
 
-    /// Soft, with a hanging brim all round, for sun and rain. The rim is level, or the ribbon would show below the brim behind.
+    // Soft, with a hanging brim all round, for sun and rain. The rim is level, or the ribbon would show below the brim behind.
     static void BucketHats(Sculpt p, Row row)
     {
         Milliner.Dome(p, row.Cloth, row.Trim, new(1.395f, 1.392f, 1.388f, 1.384f), off: 0.024f, puff: 0.02f,
@@ -58,7 +59,7 @@ static class Hats
         Milliner.Brim(p, row.Cloth, y: 1.395f, reach: 0.062f, span: PI, droop: 0.036f);
     }
 
-    /// Knitted, with a turned-up band.
+    // Knitted, with a turned-up band.
     static void Beanies(Sculpt p, Row row)
     {
         Milliner.Dome(p, row.Cloth, row.Trim, new(1.365f, 1.358f, 1.345f, 1.3f), off: 0.022f, puff: 0.034f, fold: 0.014f);
@@ -67,7 +68,7 @@ static class Hats
         p.Ball(Figure.Scalp(0, 0, 0.082f), new(0.052f, 0.048f, 0.052f), columns: 12, rows: 8);
     }
 
-    /// With a ribbon, of which none shows below the brim: that is level, or follows a hat pushed back from the eyes.
+    // With a ribbon, of which none shows below the brim: that is level, or follows a hat pushed back from the eyes.
     static void StrawHats(Sculpt p, Row row)
     {
         Vector4 level = new(1.4f, 1.397f, 1.392f, 1.388f), back = new(1.422f, 1.413f, 1.399f, 1.372f);
@@ -81,7 +82,7 @@ static class Hats
         Milliner.Brim(p, row.Cloth, level, reach: 0.078f, droop: 0.02f);
     }
 
-    /// White, with a puff in soft folds that grows out of the band.
+    // White, with a puff in soft folds that grows out of the band.
     static void BakerHats(Sculpt p, Row row)
     {
         const int columns = 24;
@@ -103,7 +104,7 @@ static class Hats
         });
     }
 
-    /// Red, with a white band and a bobble at the tip that hangs over.
+    // Red, with a white band and a bobble at the tip that hangs over.
     static void FestiveHats(Sculpt p, Row row)
     {
         Milliner.Dome(p, row.Cloth, row.Trim, new(1.39f, 1.38f, 1.36f, 1.31f), off: 0.02f, puff: 0.03f, fold: 0.018f);
@@ -120,7 +121,7 @@ static class Hats
         p.Ball(new(0.265f, 1.56f, 0), new(0.046f), columns: 12, rows: 8);
     }
 
-    /// With a knot on the forehead.
+    // With a knot on the forehead.
     static void Bandanas(Sculpt p, Row row)
     {
         Milliner.Dome(p, row.Cloth, row.Cloth, new(1.425f, 1.41f, 1.36f, 1.27f), off: 0.026f, puff: 0.008f);

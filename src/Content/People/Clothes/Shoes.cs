@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// What is worn on the feet. A row: number, shoe, sole.
+/// <summary>What is worn on the feet. A row: number, shoe, sole.</summary>
 static class Shoes
 {
     public static void Enter(string slot, int most)
@@ -26,7 +26,7 @@ static class Shoes
     static void Boots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.165f);
     static void RubberBoots(Sculpt p, Row row) => Tailor.Shoes(p, row.Cloth, row.Trim, high: 0.2f);
 
-    /// With a bow.
+    // With a bow.
     static void Ballerinas(Sculpt p, Row row)
     {
         Tailor.Shoes(p, row.Cloth, row.Cloth, low: true);

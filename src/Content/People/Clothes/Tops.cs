@@ -1,7 +1,7 @@
 namespace Pennyway.Content.People;
 
-/// What is worn on the trunk, from T-shirts to raincoats. A row: number, cloth, trim, and the buttons if they differ.
-/// Heights are metres above the floor; `off` is how far cloth lies off the skin.
+/// <summary>What is worn on the trunk, from T-shirts to raincoats. A row: number, cloth, trim, and the buttons if they differ.
+/// Heights are metres above the floor; `off` is how far cloth lies off the skin.</summary>
 static class Tops
 {
     const float Waist = 0.455f;                                           // where most of them end
@@ -36,7 +36,7 @@ static class Tops
 
     // Shirts -----------------------------------------------------------------------------------------------------
 
-    /// With a picture on the chest, or a band round it.
+    // With a picture on the chest, or a band round it.
     static void Tees(Sculpt p, Row row)
     {
         bool band = row.Has("band");
@@ -51,7 +51,7 @@ static class Tops
         Tailor.Patch(p, x: 0.058f, y: 0.745f, wide: 0.034f, high: 0.036f, off: 0.015f, row.Trim);
     }
 
-    /// Their sleeves have another colour than the trunk.
+    // Their sleeves have another colour than the trunk.
     static void Raglans(Sculpt p, Row row)
     {
         bool team = row.Has("number");
@@ -60,7 +60,7 @@ static class Tops
         else Tailor.Print(p, "star", row.Trim, Thin, size: 0.03f);
     }
 
-    /// With a turned-down collar and two buttons.
+    // With a turned-down collar and two buttons.
     static void Polos(Sculpt p, Row row)
     {
         Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: 0.145f, Thin, flare: 0.01f, arm: i => i == 1 ? row.Trim : null, collar: false);
@@ -69,12 +69,12 @@ static class Tops
         foreach (float y in new[] { 0.835f, 0.868f }) Tailor.Button(p, 0, y, radius: 0.006f, off: 0.019f, row.Cloth);
     }
 
-    /// Sailor stripes round trunk and sleeves.
+    // Sailor stripes round trunk and sleeves.
     static void StripedShirts(Sculpt p, Row row) => Tailor.Top(p, row.Cloth, row.Trim, Waist, sleeve: 0.322f, Thin,
         rows: [0.535f, 0.57f, 0.635f, 0.67f, 0.735f, 0.77f, 0.835f],
         paint: (i, _) => i is 2 or 4 or 6 or 8 ? row.Trim : null, arm: i => i is 1 or 3 or 5 ? row.Trim : null);
 
-    /// With a tie, under a blazer, or plain with buttons.
+    // With a tie, under a blazer, or plain with buttons.
     static void OfficeShirts(Sculpt p, Row row)
     {
         if (row.Has("blazer"))
@@ -98,7 +98,7 @@ static class Tops
         Tailor.Patch(p, x: 0.085f, y: 0.765f, wide: 0.022f, high: 0.01f, off + 0.004f, row.Buttons);
     }
 
-    /// What shows between the lapels.
+    // What shows between the lapels.
     static readonly Vector2[] shirtFront =
         [new(-0.062f, 0.922f), new(-0.031f, 0.84f), new(0, 0.758f), new(0.031f, 0.84f), new(0.062f, 0.922f), new(0, 0.926f)];
 
@@ -120,7 +120,7 @@ static class Tops
 
     // Knitwear and jackets ---------------------------------------------------------------------------------------
 
-    /// With a band of another colour; tunics swing round the hips.
+    // With a band of another colour; tunics swing round the hips.
     static void Pullovers(Sculpt p, Row row)
     {
         bool tunic = row.Has("tunic");
@@ -130,7 +130,7 @@ static class Tops
         if (tunic) p.Cover = 0.42f;
     }
 
-    /// With a fat rolled collar.
+    // With a fat rolled collar.
     static void RollNecks(Sculpt p, Row row)
     {
         Tailor.Top(p, row.Cloth, row.Cloth, Waist, sleeve: 0.326f, off: 0.017f, flare: 0.008f, collar: false,
@@ -146,7 +146,7 @@ static class Tops
         ]);
     }
 
-    /// A hood on the back, a pouch in front, two cords.
+    // A hood on the back, a pouch in front, two cords.
     static void Hoodies(Sculpt p, Row row)
     {
         const float off = 0.018f;
@@ -157,7 +157,7 @@ static class Tops
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.035f, y: 0.84f, wide: 0.007f, high: 0.04f, off + 0.003f, row.Trim);
     }
 
-    /// With a zip, a high collar and two pockets; some are filled with down.
+    // With a zip, a high collar and two pockets; some are filled with down.
     static void ZipJackets(Sculpt p, Row row)
     {
         if (row.Has("down"))
@@ -178,7 +178,7 @@ static class Tops
         foreach (int side in Figure.Sides) Tailor.Patch(p, side * 0.092f, y: 0.565f, wide: 0.032f, high: 0.008f, off + 0.003f, row.Trim);
     }
 
-    /// Open over a blouse; some are long as a coat.
+    // Open over a blouse; some are long as a coat.
     static void Cardigans(Sculpt p, Row row)
     {
         const float off = 0.022f;
@@ -197,7 +197,7 @@ static class Tops
 
     // Long ones --------------------------------------------------------------------------------------------------
 
-    /// For summer, with a belt; what is worn below doesn't show.
+    // For summer, with a belt; what is worn below doesn't show.
     static void Dresses(Sculpt p, Row row)
     {
         float low = row.Get("low", 0.26f);

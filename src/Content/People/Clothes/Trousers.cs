@@ -1,6 +1,6 @@
 namespace Pennyway.Content.People;
 
-/// What is worn from the waist down: trousers, shorts and skirts. A row: number, cloth, hem.
+/// <summary>What is worn from the waist down: trousers, shorts and skirts. A row: number, cloth, hem.</summary>
 static class Trousers
 {
     public static void Enter(string slot, int most)
@@ -25,10 +25,10 @@ static class Trousers
 
     static void KneeShorts(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.255f, off: 0.016f);
 
-    /// As short as they may be: who sits in them shows the whole cuff before a jacket, not pieces of it.
+    // As short as they may be: who sits in them shows the whole cuff before a jacket, not pieces of it.
     static void ShortShorts(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.262f, off: 0.016f);
 
-    /// With pockets on the legs.
+    // With pockets on the legs.
     static void CargoShorts(Sculpt p, Row row)
     {
         Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.235f, off: 0.018f);
@@ -39,10 +39,10 @@ static class Trousers
         }
     }
 
-    /// They leave the ankle free.
+    // They leave the ankle free.
     static void Capris(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, low: 0.165f, off: 0.012f);
 
-    /// Some as baggy as grandfather's.
+    // Some as baggy as grandfather's.
     static void Straight(Sculpt p, Row row)
     {
         var hem = row.Colors > 1 ? row.Trim : row.Cloth;
@@ -50,7 +50,7 @@ static class Trousers
         else Tailor.Trousers(p, row.Cloth, hem);
     }
 
-    /// They swing round the ankle.
+    // They swing round the ankle.
     static void Wide(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Cloth, low: 0.06f, off: 0.012f, wide: 0.022f);
 
     static void Jeans(Sculpt p, Row row) => Tailor.Trousers(p, row.Cloth, row.Trim, off: 0.011f, wide: 0.005f);

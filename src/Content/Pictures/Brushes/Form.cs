@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// The few forms that every picture is made of. All corners are soft.
+/// <summary>The few forms that every picture is made of. All corners are soft.</summary>
 static class Form
 {
     public static SKPath Oval(float x, float y, float radius) => Oval(x, y, radius, radius);
@@ -14,10 +14,10 @@ static class Form
 
     public static SKPath Box(SKRect box, float radius) => Build(path => path.AddRoundRect(box, radius, radius));
 
-    /// A free form, written as SVG path data.
+    /// <summary>A free form, written as SVG path data.</summary>
     public static SKPath Free(string svg) => SKPath.ParseSvgPathData(svg);
 
-    /// A polygon with rounded corners.
+    /// <summary>A polygon with rounded corners.</summary>
     public static SKPath Corners(float radius, params float[] points) => Build(path =>
     {
         int count = points.Length / 2;
@@ -29,7 +29,7 @@ static class Form
         SKPoint At(int i) => new(points[i * 2], points[i * 2 + 1]);
     });
 
-    /// The outline of a thick line with round ends.
+    /// <summary>The outline of a thick line with round ends.</summary>
     public static SKPath Line(float width, string svg)
     {
         using var line = Free(svg);

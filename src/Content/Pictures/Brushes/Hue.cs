@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// The interface's colours as the painted pictures use them, and the shades made from them.
+/// <summary>The interface's colours as the painted pictures use them, and the shades made from them.</summary>
 static class Hue
 {
     public static readonly SKColor White = SKColors.White;
@@ -10,7 +10,7 @@ static class Hue
     public static readonly SKColor Mustard = Of((Color32)Palette.Mustard), Lilac = Of((Color32)Palette.Lilac);
     public static readonly SKColor Sky = Of((Color32)Palette.Sky), Orange = Of((Color32)Palette.Orange);
 
-    /// Soft shadows under everything; the wooden rim of cream plates; dark pills.
+    /// <summary>Soft shadows under everything; the wooden rim of cream plates; dark pills.</summary>
     public static readonly SKColor Dusk = Of("5A3F4E"), Wood = Of("E0BC95"), Dark = Of("54404E");
 
     public static SKColor Of(string hex) => SKColor.Parse(hex);
@@ -28,7 +28,7 @@ static class Hue
 
     public static bool Dim(this SKColor color) => 0.3f * color.Red + 0.59f * color.Green + 0.11f * color.Blue < 127;
 
-    /// The darker foot of a coloured disc: same hue, fuller and darker; greys and creams get a warm wooden one.
+    /// <summary>The darker foot of a coloured disc: same hue, fuller and darker; greys and creams get a warm wooden one.</summary>
     public static SKColor Foot(this SKColor color)
     {
         color.ToHsv(out var hue, out var saturation, out var value);

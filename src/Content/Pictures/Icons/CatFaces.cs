@@ -3,10 +3,10 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The shop cat's portrait in each of her coats; the classic coat is the catalogue's "cat".
+/// <summary>The shop cat's portrait in each of her coats; the classic coat is the catalogue's "cat".</summary>
 static class CatFaces
 {
-    /// Ears from left to right. `Iris`: a ring around the pupil, for dark furs that would swallow the eyes.
+    // Ears from left to right. `Iris`: a ring around the pupil, for dark furs that would swallow the eyes.
     sealed record Coat(string Fur, string LeftEar, string RightEar, string Muzzle, Action<Sticker> Marks, string Eyes = "4A3540",
         string? Iris = null, string Nose = "F0788A");
 
@@ -39,7 +39,7 @@ static class CatFaces
 
     public static Sticker Cat(this Sticker pen, string coat = "") => pen.Face(Of(coat));
 
-    /// The colours of her back and of its stripes.
+    /// <summary>The colours of her back and of its stripes.</summary>
     public static (string Fur, string Stripes) Back(string coat) => (Of(coat).Fur, Of(coat).RightEar);
 
     public static SKPath Outline => Join(Head, Corners(8, 9, 56, 12, 2, 48, 26), Corners(8, 91, 56, 88, 2, 52, 26));
@@ -68,6 +68,6 @@ static class CatFaces
     static Coat Solid(string fur, string muzzle, string eyes, string? iris, string nose = "F0788A") =>
         new(fur, fur, fur, muzzle, _ => { }, eyes, iris, nose);
 
-    /// A patch of fur, cut to the head.
+    // A patch of fur, cut to the head.
     static Sticker Patch(this Sticker pen, SKPath form, string hex) => pen.Flat(form.Op(Head, SKPathOp.Intersect)!, hex);
 }

@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// What can be bought for the shop front.
+/// <summary>What can be bought for the shop front.</summary>
 static class DecorIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()
@@ -45,7 +45,7 @@ static class DecorIcons
         return pen.Body(Join([.. petals]), hex).Flat(Oval(x, y, size * 0.3f), hex == "FFC94F" ? "F46F5E" : "FFE27A");
     }
 
-    /// Heart-shaped leaves below each other, swinging from side to side.
+    // Heart-shaped leaves below each other, swinging from side to side.
     static Sticker Vine(this Sticker pen, float x, float y, int leaves)
     {
         for (int i = 0; i < leaves; i++) pen.Body(Heart(x + (i % 2 == 0 ? -4 : 4), y + 12 * i, 8.5f), i % 2 == 0 ? "7CCB5E" : "5FB36B");

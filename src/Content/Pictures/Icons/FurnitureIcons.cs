@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The kinds of furniture, each as one of its pieces.
+/// <summary>The kinds of furniture, each as one of its pieces.</summary>
 static class FurnitureIcons
 {
     const string Wood = "DE9F62";

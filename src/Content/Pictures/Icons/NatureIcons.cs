@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The sky, the weather, plants and animals.
+/// <summary>The sky, the weather, plants and animals.</summary>
 static class NatureIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

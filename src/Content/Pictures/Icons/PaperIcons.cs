@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// Everything on paper: tickets, lists, notes and permits.
+/// <summary>Everything on paper: tickets, lists, notes and permits.</summary>
 static class PaperIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

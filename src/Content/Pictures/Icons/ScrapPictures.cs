@@ -3,8 +3,8 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// What the cat keeps between the pages of the diary: pressed plants, papers, and what she scribbles beside them.
-/// Each on a grid of 100 × 100.
+/// <summary>What the cat keeps between the pages of the diary: pressed plants, papers, and what she scribbles beside them.
+/// Each on a grid of 100 × 100.</summary>
 static class ScrapPictures
 {
     const int Large = 224;                                                // pixels
@@ -61,7 +61,7 @@ static class ScrapPictures
         canvas.Restore();
     }
 
-    /// From its foot at (0, 0) upwards.
+    // From its foot at (0, 0) upwards.
     static void Leaf(this SKCanvas canvas, float x, float y, float degrees, float length, float wide, string hex)
     {
         float belly = -0.35f * length, neck = -0.8f * length, slim = 0.7f * wide;
@@ -178,7 +178,7 @@ static class ScrapPictures
         }
     }
 
-    /// Cut out of blue paper.
+    // Cut out of blue paper.
     static void Flake(SKCanvas canvas)
     {
         for (var i = 0; i < 6; i++)
@@ -189,7 +189,7 @@ static class ScrapPictures
 
     // Papers ---------------------------------------------------------------------------------------------------------------------
 
-    /// A pleated ribbon of honour; a picture belongs in its middle.
+    // A pleated ribbon of honour; a picture belongs in its middle.
     static void Rosette(SKCanvas canvas, string paint, string fold)
     {
         using var tails = Join(Corners(1, 32, 54, 48, 60, 40, 98, 32, 90, 22, 95), Corners(1, 68, 54, 52, 60, 60, 98, 68, 90, 78, 95));
@@ -214,7 +214,7 @@ static class ScrapPictures
         });
     }
 
-    /// Out of the till, its lower edge torn.
+    // Out of the till, its lower edge torn.
     static void Receipt(SKCanvas canvas)
     {
         canvas.Turned(3, 50, 50, () =>
@@ -246,7 +246,7 @@ static class ScrapPictures
         });
     }
 
-    /// Torn out of the local paper.
+    // Torn out of the local paper.
     static void Clipping(SKCanvas canvas)
     {
         canvas.Turned(-3, 50, 50, () =>
@@ -261,7 +261,7 @@ static class ScrapPictures
         });
     }
 
-    /// As a witness drew him.
+    // As a witness drew him.
     static void Poster(SKCanvas canvas)
     {
         canvas.Turned(4, 50, 50, () =>

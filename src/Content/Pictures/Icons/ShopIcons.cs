@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// The shop's furniture and machines.
+/// <summary>The shop's furniture and machines.</summary>
 static class ShopIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

@@ -2,14 +2,14 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// White pictures that the game tints: without a rim, without a shadow.
+/// <summary>White pictures that the game tints: without a rim, without a shadow.</summary>
 static class TintedIcons
 {
     public static readonly Picture[] All = [new("ring", Sticker.Size, Sticker.Size, Ring), new("rays", Sticker.Size, Sticker.Size, Rays)];
 
     const float Middle = Sticker.Size / 2f;
 
-    /// The double ring of a rubber stamp, worn in places.
+    // The double ring of a rubber stamp, worn in places.
     static void Ring(SKCanvas canvas)
     {
         using var line = Brush.Line(Hue.White, 13);

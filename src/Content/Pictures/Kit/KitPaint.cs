@@ -2,15 +2,15 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// A plate's relief in pixels: its rim, the rim below, and how far and how soft its shadow falls.
+/// <summary>A plate's relief in pixels: its rim, the rim below, and how far and how soft its shadow falls.</summary>
 readonly record struct Relief(float Rim, float Foot, float Drop, float Blur);
 
-/// The forms that kit pieces share: plates that look like wooden toys, hollows and round candies.
+/// <summary>The forms that kit pieces share: plates that look like wooden toys, hollows and round candies.</summary>
 static class KitPaint
 {
     static readonly SKColor Soft = Hue.Of("FCF8F3"), Hollowed = Hue.Of("7A4A3A");
 
-    /// A thing to touch: soft shadow, a rim that is thicker below, a face with a light upper edge.
+    /// <summary>A thing to touch: soft shadow, a rim that is thicker below, a face with a light upper edge.</summary>
     public static Piece Plate(string name, int corner, SKColor face, SKColor rim, Relief relief,
         bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
     {
@@ -21,7 +21,7 @@ static class KitPaint
         canvas.Round(inner.Inset(0, 5, 0, 0), radius, Brush.Fill(face));
     }) with { Round = round };
 
-    /// A hollow: flat fill, soft shade under the upper edge, a light line at the foot.
+    /// <summary>A hollow: flat fill, soft shade under the upper edge, a light line at the foot.</summary>
     public static Piece Hollow(string name, int corner, SKColor fill, float shade,
         bool round = false) => Piece.Stretched(name, corner, (canvas, box) =>
     {
@@ -37,7 +37,7 @@ static class KitPaint
     public static Piece Disc(string name, SKColor color) =>
         new(name, 192, 192, 0, (canvas, box) => Candy(canvas, box, color, color.Foot(), 13));
 
-    /// A round candy: foot, face, a soft light on its upper half.
+    /// <summary>A round candy: foot, face, a soft light on its upper half.</summary>
     public static void Candy(SKCanvas canvas, SKRect box, SKColor face, SKColor foot, float height)
     {
         Shadow(canvas, box, box.Height / 2, 8, 8, 0.26f);
@@ -51,7 +51,7 @@ static class KitPaint
     public static void Shadow(SKCanvas canvas, SKRect box, float radius, float drop, float blur, float alpha) =>
         canvas.Round(box.Inset(2, drop, 2, -drop), radius, Brush.Soft(Hue.Dusk.Fade(alpha), blur));
 
-    /// A face to be tinted, with a white upper edge.
+    /// <summary>A face to be tinted, with a white upper edge.</summary>
     public static void Lit(SKCanvas canvas, SKRect box, float radius)
     {
         canvas.Round(box, radius, Brush.Fill(Hue.White));

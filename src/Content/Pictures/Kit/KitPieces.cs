@@ -5,8 +5,8 @@ using static Pennyway.Content.KitPaint;
 
 namespace Pennyway.Content;
 
-/// The pieces that widgets are dressed in, two pixels to an interface unit. Those that the game tints are a touch under white,
-/// with a white upper edge: a tint only darkens. Their shades are warm, or the tint would turn grey.
+/// <summary>The pieces that widgets are dressed in, two pixels to an interface unit. Those that the game tints are a touch under white,
+/// with a white upper edge: a tint only darkens. Their shades are warm, or the tint would turn grey.</summary>
 static class KitPieces
 {
     static readonly SKColor Warm = Of("F4E6DA"), Ivory = Of("FFFDF7"), Speech = Of("FFFCF6"), Tan = Of("FFF3E2");
@@ -49,7 +49,7 @@ static class KitPieces
         new("check", 96, 96, 0, Check),
     ];
 
-    /// Cards are paper in a wooden frame, with a brass nail in each corner, as whoever runs a shop would hang up a notice.
+    // Cards are paper in a wooden frame, with a brass nail in each corner, as whoever runs a shop would hang up a notice.
     static void Board(SKCanvas canvas, SKRect box)
     {
         const float wide = 23, foot = 33, corner = 88;
@@ -82,7 +82,7 @@ static class KitPieces
         canvas.Round(box, 76, Brush.Fill(White));
     }
 
-    /// Larger than its box: the dark rim around it stays thin, the foot keeps its weight.
+    // Larger than its box: the dark rim around it stays thin, the foot keeps its weight.
     static void ButtonFace(SKCanvas canvas, SKRect box)
     {
         var face = box.Inset(-5, -5, -5, -3);
@@ -90,7 +90,7 @@ static class KitPieces
         canvas.Round(face.Inset(0, 0, 0, 6), 73, Brush.Fill(White));
     }
 
-    /// A wet line along the upper edge, thinning out round the corners.
+    // A wet line along the upper edge, thinning out round the corners.
     static void ButtonGloss(SKCanvas canvas, SKRect box)
     {
         using var wet =
@@ -99,7 +99,7 @@ static class KitPieces
         canvas.DrawPath(wet, Brush.Down(box.Top, box.Top + 60, White.Fade(0.5f), White.Fade(0)));
     }
 
-    /// Leans to the speaker; its upper edge covers the bubble's rim.
+    // Leans to the speaker; its upper edge covers the bubble's rim.
     static void BubbleTail(SKCanvas canvas, SKRect box)
     {
         float left = box.Left, top = box.Top, right = box.Right, bottom = box.Bottom;
@@ -117,7 +117,7 @@ static class KitPieces
 
     const float RibbonTail = 200 * UIKit.RibbonTail;
 
-    /// A band over the upper part; notched tails stick out behind it on both sides.
+    // A band over the upper part; notched tails stick out behind it on both sides.
     static void Ribbon(SKCanvas canvas, SKRect box)
     {
         const float fold = 34;
@@ -171,7 +171,7 @@ static class KitPieces
         canvas.DrawOval(SKRect.Create(box.MidX - 20, box.Top + 27, 40, 16), Brush.Fill(White.Fade(0.5f)));
     }
 
-    /// A drop of light in the upper left corner, beside a badge's number.
+    // A drop of light in the upper left corner, beside a badge's number.
     static void Shine(SKCanvas canvas, SKRect box)
     {
         canvas.RotateDegrees(-24, box.Left + 14, box.Top + 10);

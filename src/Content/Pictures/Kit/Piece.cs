@@ -2,24 +2,24 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// One kit piece to paint: the size of its shape without the margin, and how much of it is corner.
+/// <summary>One kit piece to paint: the size of its shape without the margin, and how much of it is corner.</summary>
 sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCanvas, SKRect> Paint)
 {
-    /// Transparent margin on every side, which holds the shadow.
+    /// <summary>Transparent margin on every side, which holds the shadow.</summary>
     public const int Pad = 40;
 
-    /// Pixels between two corners. More of them, drawn on a low button, would be squeezed into a dark line.
+    /// <summary>Pixels between two corners. More of them, drawn on a low button, would be squeezed into a dark line.</summary>
     public const int Middle = 4;
 
-    /// A piece whose corners keep their shape while its middle is stretched.
+    /// <summary>A piece whose corners keep their shape while its middle is stretched.</summary>
     public static Piece Stretched(string name, int corner, Action<SKCanvas, SKRect> paint) =>
         new(name, 2 * corner + Middle, 2 * corner + Middle, corner, paint);
 
-    /// A pill or a disc.
+    /// <summary>A pill or a disc.</summary>
     public bool Round { get; init; }
-    /// False where only the upper corners are round.
+    /// <summary>False where only the upper corners are round.</summary>
     public bool Foot { get; init; } = true;
-    /// What keeps its shape at the left and right where there is no corner.
+    /// <summary>What keeps its shape at the left and right where there is no corner.</summary>
     public float Ends { get; init; }
 
     public Picture Picture => new(Name, Width + 2 * Pad, Height + 2 * Pad, canvas => Paint(canvas, SKRect.Create(Pad, Pad, Width, Height)))

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The goods lift below the shop's carton pile, around x = 0. It stays where it is; its light falls down the shaft.
+/// <summary>The goods lift below the shop's carton pile, around x = 0. It stays where it is; its light falls down the shaft.</summary>
 static class CellarLift
 {
     static readonly Color Steel = Color.Hex("5C999E"), Beam = Color.Hex("F59E57"), Deck = Color.Hex("EDC285"), Boards = Color.Hex("5FA9A2");
@@ -62,7 +62,7 @@ static class CellarLift
         return lift;
     }
 
-    /// A folding gate, pushed aside.
+    // A folding gate, pushed aside.
     static void Gate(Geo g, float x, float z, float high)
     {
         const float wide = 0.1f, low = 0.34f;

@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
-/// The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top.
-/// The last column is as high as there are bays.
+/// <summary>The steel rack, around the middle of its first column: four boards, and a string of bulbs along the top.
+/// The last column is as high as there are bays.</summary>
 static class CellarRack
 {
     const float Pitch = CellarStore.Pitch;
@@ -46,7 +46,7 @@ static class CellarRack
 
     static float Height(int board) => CellarStore.LowBoard + board * CellarStore.BoardStep;
 
-    /// Painted boards: boxes of wood and cardboard stand out from them, and a gap between two isn't a brown hole.
+    // Painted boards: boxes of wood and cardboard stand out from them, and a gap between two isn't a brown hole.
     static void Back(Geo g, float left, int bays)
     {
         Color light = Color.Hex("8FB3A6"), shade = Color.Hex("63877F");

@@ -1,7 +1,8 @@
 namespace Pennyway.Content;
 
-/// The cellar under the shop, as warm as the shop itself: plaster over brick, flagstones, and a window at the height of the street's shoes.
-/// The floor is at 0, the back wall at z = 0; the room runs from its fixed left wall to wherever the rack needs it.
+/// <summary>The cellar under the shop, as warm as the shop itself:
+/// plaster over brick, flagstones, and a window at the height of the street's shoes.
+/// The floor is at 0, the back wall at z = 0; the room runs from its fixed left wall to wherever the rack needs it.</summary>
 static class CellarRoom
 {
     const float Left = CellarStore.LeftWall;
@@ -114,7 +115,7 @@ static class CellarRoom
         g.Color(Coral).Tube(new(Left, 3.275f, -0.07f), new(end, 3.275f, -0.07f), 0.022f, 6);
     }
 
-    /// High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
+    // High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
     static void Window(Layers to, Node room)
     {
         const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = PassersShoes.Behind * 2;
@@ -147,7 +148,7 @@ static class CellarRoom
         Vector3 At(float x, float z) => floor + V(x - 0.28f * z, 0, z);
     }
 
-    /// Little houses beyond the kerb, as somebody would paint them. `lit`: windows, which the dusk leaves as they are.
+    // Little houses beyond the kerb, as somebody would paint them. `lit`: windows, which the dusk leaves as they are.
     static void AcrossTheRoad(Geo g, Geo lit, float z)
     {
         const float kerb = PassersShoes.Pavement + 0.035f;
@@ -185,7 +186,7 @@ static class CellarRoom
         }
     }
 
-    /// An enamel shade on a short cord; its light lies on the floor.
+    // An enamel shade on a short cord; its light lies on the floor.
     static void Lamp(Layers to, float x)
     {
         const float y = 3.02f, z = -1.5f;
@@ -201,7 +202,7 @@ static class CellarRoom
         to.Glow(new(x, LayerDepth.FloorLight, -1.75f), new(1.3f, 0, 0), new(0, 0, 0.95f), Up, "FFD08A", 0.4f);
     }
 
-    /// A brick arch in the wall, with two boards and a narrow one.
+    // A brick arch in the wall, with two boards and a narrow one.
     static void Niche(Layers to, float x)
     {
         const float half = 0.74f, foot = NicheFoot, spring = 1.75f, rise = 0.44f;
@@ -232,7 +233,7 @@ static class CellarRoom
             new(x - Cos(angle) * half * wider, spring + Sin(angle) * rise * (wider > 1 ? wider + 0.12f : 1), z);
     }
 
-    /// What the neighbourhood keeps for winter.
+    // What the neighbourhood keeps for winter.
     static void Preserves(Layers to)
     {
         var g = to.Solid;
@@ -250,11 +251,11 @@ static class CellarRoom
         Props.Peppers(g, NicheX + 0.42f, 1.84f, -0.27f);
     }
 
-    /// On the niche's topmost board.
+    // On the niche's topmost board.
     static void Crock(Geo g, float x, float wide, string paint) => g.Color(paint)
         .Lathe(new(x, 1.88f, -0.13f), wide, 1, [0.07f, 0, 0.11f, 0.05f, 0.1f, 0.15f, 0.06f, 0.19f, 0.07f, 0.215f], 12);
 
-    /// Wheels of cheese by lantern light, and oil in tins.
+    // Wheels of cheese by lantern light, and oil in tins.
     static void Dairy(Layers to, float x)
     {
         var g = to.Solid;
@@ -299,7 +300,7 @@ static class CellarRoom
         }
     }
 
-    /// For cartons that find no bay.
+    // For cartons that find no bay.
     static void Pallet(Layers to, float x)
     {
         var g = to.Solid;
@@ -309,7 +310,7 @@ static class CellarRoom
             g.Color(i % 2 == 0 ? "E0B07A" : "EBC08C").Box(x - 0.57f + i * 0.19f, 0.118f, -0.95f, 0.15f, 0.028f, 0.88f, 0.006f);
     }
 
-    /// Sleeps where the next cartons will stand.
+    // Sleeps where the next cartons will stand.
     static void Cat(MarketCatalog catalog, Node place, float x)
     {
         place.LocalPosition = new(x + 0.04f, 0.175f, -0.98f);
@@ -320,7 +321,7 @@ static class CellarRoom
         g.Bake("SleepingCat", place);
     }
 
-    /// The barrow leans on the wall until the next delivery.
+    // The barrow leans on the wall until the next delivery.
     static void Barrow(Layers to, float x)
     {
         var g = to.Solid;
@@ -339,7 +340,7 @@ static class CellarRoom
         }
     }
 
-    /// Tomatoes, oranges and apples came this morning and go up again soon.
+    // Tomatoes, oranges and apples came this morning and go up again soon.
     static void FruitCart(Layers to, float x)
     {
         const float z = -2.72f, deck = 0.17f;
@@ -378,7 +379,7 @@ static class CellarRoom
         }
     }
 
-    /// A sack of potatoes that was just opened, and onions in a basket.
+    // A sack of potatoes that was just opened, and onions in a basket.
     static void Harvest(Layers to, float x)
     {
         const float z = -2.7f;
@@ -406,7 +407,7 @@ static class CellarRoom
         g.Color("D9A86C").Ball(new(x - 0.02f, 0.044f, z - 0.3f), new(0.06f, 0.045f, 0.05f), 2);      // one got away
     }
 
-    /// Bottles on their way up, two crates of them.
+    // Bottles on their way up, two crates of them.
     static void Lemonade(Layers to, float x)
     {
         const float z = -2.7f, half = 0.22f, deep = 0.17f, high = 0.17f;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The café storey's left end: flowers at the big window, the slate for the menu, and a rubber plant.
+/// <summary>The café storey's left end: flowers at the big window, the slate for the menu, and a rubber plant.</summary>
 static class CafeCorner
 {
     public static void Build(Layers to)
@@ -14,7 +14,7 @@ static class CafeCorner
         Plant(to, new(-3.3f, 0, -0.32f));
     }
 
-    /// Slate in a wooden frame with a little lamp over it.
+    // Slate in a wooden frame with a little lamp over it.
     static void Board(Layers to)
     {
         to.OnWall(CafeMenu.At.X + 0.03f, CafeMenu.At.Y - 0.04f, 0.84f, 0.98f, 0.5f);
@@ -26,7 +26,7 @@ static class CafeCorner
         g.Color("D9A066").Box(CafeMenu.At + V(0, -0.442f, -0.04f), new(0.62f, 0.022f, 0.07f), 0.006f);
     }
 
-    /// A rubber plant that fills the corner.
+    // A rubber plant that fills the corner.
     static void Plant(Layers to, Vector3 at)
     {
         to.OnFloor(at.X, at.Z, 0.6f, 0.5f, 0.7f);

@@ -1,12 +1,12 @@
 namespace Pennyway.Content;
 
-/// A storey before it is bought: furniture under dust sheets, cartons, and a banner that promises what will come.
+/// <summary>A storey before it is bought: furniture under dust sheets, cartons, and a banner that promises what will come.</summary>
 static class ClosedStorey
 {
     const int Sheets = 5;
     static readonly Vector3 bannerAt = new(-1.95f, 1.82f, -0.35f);
 
-    /// Each sheet is a child of its own, so that they can fly off one after the other; the banner is the last child.
+    /// <summary>Each sheet is a child of its own, so that they can fly off one after the other; the banner is the last child.</summary>
     public static Node Build(Node storey, MarketCatalog catalog, int floor)
     {
         var closed = new Node("Closed", storey);
@@ -29,7 +29,7 @@ static class ClosedStorey
         return closed;
     }
 
-    /// Cloth over something boxy: a soft top, folds that open downwards, a hem on the floor.
+    // Cloth over something boxy: a soft top, folds that open downwards, a hem on the floor.
     static void Drape(Layers to, float wide, float high, float deep, int seed)
     {
         const int sides = 32, folds = 9;
@@ -57,7 +57,7 @@ static class ClosedStorey
             }
     }
 
-    /// Not all fits under the sheet: balloons, a large plant, the oven's chimney.
+    // Not all fits under the sheet: balloons, a large plant, the oven's chimney.
     static void LookingOut(Geo g, int floor, float high)
     {
         if (floor == 1)
@@ -107,7 +107,7 @@ static class ClosedStorey
         g.Box(0, size / 2 - 0.06f, -size * 0.45f - 0.002f, 0.08f, 0.12f, 0.005f);
     }
 
-    /// A step ladder, a pot of paint on top and one at its foot.
+    // A step ladder, a pot of paint on top and one at its foot.
     static void Ladder(Layers to, float x)
     {
         const float high = 1.1f, middle = -0.34f;

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// What stands on a rug in the free middle of the ground floor: the florist's cart and a place for tea by turns. Each has room for two.
+/// <summary>What stands on a rug in the free middle of the ground floor:
+/// the florist's cart and a place for tea by turns. Each has room for two.</summary>
 static class GroundCorner
 {
     public static void Build(Layers to, Node nook, MarketCatalog catalog, int number)
@@ -11,7 +12,7 @@ static class GroundCorner
         else Tea(to.Solid, nook, catalog);
     }
 
-    /// Flowers on the left, what is left of the oranges on the right.
+    // Flowers on the left, what is left of the oranges on the right.
     static void Cart(Geo g)
     {
         const float half = 0.62f, deck = 0.26f, wheel = 0.15f, rug = 0.026f, between = 0.26f;
@@ -50,7 +51,7 @@ static class GroundCorner
             g.Leaf(new(between + x, deck + 0.31f, z), Vector3.Normalize(new(0.6f, 0.6f, -0.6f)), Up, 0.09f, 0.045f, g.Skin!, 0.2f);
     }
 
-    /// A samovar on its brass tray, and a soft seat on either side of it.
+    // A samovar on its brass tray, and a soft seat on either side of it.
     static void Tea(Geo g, Node nook, MarketCatalog catalog)
     {
         Cushioned(g, -1, "6DC6A4", "F0A08C");

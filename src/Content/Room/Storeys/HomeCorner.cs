@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The free middle of the home storey, furnished as if somebody had just left the room.
+/// <summary>The free middle of the home storey, furnished as if somebody had just left the room.</summary>
 static class HomeCorner
 {
     static readonly (float Size, string Wool)[] rug =
@@ -16,7 +16,7 @@ static class HomeCorner
         else Reading(to);
     }
 
-    /// A round table laid for two, with the tea already poured.
+    // A round table laid for two, with the tea already poured.
     static void Breakfast(Geo g)
     {
         const float top = 0.498f, falls = 0.19f, deep = 0.78f;
@@ -45,7 +45,7 @@ static class HomeCorner
         Props.Pot(g, new(-0.05f, 0.508f, 0.19f), 0.85f, "F0637A", "FFF3DC");
     }
 
-    /// Turned towards the table from its side.
+    // Turned towards the table from its side.
     static void Chair(Geo g, float side)
     {
         float x = 0.72f * side, back = 0.89f * side;
@@ -60,7 +60,7 @@ static class HomeCorner
         g.Color(side < 0 ? "F0A08C" : "7FA3DB").Box(x, 0.35f, 0, 0.3f, 0.05f, 0.29f, 0.02f);
     }
 
-    /// A deep armchair that the cat has taken; books and wool wait. Its lamp is a low one: nobody behind it loses their head.
+    // A deep armchair that the cat has taken; books and wool wait. Its lamp is a low one: nobody behind it loses their head.
     static void Reading(Layers to)
     {
         var g = to.Solid;

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The home storey's left end: somebody's living room at the window, with tea just poured.
+/// <summary>The home storey's left end: somebody's living room at the window, with tea just poured.</summary>
 static class LivingCorner
 {
     const float SofaX = -1.42f;
@@ -31,7 +31,7 @@ static class LivingCorner
             [(1, "FFF3DC"), (0.92f, "5F86C4"), (0.83f, "FFF3DC"), (0.64f, "F0A08C"), (0.55f, "FFF3DC"), (0.31f, "8FB8E8")]);
     }
 
-    /// Deep and round, with a knitted throw over one arm.
+    // Deep and round, with a knitted throw over one arm.
     static void Sofa(Layers to)
     {
         const float wide = 1.3f, seat = 0.31f;
@@ -120,7 +120,7 @@ static class LivingCorner
         }
     }
 
-    /// A cat whose tail and eyes keep the time.
+    // A cat whose tail and eyes keep the time.
     static void Clock(Node storey, MarketCatalog catalog)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
@@ -157,7 +157,7 @@ static class LivingCorner
         }));
     }
 
-    /// Curls that rise from the spout one after the other.
+    // Curls that rise from the spout one after the other.
     static void Steam(Node storey)
     {
         const float every = 1.6f;                                         // seconds

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// The big window from close by, wide open: curtains in the draught, and a sill on which somebody sleeps. Its middle is x 0, its sill y 0.
+/// <summary>The big window from close by, wide open: curtains in the draught, and a sill on which somebody sleeps.
+/// Its middle is x 0, its sill y 0.</summary>
 static class OpenWindow
 {
     const float Half = 1.2f;                                              // metres
@@ -57,7 +58,7 @@ static class OpenWindow
     static void Lamplit(Geo g) => g.Tinge(static (_, facing, paint) =>
         paint with { A = Bloom.Keep(paint, Lamplight * Max(0.7f, 0.6f + 0.75f * Vector3.Dot(facing, lamp))) });
 
-    /// Geraniums, tea, and a simit with one bite left.
+    // Geraniums, tea, and a simit with one bite left.
     static void Sill(Layers to)
     {
         var g = to.Solid;

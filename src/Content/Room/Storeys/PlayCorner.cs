@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// What children run to on the toy storey: a landscape with its train, an open doll's house, and a horse to rock on before its castle.
+/// <summary>What children run to on the toy storey: a landscape with its train,
+/// an open doll's house, and a horse to rock on before its castle.</summary>
 static class PlayCorner
 {
     static readonly (float Size, string Wool)[] rug =
@@ -74,7 +75,7 @@ static class PlayCorner
         Drive(nook, catalog);
     }
 
-    /// A strip along the oval, `aside` from its middle.
+    // A strip along the oval, `aside` from its middle.
     static void Track(Geo g, float aside, float wide, float y, string paint)
     {
         const int parts = 28;
@@ -94,7 +95,7 @@ static class PlayCorner
         return (new(Long * cos, Meadow, Deep * sin), Vector3.Normalize(new(-Long * sin, 0, Deep * cos)));
     }
 
-    /// Round and round: slowly through the bends, faster along the meadow.
+    // Round and round: slowly through the bends, faster along the meadow.
     static void Drive(Node nook, MarketCatalog catalog)
     {
         var train = new Node("Train", nook);
@@ -130,7 +131,7 @@ static class PlayCorner
     const float Storey = 0.31f;
     const float Gable = 0.27f;                                            // no higher: who stands at the shelves looks over it
 
-    /// Open to the front: a kitchen and a parlour, a bedroom and a bath, and somebody's attic.
+    // Open to the front: a kitchen and a parlour, a bedroom and a bath, and somebody's attic.
     static void House(Layers to)
     {
         var g = to.Solid;
@@ -253,7 +254,7 @@ static class PlayCorner
         horse.Add(new Sways { Degrees = new(0, 0, 5), Seconds = 2.6f });
     }
 
-    /// Looks to the left.
+    // Looks to the left.
     static void Horse(Geo g)
     {
         g.Color("F0806C");

@@ -1,13 +1,13 @@
 namespace Pennyway.Content;
 
-/// What hangs between the lamps of an upper storey: things that fly over the toys, plants in the home.
+/// <summary>What hangs between the lamps of an upper storey: things that fly over the toys, plants in the home.</summary>
 static class StoreyCeiling
 {
     const float Toys = 2.5f;                                              // metres
     const float Plants = 2.68f;
     const float Z = -1.15f;
 
-    /// `number` counts the gaps between two lamps.
+    /// <summary>`number` counts the gaps between two lamps.</summary>
     public static void Hang(Geo room, Node parent, int floor, int number, float x, float ceiling)
     {
         var at = V(x, (floor == 1 ? Toys : Plants) + 0.06f * (number % 2), Z);
@@ -27,7 +27,7 @@ static class StoreyCeiling
         Geo.Shared(name, parent, at, room.Skin!, build).Add(new Sways { Degrees = swing, Seconds = 7 + number % 3 });
     }
 
-    /// A hot-air balloon with a passenger.
+    // A hot-air balloon with a passenger.
     static void Balloon(Geo g)
     {
         const int gores = 10;
@@ -52,7 +52,7 @@ static class StoreyCeiling
         static Vector3 On(int i, float reach, float high) => Circle(360f / gores * i, reach, high);
     }
 
-    /// A biplane that flies to the left.
+    // A biplane that flies to the left.
     static void Plane(Geo g)
     {
         g.Color("F0806C").Tube(new(-0.14f, 0, 0), new(0.2f, 0.02f, 0), 0.055f, 8, 0.022f);
@@ -72,7 +72,7 @@ static class StoreyCeiling
         }
     }
 
-    /// A crescent that swings a few stars.
+    // A crescent that swings a few stars.
     static void Moon(Geo g)
     {
         const int steps = 8;
@@ -104,7 +104,7 @@ static class StoreyCeiling
         }
     }
 
-    /// A trailing plant in a basket.
+    // A trailing plant in a basket.
     static void Basket(Geo g, int number)
     {
         string[] pots = ["FFF3DC", "F0A08C"];

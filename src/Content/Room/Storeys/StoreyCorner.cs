@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What makes an upper storey's left end its own, under the big window.
+/// <summary>What makes an upper storey's left end its own, under the big window.</summary>
 static class StoreyCorner
 {
     static readonly string[] sweets = ["F0806C", "FFD65C", "8ED8B4", "7CC4EE", "F7A3B5", "B39AE6"];
@@ -22,7 +22,7 @@ static class StoreyCorner
         to.Bake("Corner", storey, 100);
     }
 
-    /// The storey's cartons are piled on it, until a hatch takes its place.
+    // The storey's cartons are piled on it, until a hatch takes its place.
     static void Pallet(Layers to, Node storey, MarketCatalog catalog)
     {
         Vector3 at = StoreyRoom.Pallet;
@@ -35,7 +35,7 @@ static class StoreyCorner
         g.BakeParts(Names.StockPallet, storey, 100);
     }
 
-    /// A round rug, a bear as large as a child, blocks to build with, and a ball that rolled away.
+    // A round rug, a bear as large as a child, blocks to build with, and a ball that rolled away.
     static void Toys(Layers to)
     {
         var g = to.Solid;
@@ -85,7 +85,7 @@ static class StoreyCorner
         g.Color("4A3038").Ball(new(0, 0.825f, -0.312f), new(0.042f, 0.03f, 0.022f), 2);
     }
 
-    /// A round patch that lies on the body, so that its edge is one clean line.
+    // A round patch that lies on the body, so that its edge is one clean line.
     static void Belly(Geo g, Vector3 middle, Vector3 body)
     {
         const float reach = 0.7f;                                         // of a turn's radius

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// One large thing by an upper storey's far wall: a giraffe, carpets to unroll, or the gramophone.
+/// <summary>One large thing by an upper storey's far wall: a giraffe, carpets to unroll, or the gramophone.</summary>
 static class StoreyEnd
 {
     static readonly (float Size, string Wool)[] record =
@@ -19,7 +19,7 @@ static class StoreyEnd
         else Carpets(to.Solid);
     }
 
-    /// As tall as those who would like to take it home.
+    // As tall as those who would like to take it home.
     static void Giraffe(Geo g)
     {
         const string coat = "FBC95C", spot = "C07A40", cream = "FFF0D2";
@@ -56,7 +56,7 @@ static class StoreyEnd
         g.Ball(new(0.36f, 0.36f, 0), new(0.03f, 0.045f, 0.03f), 1);
     }
 
-    /// Rolled up in a basket, one half unrolled over it, and a jar of dried grass.
+    // Rolled up in a basket, one half unrolled over it, and a jar of dried grass.
     static void Carpets(Geo g)
     {
         g.Color("C99A66").Lathe([0.23f, 0, 0.28f, 0.2f, 0.29f, 0.4f, 0.25f, 0.4f], 14);
@@ -84,7 +84,7 @@ static class StoreyEnd
         }
     }
 
-    /// On its chest of records, with the horn towards the tables; the rug before it is a record too, and the cat has the best place.
+    // On its chest of records, with the horn towards the tables; the rug before it is a record too, and the cat has the best place.
     static void Gramophone(Geo g)
     {
         BraidedRug.Lay(g, new(-1.35f, 0.004f, -0.15f), new(0.84f, 0.62f), record);

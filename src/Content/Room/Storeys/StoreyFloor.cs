@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// What lies on a storey's floor: rugs along the shelves, squares to hop along, and the café's cement tiles.
+/// <summary>What lies on a storey's floor: rugs along the shelves, squares to hop along, and the café's cement tiles.</summary>
 static class StoreyFloor
 {
     const float Near = -2.4f;                                             // where the runners lie, on whole planks
@@ -8,10 +8,10 @@ static class StoreyFloor
     const float First = 4.75f;                                            // upstairs, between two nooks
     const float BroadX = -2.78f;
 
-    /// Shorter where nooks have rugs of their own.
+    // Shorter where nooks have rugs of their own.
     static float Long(int floor) => floor > 0 ? 1.5f : 2.1f;
 
-    /// An upper storey's boards.
+    /// <summary>An upper storey's boards.</summary>
     public static void Dress(Layers to, int floor, float end)
     {
         if (floor == Cafe.Floor)
@@ -39,7 +39,7 @@ static class StoreyFloor
         ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E"),
     ];
 
-    /// Woven ones along the shelves, where the floor would be bare.
+    /// <summary>Woven ones along the shelves, where the floor would be bare.</summary>
     public static void Runner(Geo g, int floor, float x)
     {
         float length = Long(floor);
@@ -74,11 +74,11 @@ static class StoreyFloor
         }
     }
 
-    /// For a free floor: it reaches from the shelves' runners to the viewer's feet.
+    /// <summary>For a free floor: it reaches from the shelves' runners to the viewer's feet.</summary>
     public static void BroadRug(Geo g, int floor, float x) =>
         Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
 
-    /// For what stands in the middle of a free floor.
+    /// <summary>For what stands in the middle of a free floor.</summary>
     public static void RugUnder(Geo g, int floor, Vector3 middle) =>
         Rug(g, floor, Matrix4x4.CreateTranslation(-Long(floor) / 2, 0, -(Near + Far) / 2)
             * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));
@@ -91,7 +91,7 @@ static class StoreyFloor
         g.At = before;
     }
 
-    /// Cement tiles let into the boards, as in the old coffee houses: where the tables end, the way to the next room begins.
+    // Cement tiles let into the boards, as in the old coffee houses: where the tables end, the way to the next room begins.
     static void Tiles(Geo g, float end)
     {
         const float side = 0.42f, near = -4.6f, y = LayerDepth.Paint, rim = 0.05f;
@@ -107,7 +107,7 @@ static class StoreyFloor
         }
     }
 
-    /// Painted on the boards for toy cars, with lawns, zebra crossings and somebody's chalk flowers.
+    // Painted on the boards for toy cars, with lawns, zebra crossings and somebody's chalk flowers.
     static void Road(Geo g, float end)
     {
         const float near = -4.66f, far = -4.1f, verge = 0.07f, y = LayerDepth.Paint, block = 2.8f;
@@ -127,7 +127,7 @@ static class StoreyFloor
         }
     }
 
-    /// Squares to hop along, between two play corners.
+    // Squares to hop along, between two play corners.
     static void Hopscotch(Geo g, float x)
     {
         const float side = 0.3f, gap = 0.02f, y = LayerDepth.Paint;

@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// What hangs on an upper storey's two side walls: children's drawings and kites, tiles, leaves, or posters of what the café serves.
+/// <summary>What hangs on an upper storey's two side walls:
+/// children's drawings and kites, tiles, leaves, or posters of what the café serves.</summary>
 static class StoreyGallery
 {
     const float Out = -0.05f;                                             // the face of a picture, from the wall
@@ -10,7 +11,7 @@ static class StoreyGallery
 
     const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
 
-    /// In the wall's own measures: x to the right, y up. `painted`: in the player's choice, which no sky covers.
+    /// <summary>In the wall's own measures: x to the right, y up. `painted`: in the player's choice, which no sky covers.</summary>
     public static void Hang(Layers left, Layers right, int floor, float end, bool painted)
     {
         var g = right.Solid;
@@ -82,7 +83,7 @@ static class StoreyGallery
             Bar(g, i % 2 == 0 ? 0.41f : 0.39f, 1.1f + 0.13f * i, i % 2 == 0 ? 0.1f : 0.06f, 0.016f, "8A5A3C", -0.022f);
     }
 
-    /// In a sky that somebody painted over hills with a village, and over a board of toys.
+    // In a sky that somebody painted over hills with a village, and over a board of toys.
     static void Kites(Geo g, bool sky)
     {
         Painting(g, -1.3f, 3.45f, 3.05f, sky, [(-0.7f, 1.1f, 0.66f), (1.1f, 1.2f, 0.54f), (2.7f, 0.85f, 0.64f)],
@@ -101,8 +102,8 @@ static class StoreyGallery
         Parade(g);
     }
 
-    /// Hills under clouds, in a sky with a wavy edge, as far up as the painter reached.
-    /// Hills by middle, half width and height; clouds by place and size.
+    // Hills under clouds, in a sky with a wavy edge, as far up as the painter reached.
+    // Hills by middle, half width and height; clouds by place and size.
     static void Painting(Geo g, float from, float till, float sun, bool sky, ReadOnlySpan<(float X, float Half, float High)> far,
         ReadOnlySpan<(float X, float Half, float High)> near, ReadOnlySpan<(float X, float Y, float Size)> clouds)
     {
@@ -145,7 +146,7 @@ static class StoreyGallery
         }
     }
 
-    /// Toys on a board: a drum, a rocket, a bear with his ball, a tower of blocks, a whale.
+    // Toys on a board: a drum, a rocket, a bear with his ball, a tower of blocks, a whale.
     static void Parade(Geo g)
     {
         const float y = 1.16f, top = y + 0.02f, z = -0.14f;
@@ -184,7 +185,7 @@ static class StoreyGallery
         Props.Pot(g, new(2.95f, top, z), 0.95f, "F7A3B5", "7CC4EE");
     }
 
-    /// Pennants on a line that sags.
+    // Pennants on a line that sags.
     static void Pennants(Geo g, float from, float to, float y, float sag)
     {
         const int count = 18;
@@ -217,7 +218,7 @@ static class StoreyGallery
         }
     }
 
-    /// One panel of six painted tiles, whose corners join into flowers of their own.
+    // One panel of six painted tiles, whose corners join into flowers of their own.
     static void Tiles(Geo g)
     {
         const float wide = 0.72f, high = 0.62f, left = 1.1f, low = 1.06f, right = left + 3 * wide, top = low + 2 * high;
@@ -255,7 +256,7 @@ static class StoreyGallery
         }
     }
 
-    /// Trailing plants on a long shelf over the tiles.
+    // Trailing plants on a long shelf over the tiles.
     static void Green(Geo g)
     {
         const float y = 2.5f, z = -0.12f;
@@ -273,7 +274,7 @@ static class StoreyGallery
         }
     }
 
-    /// Two paintings of the bay, by somebody who sits here every afternoon: the ferry with its gulls, and the evening.
+    // Two paintings of the bay, by somebody who sits here every afternoon: the ferry with its gulls, and the evening.
     static void Sea(Geo g)
     {
         const float low = 1.32f, horizon = 1.72f;
@@ -311,7 +312,7 @@ static class StoreyGallery
         }
     }
 
-    /// A cup in light, as cafés have it in the evening.
+    // A cup in light, as cafés have it in the evening.
     static void Neon(Geo g, float x, float y)
     {
         const float size = 0.62f;
@@ -322,7 +323,7 @@ static class StoreyGallery
         g.Glow = 0;
     }
 
-    /// Round below, on a saucer, with two wisps of steam. `high` and `wide`: of the whole picture.
+    // Round below, on a saucer, with two wisps of steam. `high` and `wide`: of the whole picture.
     static void Cup(Geo g, float x, float y, float high, float wide, string china, string saucer, string steam, float z)
     {
         Handle(0.15f, -0.03f, 0.125f, 0.07f);
@@ -419,7 +420,7 @@ static class StoreyGallery
         }
     }
 
-    /// Under posters and paintings: coffee in tins, cups, something green.
+    // Under posters and paintings: coffee in tins, cups, something green.
     static void Ledge(Geo g)
     {
         const float y = 1.18f, top = y + 0.02f, z = -0.12f;
@@ -462,7 +463,7 @@ static class StoreyGallery
         Flat(g, colour, [new(a, low, z), new(a, top, z), new(b, top, z), new(b, low, z)]);
     }
 
-    /// `above`: on top of another.
+    // `above`: on top of another.
     static void Spot(Geo g, float x, float y, float half, string colour, int above = 0) => Oval(g, x, y, half, half, colour, above);
 
     static void Oval(Geo g, float x, float y, float wide, float high, string colour, int above = 0)
@@ -474,7 +475,7 @@ static class StoreyGallery
     static void Corner(Geo g, float x, float y, float half, float high, string colour, float above = 0.004f) => Flat(g, colour,
         [new(x - half, y, Out - above), new(x, y + high, Out - above), new(x + half, y, Out - above)]);
 
-    /// Lit as the wall behind it.
+    // Lit as the wall behind it.
     static void Flat(Geo g, string colour, Span<Vector3> points)
     {
         Span<Vector3> light = stackalloc Vector3[points.Length];

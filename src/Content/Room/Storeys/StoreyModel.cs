@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// An upper storey's room: boards, a wall of windows over panelling, the left wall, ceiling and lamps. Open towards the viewer.
+/// <summary>An upper storey's room: boards, a wall of windows over panelling, the left wall, ceiling and lamps.
+/// Open towards the viewer.</summary>
 static class StoreyModel
 {
     public const float Left = -3.6f;                                      // metres
@@ -82,7 +83,7 @@ static class StoreyModel
 
     static bool Clear(float window, float shaft) => window > shaft + ShaftHalf || window + Wide < shaft - ShaftHalf;
 
-    /// Rows of planks, each a little lighter or darker than its neighbour, with the sun lying on them.
+    // Rows of planks, each a little lighter or darker than its neighbour, with the sun lying on them.
     static void Boards(Layers to, StoreyPalette paint, float end)
     {
         const float wide = 0.24f, gap = 0.006f;
@@ -99,7 +100,7 @@ static class StoreyModel
             }
     }
 
-    /// Paper between the windows: under, over and beside each of them.
+    // Paper between the windows: under, over and beside each of them.
     static void Wall(Geo g, StoreyPalette paint, StoreyLook look,
         List<(float From, float To, float Low, float High)> windows, float end, bool sprigs)
     {
@@ -122,7 +123,7 @@ static class StoreyModel
         }
     }
 
-    /// Grandmother's wallpaper: a stalk with two leaves and a bud, again and again, barely darker than the paper.
+    // Grandmother's wallpaper: a stalk with two leaves and a bud, again and again, barely darker than the paper.
     static void Sprigs(Geo g, WallFace face, Color paper, float from, float to, float low, float high)
     {
         const float apart = 0.42f, reach = 0.09f, before = 0.003f;
@@ -146,7 +147,7 @@ static class StoreyModel
             }
     }
 
-    /// The lower band that the player chose, along all three walls.
+    // The lower band that the player chose, along all three walls.
     static void Band(Geo g, StoreyPalette paint, StoreyLook look, float end)
     {
         foreach (var (face, from, to) in ((WallFace, float, float)[])
@@ -156,7 +157,7 @@ static class StoreyModel
             new WallPainter(g, face, from, to).LowerBand(look.Lower, look.Wall, paint.Paper, ShopStyle.UpperRailTop, ShopStyle.UpperRail);
     }
 
-    /// Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
+    // Boarded up to the rail, the joints as thin lines, or bricks as in an old bakery.
     static void Panelling(Geo g, StoreyPalette paint, float end, bool bricks)
     {
         float middle = (Left + end) / 2, wide = end - Left;
@@ -187,7 +188,7 @@ static class StoreyModel
         }
     }
 
-    /// A side wall's bricks, twice as long: they are always seen askance.
+    // A side wall's bricks, twice as long: they are always seen askance.
     static void SideBricks(Geo g, StoreyPalette paint, float wall, float facing)
     {
         const float wide = 0.46f, high = 0.098f, joint = 0.011f;
@@ -209,7 +210,7 @@ static class StoreyModel
         }
     }
 
-    /// Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
+    // Left and far wall, and the ceiling. They look away from the sun, so they borrow the back wall's light.
     static void SideWalls(Geo g, Geo far, int floor, StoreyPalette paint, StoreyLook look, float end)
     {
         Vector3 bright = Vector3.Normalize(new(0.3f, 0, -1)), soft = Vector3.Normalize(new(0, -0.3f, -1));
@@ -264,7 +265,7 @@ static class StoreyModel
         Sun(to, at, panes);
     }
 
-    /// A short curtain in two colours, with a frill.
+    // A short curtain in two colours, with a frill.
     static void Valance(Geo g, float from, float to, float top)
     {
         const int folds = 8;
@@ -288,7 +289,7 @@ static class StoreyModel
         }
     }
 
-    /// A painted view, another in each: the neighbours' real roofs would fill these panes with odd pieces.
+    // A painted view, another in each: the neighbours' real roofs would fill these panes with odd pieces.
     static void Paint(View to, (float From, float To, float Low, float High) at)
     {
         const float z = 0.1f;
@@ -399,7 +400,7 @@ static class StoreyModel
         }
     }
 
-    /// The painted views' layers, each in one colour of the hour.
+    // The painted views' layers, each in one colour of the hour.
     sealed class View
     {
         static readonly Material Far = new("PaintedHorizon", Look.Sky), High = new("PaintedSky", Look.Sprite);
@@ -420,7 +421,7 @@ static class StoreyModel
         }
     }
 
-    /// The panes again, on the floor: far ones for the upper edge, and a little to the right.
+    // The panes again, on the floor: far ones for the upper edge, and a little to the right.
     static void Sun(Layers to, (float From, float To, float Low, float High) at, int panes)
     {
         const float lean = 0.45f;                                         // metres
@@ -437,7 +438,7 @@ static class StoreyModel
         Vector3 Lies(float x, float high) => new(x + lean * slant * high, LayerDepth.FloorLight, -slant * high);
     }
 
-    /// An enamel shade on a cord, and the light it gives.
+    // An enamel shade on a cord, and the light it gives.
     static void Lamp(Layers to, Color enamel, float x)
     {
         var g = to.Solid;

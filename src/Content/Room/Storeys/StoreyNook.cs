@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
-/// What stands in the free middle of a storey: flowers and tea on the ground floor, what children play with, a furnished corner,
-/// and the café's cakes and benches.
+/// <summary>What stands in the free middle of a storey: flowers and tea on the ground floor, what children play with, a furnished corner,
+/// and the café's cakes and benches.</summary>
 static class StoreyNook
 {
     public static Node Build(Node storey, MarketCatalog catalog, int floor, int number, float x)
@@ -24,7 +24,7 @@ static class StoreyNook
         else Rest(to.Solid);
     }
 
-    /// What is left of yesterday's party, on a brass trolley between two plants.
+    // What is left of yesterday's party, on a brass trolley between two plants.
     static void Cakes(Geo g)
     {
         g.Color("E0AE4A");
@@ -50,7 +50,7 @@ static class StoreyNook
             Props.Pot(g, new(0.66f * side, 0, -0.02f), 1.35f, side > 0 ? "FFC83D" : "F0637A", side > 0 ? "3F9C9A" : "FFF3DC");
     }
 
-    /// A bench with cushions and a box of flowers beside it.
+    // A bench with cushions and a box of flowers beside it.
     static void Rest(Geo g)
     {
         Bench(g, new(-0.12f, 0, 0), "F0A08C", "7FA3DB", "FFD98A");

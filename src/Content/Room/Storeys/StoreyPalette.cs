@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// The colours of an upper storey's room.
+/// <summary>The colours of an upper storey's room.</summary>
 readonly record struct StoreyPalette(Color Boards, Color Paper, Color Panel, Color Gap, Color Rail, Color Frame)
 {
     static readonly StoreyPalette[] all =
@@ -19,7 +19,7 @@ readonly record struct StoreyPalette(Color Boards, Color Paper, Color Panel, Col
         return new(built.Paper, built.Boards, built.Panel, built.Rail);
     }
 
-    /// As it was built, with whatever the player chose instead.
+    /// <summary>As it was built, with whatever the player chose instead.</summary>
     public static StoreyPalette Of(int floor, StoreyLook look)
     {
         var built = all[Math.Clamp(floor, 1, all.Length) - 1];

@@ -1,14 +1,14 @@
 namespace Pennyway.Content;
 
-/// What stands and hangs along an upper storey's back wall where there is no unit yet:
-/// toys to climb into, somebody's good furniture, a piano for the café.
+/// <summary>What stands and hangs along an upper storey's back wall where there is no unit yet:
+/// toys to climb into, somebody's good furniture, a piano for the café.</summary>
 static class StoreyWall
 {
     const float Depth = -0.34f;                                           // z of what stands on the floor
     const float Half = StoreGrid.WallCell / 2;
     const int Other = 4;
 
-    /// One cell around x; the row repeats, but its largest piece makes way for another every other time.
+    /// <summary>One cell around x; the row repeats, but its largest piece makes way for another every other time.</summary>
     public static Node Build(Node storey, MarketCatalog catalog, RoomSheet sheet, int floor, int cell, float x)
     {
         var to = new Layers(catalog);
@@ -29,7 +29,7 @@ static class StoreyWall
         return piece;
     }
 
-    /// Along the long left wall, so that it doesn't stand bare; the café has its ledge there.
+    /// <summary>Along the long left wall, so that it doesn't stand bare; the café has its ledge there.</summary>
     public static void Beside(Layers to, int floor)
     {
         if (floor == Cafe.Floor) return;
@@ -131,7 +131,7 @@ static class StoreyWall
         }
     }
 
-    /// Striped canvas on three poles, with a cushion inside.
+    // Striped canvas on three poles, with a cushion inside.
     static void Tent(Layers to, float x)
     {
         const float wide = 0.43f, high = 1.32f, z = -0.46f;
@@ -161,7 +161,7 @@ static class StoreyWall
         g.Color("FFD65C").Ball(new(x, 0.07f, z - 0.42f), new(0.15f, 0.07f, 0.1f), 2);
     }
 
-    /// The curtain is up: the bear has met the king.
+    // The curtain is up: the bear has met the king.
     static void Puppets(Layers to, float x)
     {
         const float front = Depth - 0.18f, sill = 0.58f, top = 1.2f;
@@ -199,7 +199,7 @@ static class StoreyWall
         }
     }
 
-    /// Open, and too full to close.
+    // Open, and too full to close.
     static void ToyBox(Layers to, float x)
     {
         to.OnFloor(x, Depth, 0.95f, 0.56f, 0.7f);
@@ -220,7 +220,7 @@ static class StoreyWall
         foreach (float side in Sides) g.Ball(new(x - 0.1f + side * 0.065f, 0.59f, Depth + 0.06f), new(0.03f, 0.03f, 0.02f), 1);
     }
 
-    /// A tower of rings as tall as those who build it.
+    // A tower of rings as tall as those who build it.
     static void Rings(Layers to, float x)
     {
         to.OnFloor(x, Depth, 0.85f, 0.66f, 0.7f);
@@ -238,7 +238,7 @@ static class StoreyWall
         g.Color("F0637A").Ball(new(x, y + 0.06f, Depth), new(0.075f), 2);
     }
 
-    /// Picture books, a globe and a pot of flowers.
+    // Picture books, a globe and a pot of flowers.
     static void Books(Layers to, float x)
     {
         const float high = 0.62f, front = Depth - 0.15f;
@@ -274,7 +274,7 @@ static class StoreyWall
         g.Upright(-0.037f, [x - 0.17f, y - 0.02f, x - 0.02f, y + 0.19f, x + 0.05f, y + 0.19f, x - 0.14f, y - 0.08f]);
     }
 
-    /// Grandmother's best wood, with the lamp that is always on.
+    // Grandmother's best wood, with the lamp that is always on.
     static void Sideboard(Layers to, float x)
     {
         const float top = 0.66f, front = Depth - 0.17f;
@@ -299,7 +299,7 @@ static class StoreyWall
         g.Color("FFF3DC").Box(x + 0.02f, top + 0.052f, Depth, 0.18f, 0.03f, 0.14f, 0.004f);
     }
 
-    /// An old one from the school, painted over twice. On Saturdays somebody plays.
+    // An old one from the school, painted over twice. On Saturdays somebody plays.
     static void Piano(Layers to, float x)
     {
         const string coat = "4E9C96", dark = "3F827E";
@@ -324,7 +324,7 @@ static class StoreyWall
             [0.13f, 0, 0.04f, 0.03f, 0.03f, 0.27f, 0.15f, 0.29f, 0.16f, 0.33f, 0, 0.345f], 14);
     }
 
-    /// Green coffee, waiting for its roast.
+    // Green coffee, waiting for its roast.
     static void Beans(Layers to, float x)
     {
         to.OnFloor(x, -0.36f, 1, 0.6f, 0.7f);

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// A wooden train on the sill of the big window: it goes to and fro, and toots at each end.
+/// <summary>A wooden train on the sill of the big window: it goes to and fro, and toots at each end.</summary>
 static class ToyTrain
 {
     const float From = -2.55f;                                            // metres that the engine runs
@@ -40,7 +40,7 @@ static class ToyTrain
         }
     }
 
-    /// The engine looks to the right; a wagon behind it may be any other number.
+    /// <summary>The engine looks to the right; a wagon behind it may be any other number.</summary>
     public static Node Car(Node train, MarketCatalog catalog, int number, float size)
     {
         var car = Geo.Shared("ToyTrain" + number, train, default, new(catalog.Toon), g => Car(g, number));

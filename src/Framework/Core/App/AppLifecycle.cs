@@ -1,21 +1,21 @@
 namespace Tarn;
 
-/// Tells the framework when the player leaves, comes back and quits.
+/// <summary>Tells the framework when the player leaves, comes back and quits.</summary>
 public sealed class AppLifecycle : Component
 {
     static bool unfocused;
 
     static AppLifecycle() => Host.Begins += Reset;
 
-    /// What the platform last said, also before anybody listens.
+    /// <summary>What the platform last said, also before anybody listens.</summary>
     public static bool PausedNow { get; set; }
 
-    /// Counts every pause and every loss of focus: a changed number means that the player has been away.
+    /// <summary>Counts every pause and every loss of focus: a changed number means that the player has been away.</summary>
     public static int AwayCount { get; set; }
 
     public static bool Away => PausedNow || unfocused;
 
-    /// Closes the game; the program's host sets it.
+    /// <summary>Closes the game; the program's host sets it.</summary>
     public static Action? Close { get; set; }
 
     public bool IsPaused { get; private set; }

@@ -1,13 +1,13 @@
 namespace Tarn;
 
-/// Starts the app over with nothing of the running game left in memory.
+/// <summary>Starts the app over with nothing of the running game left in memory.</summary>
 public static class AppReboot
 {
     static AppReboot() => Host.Begins += Finished;
 
     public static bool Running { get; private set; }
 
-    /// The scene that a start begins with.
+    /// <summary>The scene that a start begins with.</summary>
     public static string FirstScene { get; set; } = "Boot";
 
     public static void Restart()
@@ -15,7 +15,7 @@ public static class AppReboot
         if (!Relaunch()) InApp();
     }
 
-    /// A new process in place of this one; a desktop has none to offer.
+    /// <summary>A new process in place of this one; a desktop has none to offer.</summary>
     public static bool Relaunch() => false;
 
     public static void InApp()

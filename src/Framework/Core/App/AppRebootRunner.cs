@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Covers the screen, ends every scene and service, and loads the first scene again.
+/// <summary>Covers the screen, ends every scene and service, and loads the first scene again.</summary>
 sealed class AppRebootRunner : Component
 {
     const float FadeIn = 0.28f;                                   // seconds

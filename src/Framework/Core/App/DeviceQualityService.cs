@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Picks the quality level from the machine's cores and memory, before anything is drawn.
+/// <summary>Picks the quality level from the machine's cores and memory, before anything is drawn.</summary>
 public sealed class DeviceQualityService(GameConfig config) : IBootTask
 {
     public int BootOrder => BootStage.Quality;
@@ -11,7 +11,7 @@ public sealed class DeviceQualityService(GameConfig config) : IBootTask
         return Task.CompletedTask;
     }
 
-    /// 0 low, 1 medium, 2 high.
+    /// <summary>0 low, 1 medium, 2 high.</summary>
     public static int PickTier(int cores, int memoryMb)
     {
         if (cores <= 4 || memoryMb <= 3072) return 0;

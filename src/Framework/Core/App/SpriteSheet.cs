@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A flip-book in one picture, its frames numbered row by row from the top left.
+/// <summary>A flip-book in one picture, its frames numbered row by row from the top left.</summary>
 public sealed class SpriteSheet
 {
     readonly int columns = 1, rows = 1, frameCount = 1;
@@ -14,7 +14,7 @@ public sealed class SpriteSheet
 
     public float Duration => FrameCount / FramesPerSecond;        // seconds
 
-    /// Where the frame lies in the picture, 0 to 1 from the bottom left; any number wraps.
+    /// <summary>Where the frame lies in the picture, 0 to 1 from the bottom left; any number wraps.</summary>
     public Area FrameRect(int frame)
     {
         frame = (frame % FrameCount + FrameCount) % FrameCount;

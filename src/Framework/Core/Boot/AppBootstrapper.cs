@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// How far the start has come.
+/// <summary>How far the start has come.</summary>
 public interface IAppState
 {
     bool IsReady { get; }
@@ -8,7 +8,7 @@ public interface IAppState
     Task WhenReady { get; }
 }
 
-/// Runs every boot task in its order, each under its time-out, and then says that the app is ready.
+/// <summary>Runs every boot task in its order, each under its time-out, and then says that the app is ready.</summary>
 public sealed class AppBootstrapper(IEnumerable<IBootTask> tasks, GameConfig config) : IAppState, IStartAsync
 {
     const float ShortestTimeout = 0.5f;                           // seconds
@@ -37,7 +37,7 @@ public sealed class AppBootstrapper(IEnumerable<IBootTask> tasks, GameConfig con
         ready.TrySetResult(true);
     }
 
-    /// A task that takes too long is left behind and goes on by itself.
+    // A task that takes too long is left behind and goes on by itself.
     async Task Run(IBootTask task, CancellationToken cancel)
     {
         var began = Time.Ms;

@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Tarn;
 
-/// The scope of the scene that holds only the loading screen.
+/// <summary>The scope of the scene that holds only the loading screen.</summary>
 public sealed class BootLifetimeScope : Scope
 {
     public LoadingScreen? LoadingScreen;

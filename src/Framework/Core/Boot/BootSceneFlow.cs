@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Moves the loading bar while the app boots and the game scene loads, then hands over to it.
+/// <summary>Moves the loading bar while the app boots and the game scene loads, then hands over to it.</summary>
 public sealed class BootSceneFlow(IAppState app, GameConfig config, LoadingScreen loading) : IStartAsync
 {
     const float HeldAt = 0.9f;                                    // a held scene's progress stops here

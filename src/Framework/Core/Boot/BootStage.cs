@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The places of the framework's boot tasks; a game puts its own in between.
+/// <summary>The places of the framework's boot tasks; a game puts its own in between.</summary>
 public static class BootStage
 {
     public const int Quality = -100;

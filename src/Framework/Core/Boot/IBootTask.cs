@@ -1,13 +1,13 @@
 namespace Tarn;
 
-/// One step of the start-up; lower orders run earlier, one after the other.
+/// <summary>One step of the start-up; lower orders run earlier, one after the other.</summary>
 public interface IBootTask
 {
     int BootOrder { get; }
     Task BootAsync(CancellationToken cancel);
 }
 
-/// A boot task that may take longer, or less long, than the others.
+/// <summary>A boot task that may take longer, or less long, than the others.</summary>
 public interface IBootTaskTimeout
 {
     float TimeoutSeconds { get; }

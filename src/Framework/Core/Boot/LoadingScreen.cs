@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The game's name and a bar that eases towards what has been done.
+/// <summary>The game's name and a bar that eases towards what has been done.</summary>
 public sealed class LoadingScreen : Component
 {
     const float SlowestBar = 0.02f;                               // of the bar a second, so that it always arrives
@@ -13,7 +13,7 @@ public sealed class LoadingScreen : Component
     public float Smoothing = 8;
     public float FadeOutTime = 0.35f;               // seconds
 
-    /// Never goes back.
+    /// <summary>Never goes back.</summary>
     public void SetProgress(float progress) => target = Math.Max(target, Math.Clamp(progress, 0, 1));
 
     public Task Hide()
@@ -43,7 +43,7 @@ public sealed class LoadingScreen : Component
         if (ProgressBar.Alive) ProgressBar.SetValue(shown, false);
     }
 
-    /// On a canvas of its own, above the game that wakes up behind it.
+    /// <summary>On a canvas of its own, above the game that wakes up behind it.</summary>
     public static LoadingScreen Create(string title)
     {
         var top = new RectNode("LoadingUI");

@@ -2,13 +2,13 @@ using Autofac;
 
 namespace Tarn;
 
-/// The root scope: every service that lives as long as the app.
+/// <summary>The root scope: every service that lives as long as the app.</summary>
 public sealed class ProjectLifetimeScope : Scope
 {
-    /// The one that lives now, or null.
+    /// <summary>The one that lives now, or null.</summary>
     public static ProjectLifetimeScope? Current { get; private set; }
 
-    /// Scenes need it before their own scope; the first one to ask makes it.
+    /// <summary>Scenes need it before their own scope; the first one to ask makes it.</summary>
     public static ProjectLifetimeScope Ensure()
     {
         if (Current.Alive) return Current;
@@ -71,7 +71,7 @@ public sealed class ProjectLifetimeScope : Scope
         builder.Single<MediationAdsService>();
     }
 
-    /// Those that the game has switched off too: without settings they do nothing, and nobody needs to ask whether they are there.
+    // Those that the game has switched off too: without settings they do nothing, and nobody needs to ask whether they are there.
     static void AddFeatures(ContainerBuilder builder)
     {
         builder.Single<RewardService>();

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Everything that a game sets on the framework. Authored once, read by everybody, written by nobody.
+/// <summary>Everything that a game sets on the framework. Authored once, read by everybody, written by nobody.</summary>
 public sealed class GameConfig
 {
     public const string ResourcePath = "GameConfig";
@@ -35,7 +35,7 @@ public sealed class GameConfig
     public int RewardedMultiplier { get => Math.Max(1, rewardedMultiplier); init => rewardedMultiplier = value; }
     public float NoThanksDelay { get; init; } = 1.5f;             // seconds
 
-    /// Level progress, 0 to 1, at which each star is earned.
+    /// <summary>Level progress, 0 to 1, at which each star is earned.</summary>
     public IReadOnlyList<float> StarThresholds { get => starThresholds ?? []; init => starThresholds = value; }
 
     // Juice, tutorial, links
@@ -63,7 +63,7 @@ public sealed class GameConfig
     public CoinShopConfig? CoinShop { get; init; }
     public DailyMissionsConfig? DailyMissions { get; init; }
 
-    /// What the game adds to the root scope; empty places are skipped.
+    /// <summary>What the game adds to the root scope; empty places are skipped.</summary>
     public IReadOnlyList<ScriptableInstaller?> ProjectInstallers { get; init; } = [];
 
     public long GetLevelReward(int levelNumber)

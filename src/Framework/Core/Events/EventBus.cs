@@ -1,9 +1,9 @@
 namespace Tarn;
 
-/// Marks a record that travels on the bus.
+/// <summary>Marks a record that travels on the bus.</summary>
 public interface IEvent;
 
-/// Tells everybody who asked that something happened. Main thread only.
+/// <summary>Tells everybody who asked that something happened. Main thread only.</summary>
 public static class EventBus
 {
     static readonly List<Action> clearers = [];
@@ -22,7 +22,7 @@ public static class EventBus
     }
 }
 
-/// The handlers of one kind of event, in order of subscription.
+/// <summary>The handlers of one kind of event, in order of subscription.</summary>
 public static class EventBus<T> where T : struct, IEvent
 {
     static readonly List<Action<T>?> handlers = new(8);

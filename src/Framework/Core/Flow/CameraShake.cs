@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum ShakeStrength { Light, Medium, Heavy }
 
-/// Shakes the picture, never the camera that the game sees.
+/// <summary>Shakes the picture, never the camera that the game sees.</summary>
 public interface ICameraShake
 {
     void Shake(float trauma);

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum GameState { None, Menu, Playing, Won, Lost }
 
-/// Takes the player from the menu into a level, from its end to the next one, and pays what was won.
+/// <summary>Takes the player from the menu into a level, from its end to the next one, and pays what was won.</summary>
 public sealed class GameFlow(
     IAppState app, GameConfig config, ILevelProgress progress, LevelLoader loader, LevelSession session, GamePause pause,
     IEconomyService economy, IAdsService? ads, IAnalyticsService? analytics, IStoreReviewService? review) : IStartAsync, IDisposable
@@ -19,7 +19,7 @@ public sealed class GameFlow(
     public GameState State { get; private set; }
     public event Action<GameState, GameState>? StateChanged;
 
-    /// What the last won level pays, until it is paid.
+    /// <summary>What the last won level pays, until it is paid.</summary>
     public long PendingReward { get; private set; }
     public long ClaimableReward => PendingReward * rewardMultiplier;
     public int RewardedMultiplier => config.RewardedMultiplier;
@@ -57,7 +57,7 @@ public sealed class GameFlow(
         StartLevel();
     }
 
-    /// Pays the pending reward now and answers how much that was.
+    /// <summary>Pays the pending reward now and answers how much that was.</summary>
     public long ClaimReward()
     {
         var amount = ClaimableReward;
@@ -112,7 +112,7 @@ public sealed class GameFlow(
         }
     }
 
-    /// Goes on to the next level without waiting any longer.
+    /// <summary>Goes on to the next level without waiting any longer.</summary>
     public bool ForceAdvance(string why)
     {
         if (State != GameState.Won || !advancing) return false;
@@ -183,7 +183,7 @@ public sealed class GameFlow(
         SetState(GameState.Menu);
     }
 
-    /// After the level number was changed from outside.
+    /// <summary>After the level number was changed from outside.</summary>
     public void ReloadMenuLevel()
     {
         if (State == GameState.Menu) loader.Load(progress.CurrentLevel);
@@ -216,7 +216,7 @@ public sealed class GameFlow(
         if (session.Level.Alive) session.Level.OnPaused(paused);
     }
 
-    /// True when the question showed, or never came back: no advert follows then.
+    // True when the question showed, or never came back: no advert follows then.
     async Task<bool> AskForReview(int turn)
     {
         try
@@ -242,7 +242,7 @@ public sealed class GameFlow(
         }
     }
 
-    /// Null: it did not come back in time.
+    // Null: it did not come back in time.
     async Task<bool?> Settled(Task<bool> task, string what, int turn)
     {
         if (await AdWatch.Within(task, CalmWaitSeconds, CapWaitSeconds, () => advanceTurn != turn)) return await task;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Gives each state of the flow its screen, its music, its cue and its pulse.
+/// <summary>Gives each state of the flow its screen, its music, its cue and its pulse.</summary>
 public sealed class GameFlowPresenter(
     GameFlow flow, IUIService ui, IAudioService? audio, IHapticService? haptics, IAdsService? ads, GameConfig config) : IStart, IDisposable
 {
@@ -44,7 +44,7 @@ public sealed class GameFlowPresenter(
         }
     }
 
-    /// Never over an advert or another command, never when the flow has moved on.
+    // Never over an advert or another command, never when the flow has moved on.
     async Task ShowAfterDelay<T>(float delay, GameState expected) where T : UIScreen
     {
         if (!config.ShowLevelEnd) return;

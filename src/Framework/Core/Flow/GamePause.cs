@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Game time stands still while anybody holds a pause.
+/// <summary>Game time stands still while anybody holds a pause.</summary>
 public sealed class GamePause : IDisposable
 {
     readonly HashSet<object> holders = [];

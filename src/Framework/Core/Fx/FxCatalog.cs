@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The visual effects of a game, by id.
+/// <summary>The visual effects of a game, by id.</summary>
 public sealed class FxCatalog
 {
     public IReadOnlyList<Entry> Effects { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One effect of the pool; goes back when its particles have ended, at the latest after its time.
+/// <summary>One effect of the pool; goes back when its particles have ended, at the latest after its time.</summary>
 public sealed class FxInstance : Component
 {
     readonly List<Particles> systems = [];
@@ -9,7 +9,7 @@ public sealed class FxInstance : Component
 
     public Template Template { get; private set; } = null!;
 
-    /// As authored.
+    /// <summary>As authored.</summary>
     internal Vector3 OwnScale { get; private set; }
     internal Quaternion OwnRotation { get; private set; }
 

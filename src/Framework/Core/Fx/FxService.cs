@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Plays pooled effects; answers the effect's object, or null when there is no such effect.
+/// <summary>Plays pooled effects; answers the effect's object, or null when there is no such effect.</summary>
 public interface IFxService
 {
     Node? Play(string id, Vector3 position, Quaternion? rotation = null, float scale = 1);

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The object of a level that is being played; a game derives its own kind from it.
+/// <summary>The object of a level that is being played; a game derives its own kind from it.</summary>
 public abstract class Level : Component
 {
     public LevelData? Data { get; private set; }
@@ -8,13 +8,13 @@ public abstract class Level : Component
     protected LevelSession? Session { get; private set; }
     protected bool IsPlaying => Session is { State: LevelState.Playing };
 
-    /// Whether the player may be offered to go on after a loss.
+    /// <summary>Whether the player may be offered to go on after a loss.</summary>
     public virtual bool CanRevive => true;
 
-    /// Whether the gameplay screen shows its progress bar from the start.
+    /// <summary>Whether the gameplay screen shows its progress bar from the start.</summary>
     public virtual bool ShowsProgress => false;
 
-    /// What winning pays; below 0 the configuration decides.
+    /// <summary>What winning pays; below 0 the configuration decides.</summary>
     public virtual long Reward => -1;
 
     protected internal virtual void OnLoaded() { }
@@ -25,7 +25,7 @@ public abstract class Level : Component
     protected internal virtual void OnPaused(bool paused) { }
     protected internal virtual void OnUnloading() { }
 
-    /// Below 0: the stars earned by progress count.
+    /// <summary>Below 0: the stars earned by progress count.</summary>
     protected void Win(int stars = -1) => Session?.Win(stars);
     protected void Lose(string reason = "fail") => Session?.Lose(reason);
     protected void SetProgress(float progress) => Session?.SetProgress(progress);

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum LevelLoopMode { Sequential, Random }
 
-/// The levels in order, and which one comes when they have run out.
+/// <summary>The levels in order, and which one comes when they have run out.</summary>
 public sealed class LevelCatalog
 {
     public IReadOnlyList<LevelData?> Levels { get; init; } = [];
@@ -25,7 +25,7 @@ public sealed class LevelCatalog
         return pool.Count == 0 ? Levels[^1] : pool[loopIndex % pool.Count];
     }
 
-    /// The same level for the same number, on every device and after every start.
+    // The same level for the same number, on every device and after every start.
     LevelData? PickRandom(int levelNumber)
     {
         var pool = LoopPool(0);

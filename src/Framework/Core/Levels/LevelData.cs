@@ -1,14 +1,14 @@
 namespace Tarn;
 
-/// Shown by the screens as a badge.
+/// <summary>Shown by the screens as a badge.</summary>
 public enum LevelDifficulty { Normal, Hard, VeryHard }
 
-/// One authored level.
+/// <summary>One authored level.</summary>
 public sealed class LevelData
 {
     public string Name { get; init; } = "";
 
-    /// Builds the level's object, with its Level component.
+    /// <summary>Builds the level's object, with its Level component.</summary>
     public Template? Template { get; init; }
 
     public LevelDifficulty Difficulty { get; init; }

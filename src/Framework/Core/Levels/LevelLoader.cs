@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Makes the object of a level and takes the last one away.
+/// <summary>Makes the object of a level and takes the last one away.</summary>
 public sealed class LevelLoader(Scope scope, ILevelProgress progress, LevelSession session, LevelRoot? root)
 {
     public Level? Current { get; private set; }

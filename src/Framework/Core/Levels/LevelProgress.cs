@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Which level the player has come to.
+/// <summary>Which level the player has come to.</summary>
 public interface ILevelProgress
 {
     int CurrentLevel { get; }
@@ -14,7 +14,7 @@ public interface ILevelProgress
     event Action<int>? LevelChanged;
 }
 
-/// What is saved about levels.
+/// <summary>What is saved about levels.</summary>
 public sealed class LevelProgressSave
 {
     public int level = 1;

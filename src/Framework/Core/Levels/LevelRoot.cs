@@ -1,4 +1,4 @@
 namespace Tarn;
 
-/// Marks the object under which levels are made.
+/// <summary>Marks the object under which levels are made.</summary>
 public sealed class LevelRoot : Component;

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum LevelState { None, Ready, Playing, Won, Lost }
 
-/// The level being played: how far, how long, how many stars, and how it ended.
+/// <summary>The level being played: how far, how long, how many stars, and how it ended.</summary>
 public sealed class LevelSession(GameConfig config)
 {
     const float StarAllowance = 0.001f;                           // a star counts this much before its mark
@@ -104,7 +104,7 @@ public sealed class LevelSession(GameConfig config)
         EventBus.Raise(new LevelRevivedEvent(LevelNumber, ReviveCount));
     }
 
-    /// The player leaves or starts over: no loss that anybody has to answer.
+    /// <summary>The player leaves or starts over: no loss that anybody has to answer.</summary>
     internal void Abandon(string reason)
     {
         if (State != LevelState.Playing) return;

@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// Short texts for amounts and countdowns, the same in every culture.
+/// <summary>Short texts for amounts and countdowns, the same in every culture.</summary>
 public static class NumberFormat
 {
     static readonly string[] Suffixes = ["", "K", "M", "B", "T", "Qa", "Qi"];   // powers of a thousand
 
-    /// The game's own way of writing money.
+    /// <summary>The game's own way of writing money.</summary>
     public static Func<long, string>? Money;
 
     public static string Cash(long value) => Money != null ? Money(value) : Currency(value);
@@ -21,7 +21,7 @@ public static class NumberFormat
         return Shorten((ulong)value);
     }
 
-    /// A countdown: 4:05, or 25:01:01 from an hour on.
+    /// <summary>A countdown: 4:05, or 25:01:01 from an hour on.</summary>
     public static string Duration(double seconds)
     {
         var whole = (long)Math.Ceiling(Math.Max(0, seconds));

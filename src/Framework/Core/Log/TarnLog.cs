@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Tarn;
 
-/// The framework's tagged log lines. Information and warnings cost a release build nothing: their calls vanish there.
+/// <summary>The framework's tagged log lines. Information and warnings cost a release build nothing: their calls vanish there.</summary>
 public static class TarnLog
 {
     [Conditional("DEBUG"), Conditional("TARN_LOGS")]

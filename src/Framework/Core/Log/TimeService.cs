@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The calendar's clock, which developer commands may move.
+/// <summary>The calendar's clock, which developer commands may move.</summary>
 public interface ITimeService
 {
     DateTime UtcNow { get; }

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The developer's commands as buttons under their headings.
+/// <summary>The developer's commands as buttons under their headings.</summary>
 public sealed class CheatPopup : UIPopup
 {
     public RectNode List = null!;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A question with two answers.
+/// <summary>A question with two answers.</summary>
 public sealed class ConfirmPopup : UIPopup
 {
     public Label? TitleLabel, MessageLabel, YesLabel, NoLabel;
@@ -8,7 +8,7 @@ public sealed class ConfirmPopup : UIPopup
 
     Action? onYes, onNo;
 
-    /// A missing action only closes; missing texts are the usual Yes and No.
+    /// <summary>A missing action only closes; missing texts are the usual Yes and No.</summary>
     public void Setup(string title, string message, Action? yes, Action? no, string? yesText = null, string? noText = null)
     {
         if (TitleLabel.Alive) TitleLabel.Text = title;
@@ -18,7 +18,7 @@ public sealed class ConfirmPopup : UIPopup
         (onYes, onNo) = (yes, no);
     }
 
-    /// A key press answers No.
+    /// <summary>A key press answers No.</summary>
     public void Careful() => Ui.Selected = NoButton;
 
     public override Button Main => ReferenceEquals(Ui.Selected, NoButton) ? NoButton : YesButton;

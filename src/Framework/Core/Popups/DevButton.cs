@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Opens the developer's commands. Players never see it.
+/// <summary>Opens the developer's commands. Players never see it.</summary>
 public sealed class DevButton : Component
 {
 #if DEBUG || TARN_LOGS

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The languages of the table, each under its own name.
+/// <summary>The languages of the table, each under its own name.</summary>
 public sealed class LanguagePopup : UIPopup
 {
     public RectNode Grid = null!;
@@ -9,12 +9,12 @@ public sealed class LanguagePopup : UIPopup
     readonly List<(string Code, Button Item)> items = [];
     ILocalization localization = null!;
 
-    /// The game's own word before a change: true takes it over, to call the action later or never.
+    /// <summary>The game's own word before a change: true takes it over, to call the action later or never.</summary>
     public static Func<string, Action, bool>? BeforeChange { get; set; }
 
     void Construct(ILocalization texts) => localization = texts;
 
-    /// The one road to another language.
+    /// <summary>The one road to another language.</summary>
     public static void Change(ILocalization? localization, string code, Action? after = null)
     {
         if (localization == null || code == localization.Language) return;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The body of every stock popup: a dim that closes it and a card that fits any screen.
+/// <summary>The body of every stock popup: a dim that closes it and a card that fits any screen.</summary>
 sealed class PopupCard
 {
     readonly RectNode root;
@@ -27,11 +27,11 @@ sealed class PopupCard
         if (titleKey != null) Title.Says(titleKey);
     }
 
-    /// Padding: left, bottom, right, top.
+    /// <summary>Padding: left, bottom, right, top.</summary>
     public static PopupCard Create(string name, Node parent, float width, string? titleKey, Vector4? padding = null, float spacing = 22) =>
         new(name, parent, width, titleKey, padding ?? new(48, 48, 44, 40), spacing);
 
-    /// The cross in the corner, drawn last.
+    /// <summary>The cross in the corner, drawn last.</summary>
     public PopupCard WithClose()
     {
         close = ScreenKit.Disc("CloseButton", Panel, ScreenKit.Coral, ScreenIcons.Close, 84);

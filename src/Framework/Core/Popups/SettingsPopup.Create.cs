@@ -83,7 +83,7 @@ partial class SettingsPopup
         popup.CloudRow = row;
     }
 
-    /// The lines about the copy are the way to another folder.
+    // The lines about the copy are the way to another folder.
     static Button OtherFolder(RectNode row)
     {
         var area = ScreenKit.Box("FolderButton", row).Fill(84, 8, 0, 90);
@@ -92,7 +92,7 @@ partial class SettingsPopup
         return area.Add(new Button { Target = face, Interactable = true });
     }
 
-    /// What a row is about; the rest of it begins `room` from the right.
+    // What a row is about; the rest of it begins `room` from the right.
     static void Called(RectNode row, string key, float room) =>
         ScreenKit.Text("Label", row, 44, Palette.Ink, Align.Left).Says(key).Fill(94, room).MinSize = 28;
 }

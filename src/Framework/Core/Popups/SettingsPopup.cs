@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Sound, language, cloud and privacy; during play also the pause menu.
+/// <summary>Sound, language, cloud and privacy; during play also the pause menu.</summary>
 public sealed partial class SettingsPopup : UIPopup
 {
     public SwitchToggle SoundToggle = null!, MusicToggle = null!, HapticsToggle = null!;
@@ -35,7 +35,7 @@ public sealed partial class SettingsPopup : UIPopup
         (notifications, cloud, flow, pause, config) = (notificationService, cloudService, gameFlow, gamePause, gameConfig);
     }
 
-    /// In game: opened as the pause menu.
+    /// <summary>In game: opened as the pause menu.</summary>
     public void Setup(bool inGame) => this.inGame = inGame;
 
     protected override void OnInitialize()
@@ -169,7 +169,7 @@ public sealed partial class SettingsPopup : UIPopup
         if (on && !notifications.PermissionGranted && !await notifications.RequestPermission()) UI?.ShowToast(Loc.Get("notif.denied"));
     }
 
-    /// Other: in another folder than before.
+    // Other: in another folder than before.
     async Task TapCloud(bool other)
     {
         if (cloud == null) return;
@@ -189,7 +189,7 @@ public sealed partial class SettingsPopup : UIPopup
 
     Task ShowPrivacyOptions() => consent == null ? Task.CompletedTask : Blocked(consent.ShowPrivacyOptions);
 
-    /// Restarts the game when it succeeds, so touches stay blocked then.
+    // Restarts the game when it succeeds, so touches stay blocked then.
     async Task ResetProgress()
     {
         if (cloud == null) return;

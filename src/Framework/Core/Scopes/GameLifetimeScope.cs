@@ -2,14 +2,14 @@ using Autofac;
 
 namespace Tarn;
 
-/// The scope of the game's scene: levels, flow, screens, and what the game adds.
+/// <summary>The scope of the game's scene: levels, flow, screens, and what the game adds.</summary>
 public sealed class GameLifetimeScope : Scope
 {
     public UIRoot? UIRoot;
     public LevelRoot? LevelRoot;
     public ScriptableInstaller?[] Installers = [];
 
-    /// The one that lives now, or null.
+    /// <summary>The one that lives now, or null.</summary>
     public static GameLifetimeScope? Current { get; private set; }
 
     protected override Scope Above => ProjectLifetimeScope.Ensure();

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Services for code that no scope injects: those of the newest scene first, then the app's.
+/// <summary>Services for code that no scope injects: those of the newest scene first, then the app's.</summary>
 public static class GameServices
 {
     public static T? Find<T>() where T : class

@@ -3,7 +3,7 @@ using Autofac;
 
 namespace Tarn;
 
-/// Calls the Construct methods of components, the base class first. A nullable parameter may be missing.
+/// <summary>Calls the Construct methods of components, the base class first. A nullable parameter may be missing.</summary>
 static class Injection
 {
     sealed record Call(MethodInfo Method, (Type Type, bool Optional)[] Parameters);

@@ -4,20 +4,20 @@ using Autofac.Core;
 
 namespace Tarn;
 
-/// The few ways in which a scope takes its services. Each binds one instance to itself and to its interfaces.
+/// <summary>The few ways in which a scope takes its services. Each binds one instance to itself and to its interfaces.</summary>
 public static class Registration
 {
-    /// A nullable parameter of its constructor may be missing.
+    /// <summary>A nullable parameter of its constructor may be missing.</summary>
     public static void Single<T>(this ContainerBuilder builder) where T : class => builder.RegisterType<T>().Whole();
 
-    /// Also gets the scope's calls: Initialize, Start, StartAsync, then Tick and LateTick every frame.
+    /// <summary>Also gets the scope's calls: Initialize, Start, StartAsync, then Tick and LateTick every frame.</summary>
     public static void Entry<T>(this ContainerBuilder builder) where T : class
     {
         builder.Single<T>();
         Scope.Building?.AddEntry(typeof(T));
     }
 
-    /// A component on a node of its own that outlives scenes and ends with the scope.
+    /// <summary>A component on a node of its own that outlives scenes and ends with the scope.</summary>
     public static void OnNode<T>(this ContainerBuilder builder, string node) where T : Component, new() =>
         builder.Register(services =>
         {
@@ -29,11 +29,11 @@ public static class Registration
             return component;
         }).OnRelease(component => { if (component.Alive) component.Node.Destroy(); }).Whole();
 
-    /// Something that exists already; the scope never disposes it.
+    /// <summary>Something that exists already; the scope never disposes it.</summary>
     public static void Existing<T>(this ContainerBuilder builder, T thing) where T : class =>
         builder.RegisterInstance(thing).AsSelf().AsImplementedInterfaces().ExternallyOwned();
 
-    /// Once the scope is built, every component of the tree gets its services.
+    /// <summary>Once the scope is built, every component of the tree gets its services.</summary>
     public static void Tree(this ContainerBuilder builder, Node tree) => Scope.Building?.AddTree(tree);
 
     static void Whole<T, TActivator>(this IRegistrationBuilder<T, TActivator, SingleRegistrationStyle> registration)

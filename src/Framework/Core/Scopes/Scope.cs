@@ -2,8 +2,8 @@ using Autofac;
 
 namespace Tarn;
 
-/// Builds a container for the services of the whole app or of a scene, and calls its entry points.
-/// Its node is the last root of its scene: all else is created by then, and nothing has started.
+/// <summary>Builds a container for the services of the whole app or of a scene, and calls its entry points.
+/// Its node is the last root of its scene: all else is created by then, and nothing has started.</summary>
 [Order(Step = -400, Late = 400)]
 public abstract class Scope : Component
 {
@@ -15,18 +15,18 @@ public abstract class Scope : Component
     ILateTick[] lateTicks = [];
     ILifetimeScope? container;
 
-    /// The scope whose registrations are being collected.
+    /// <summary>The scope whose registrations are being collected.</summary>
     internal static Scope? Building { get; private set; }
 
-    /// Where services are found that this scope lacks.
+    /// <summary>Where services are found that this scope lacks.</summary>
     protected virtual Scope? Above => null;
 
     protected abstract void Configure(ContainerBuilder builder);
 
-    /// Null when there is no such service.
+    /// <summary>Null when there is no such service.</summary>
     public T? Resolve<T>() where T : class => container?.ResolveOptional<T>();
 
-    /// Hands every component of the tree what its Construct methods ask for.
+    /// <summary>Hands every component of the tree what its Construct methods ask for.</summary>
     public void Inject(Node tree)
     {
         if (container != null) Injection.Inject(tree, container);
@@ -76,7 +76,7 @@ public abstract class Scope : Component
 
     protected override void OnDestroyed() => End();
 
-    /// Disposes the services, the last one made first.
+    /// <summary>Disposes the services, the last one made first.</summary>
     internal void End()
     {
         if (container == null) return;
@@ -110,7 +110,7 @@ public abstract class Scope : Component
 
     readonly HashSet<(object, Type)> reported = [];
 
-    /// Once for each kind of fault: a broken tick must not fill the log.
+    // Once for each kind of fault: a broken tick must not fill the log.
     void Report(object entry, Exception error)
     {
         if (reported.Add((entry, error.GetType()))) Device.Log($"{entry.GetType().Name} failed", error);

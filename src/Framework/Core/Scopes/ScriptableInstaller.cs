@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Tarn;
 
-/// Adds a game's own services to a scope that is being built.
+/// <summary>Adds a game's own services to a scope that is being built.</summary>
 public abstract class ScriptableInstaller
 {
     public abstract void Install(ContainerBuilder builder);

@@ -1,4 +1,4 @@
 namespace Tarn;
 
-/// Builds an authored object onto an empty, inactive node.
+/// <summary>Builds an authored object onto an empty, inactive node.</summary>
 public delegate void Template(Node node);

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Tells of a hard level; hidden on a normal one.
+/// <summary>Tells of a hard level; hidden on a normal one.</summary>
 static class DifficultyBadge
 {
     public static void Show(Node? badge, Label? label, LevelData? level)

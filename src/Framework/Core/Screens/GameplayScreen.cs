@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// What stands on the screen while a level is played: pause, the level and how far it is.
+/// <summary>What stands on the screen while a level is played: pause, the level and how far it is.</summary>
 public sealed class GameplayScreen : UIScreen
 {
     public Label? LevelLabel, DifficultyLabel;
@@ -17,7 +17,7 @@ public sealed class GameplayScreen : UIScreen
     void Construct(GameFlow gameFlow, IUIService uiService, IAudioService? audioService, IHapticService? hapticService) =>
         (flow, ui, audio, haptics) = (gameFlow, uiService, audioService, hapticService);
 
-    /// Where a star takes off for the screen of the won level; null when the player never saw it.
+    /// <summary>Where a star takes off for the screen of the won level; null when the player never saw it.</summary>
     public RectNode? StarRect(int index) =>
         ProgressBar.Alive && ProgressBar.Node.Active && StarAt(index) is { } star && star.Node.Active ? star.GoldRect : null;
 

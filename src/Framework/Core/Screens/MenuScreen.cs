@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The title screen: play, the level that comes next, settings and the player's coins.
+/// <summary>The title screen: play, the level that comes next, settings and the player's coins.</summary>
 public sealed class MenuScreen : UIScreen
 {
     const float HintDelay = 0.5f;                                 // seconds until a new player is shown the play button

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The interface's named colours.
+/// <summary>The interface's named colours.</summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("5A4650");

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Keeps a panel's corners round when it is lower than they are high.
+/// <summary>Keeps a panel's corners round when it is lower than they are high.</summary>
 public sealed class RoundCorners : Component
 {
     public Sprite? Own;                                           // a game's picture in its place is left alone

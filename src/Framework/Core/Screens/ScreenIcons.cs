@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Plain white pictures for the stock screens, each drawn in a box of 64.
+/// <summary>Plain white pictures for the stock screens, each drawn in a box of 64.</summary>
 public static class ScreenIcons
 {
     public const string Close = "M14 20L20 14L32 26L44 14L50 20L38 32L50 44L44 50L32 38L20 50L14 44L26 32Z";

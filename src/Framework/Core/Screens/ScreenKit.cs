@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Builds the framework's own screens from plain panels, texts and buttons, with names by which a game restyles them.
+/// <summary>Builds the framework's own screens from plain panels, texts and buttons, with names by which a game restyles them.</summary>
 public static class ScreenKit
 {
     public static readonly Color Mint = Color.Hex("5CC08C");
@@ -29,7 +29,7 @@ public static class ScreenKit
 
     public static RectNode Box(string name, Node? parent) => new(name, parent);
 
-    /// Fills its parent but for the margins.
+    /// <summary>Fills its parent but for the margins.</summary>
     public static T Fill<T>(this T item, float left = 0, float right = 0, float bottom = 0, float top = 0) where T : Thing
     {
         var rect = RectOf(item);
@@ -40,7 +40,7 @@ public static class ScreenKit
         return item;
     }
 
-    /// Hangs a box with its own point, or with its pivot, on a point of its parent.
+    /// <summary>Hangs a box with its own point, or with its pivot, on a point of its parent.</summary>
     public static T Pin<T>(this T item, Vector2 point, Vector2 position, Vector2 size, Vector2? pivot = null) where T : Thing
     {
         var rect = RectOf(item);
@@ -61,7 +61,7 @@ public static class ScreenKit
         return panel;
     }
 
-    /// Covers everything behind a popup and closes it on a tap.
+    /// <summary>Covers everything behind a popup and closes it on a tap.</summary>
     public static Button Curtain(Node parent)
     {
         var dim = Box("Dim", parent).Add(new Image { Color = Dim, TakesTouches = true }).Fill();
@@ -74,7 +74,7 @@ public static class ScreenKit
         return Box(name, parent).Add(icon).Pin(new(0.5f), default, new(size));
     }
 
-    /// A soft round light, dark until it flashes.
+    /// <summary>A soft round light, dark until it flashes.</summary>
     public static Image Glow(Node parent, Color color, float size)
     {
         var light = new Image { Sprite = Soft, Color = color.With(0), TakesTouches = false };
@@ -88,14 +88,14 @@ public static class ScreenKit
             Color = color, Align = align, Wrap = Wrap.None, TakesTouches = false,
         });
 
-    /// Follows the language by itself.
+    /// <summary>Follows the language by itself.</summary>
     public static Label Says(this Label label, string key)
     {
         label.Node.Add(new LocalizedText { Key = key });
         return label;
     }
 
-    /// A broad button with a text.
+    /// <summary>A broad button with a text.</summary>
     public static Button Button(string name, Node parent, Color color, string? key = null, float size = 42)
     {
         var face = Panel(name, parent, color, touches: true);
@@ -105,7 +105,7 @@ public static class ScreenKit
         return Press(face.Node, face);
     }
 
-    /// A round button with a picture.
+    /// <summary>A round button with a picture.</summary>
     public static Button Disc(string name, Node parent, Color color, string icon, float size)
     {
         var box = Box(name, parent);
@@ -130,7 +130,7 @@ public static class ScreenKit
             ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = false,
         });
 
-    /// What it holds stands side by side and shares its width evenly.
+    /// <summary>What it holds stands side by side and shares its width evenly.</summary>
     public static RectNode Row(string name, Node parent, float height, float spacing, float margin = 0)
     {
         var row = Box(name, parent).Tall(height);

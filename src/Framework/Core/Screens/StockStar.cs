@@ -1,11 +1,11 @@
 namespace Tarn;
 
-/// The plain star of the stock screens.
+/// <summary>The plain star of the stock screens.</summary>
 static class StockStar
 {
     static SpriteSheet? gold;
 
-    /// One frame: a gold star with a lighter face.
+    /// <summary>One frame: a gold star with a lighter face.</summary>
     public static SpriteSheet Gold => gold ??= new()
     {
         Texture = Texture.Painted(128, 128, new Drawing(64, 64).Fill(ScreenIcons.Star, Color.Hex("FFD45E"), Color.Hex("F0A02C"))),
@@ -21,7 +21,7 @@ static class StockStar
         return root.Add(new StarView { EmptyStar = empty, GoldStar = gold, Glow = glow, Sparkle = sparkle });
     }
 
-    /// A flip-book picture that stands still until it is told to play.
+    /// <summary>A flip-book picture that stands still until it is told to play.</summary>
     public static SpriteSheetPlayer Book(Node parent, string name, SpriteSheet sheet, float size)
     {
         var box = ScreenKit.Box(name, parent).Pin(new(0.5f), default, new(size));

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Puts every stock screen, popup and widget of a game's scene under one canvas.
+/// <summary>Puts every stock screen, popup and widget of a game's scene under one canvas.</summary>
 public static class StockUI
 {
     public static readonly Vector2 Reference = new(1920, 1080);
@@ -43,7 +43,7 @@ public static class StockUI
         });
     }
 
-    /// A card and a tile on the menu for each feature that the game has set up; nothing of the others.
+    // A card and a tile on the menu for each feature that the game has set up; nothing of the others.
     static void AddFeatures(MenuScreen menu, Node popups, GameConfig config)
     {
         var (left, right) = (menu.LeftColumn, menu.RightColumn);

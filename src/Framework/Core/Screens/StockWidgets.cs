@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The widgets that lie over all screens.
+/// <summary>The widgets that lie over all screens.</summary>
 static class StockWidgets
 {
     static SpriteSheet Coin => field ??= new()
@@ -11,7 +11,7 @@ static class StockWidgets
             .Stroke("M32 13A18 18 0 1 1 32 49A18 18 0 1 1 32 13Z", Color.Hex("E8A02F"), 3)),
     };
 
-    /// Four points, white in the middle.
+    // Four points, white in the middle.
     static Texture Glint => Texture.Painted(64, 64, new Drawing(64, 64)
         .Fill("M32 0Q35 29 64 32Q35 35 32 64Q29 35 0 32Q29 29 32 0Z", Color.White)
         .Fill("M32 24A8 8 0 1 1 32 40A8 8 0 1 1 32 24Z", Color.White));
@@ -44,8 +44,8 @@ static class StockWidgets
         return layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
-    /// Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as.
-    /// They lean inwards, so that nothing flies over the purse.
+    /// <summary>Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as.
+    /// They lean inwards, so that nothing flies over the purse.</summary>
     public static void AddConfetti(Node overlay)
     {
         var layer = ScreenKit.Box("Confetti", overlay).Fill();

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Screens, popups, toasts, blocked input and the back key.
+/// <summary>Screens, popups, toasts, blocked input and the back key.</summary>
 public interface IUIService
 {
     UIScreen? CurrentScreen { get; }
@@ -9,7 +9,7 @@ public interface IUIService
     RectNode OverlayLayer { get; }
     Canvas Canvas { get; }
 
-    /// Throws InvalidOperationException when no view of exactly this type stands under the UI root, like the next two.
+    /// <summary>Throws InvalidOperationException when no view of exactly this type stands under the UI root, like the next two.</summary>
     T Get<T>() where T : UIView;
     T ShowScreen<T>(Action<T>? setup = null, bool instant = false) where T : UIScreen;
     T OpenPopup<T>(Action<T>? setup = null) where T : UIPopup;
@@ -20,13 +20,13 @@ public interface IUIService
 
     void ShowToast(string message);
 
-    /// Fits toasts between the top and a line in pixels from the bottom of the screen; NaN puts them back.
+    /// <summary>Fits toasts between the top and a line in pixels from the bottom of the screen; NaN puts them back.</summary>
     void FitToastsAbove(float screenTop);
 
     void BlockInput(object? holder);
     void UnblockInput(object? holder);
 
-    /// Asked from the newest to the oldest when no popup is open; true takes the key.
+    /// <summary>Asked from the newest to the oldest when no popup is open; true takes the key.</summary>
     void AddBackHandler(Func<bool>? handler);
     void RemoveBackHandler(Func<bool>? handler);
 }

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A dialog above the screens.
+/// <summary>A dialog above the screens.</summary>
 public abstract class UIPopup : UIView
 {
     TaskCompletionSource<bool>? closed;
@@ -11,7 +11,7 @@ public abstract class UIPopup : UIView
     public Button? CloseButton;
     protected IUIService? UI { get; private set; }
 
-    /// Done when the popup starts to hide, at once when it never showed.
+    /// <summary>Done when the popup starts to hide, at once when it never showed.</summary>
     public Task WaitClosed => closed?.Task ?? Task.CompletedTask;
 
     void Construct(IUIService ui) => UI = ui;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The top of the scene's user interface.
+/// <summary>The top of the scene's user interface.</summary>
 public sealed class UIRoot : Component
 {
     public Canvas Canvas = null!;
@@ -8,6 +8,6 @@ public sealed class UIRoot : Component
     public RectNode PopupLayer = null!;
     public RectNode OverlayLayer = null!;
 
-    /// A full-screen touch catcher, active while input is blocked.
+    /// <summary>A full-screen touch catcher, active while input is blocked.</summary>
     public Node? InputBlocker;
 }

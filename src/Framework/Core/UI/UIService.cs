@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Finds the views under the UI root when the scene starts, and shows and hides them.
+/// <summary>Finds the views under the UI root when the scene starts, and shows and hides them.</summary>
 public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, IInitialize, ITick
 {
     const float ToastGap = 12;
@@ -91,7 +91,7 @@ public sealed class UIService(UIRoot root, IAudioService? audio) : IUIService, I
         return popup.Hide();
     }
 
-    /// No card looks out from behind another.
+    // No card looks out from behind another.
     void ShowTopOnly()
     {
         foreach (var popup in popups)

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum UITransition { None, Fade, Pop, SlideUp, SlideDown }
 
-/// A panel that shows and hides with a short transition. It stands in the scene from the start, hidden.
+/// <summary>A panel that shows and hides with a short transition. It stands in the scene from the start, hidden.</summary>
 public abstract class UIView : Component
 {
     public RectNode? Content;                        // what moves and grows; by default the view itself
@@ -19,7 +19,7 @@ public abstract class UIView : Component
     public bool IsVisible { get; private set; }
     protected CanvasGroup Group { get; private set; } = null!;
 
-    /// What the Enter key presses.
+    /// <summary>What the Enter key presses.</summary>
     public virtual Button? Main => null;
 
     protected virtual void FrameworkInitialize() { }
@@ -31,12 +31,12 @@ public abstract class UIView : Component
     protected virtual void OnHiding() { }
     protected virtual void OnHidden() { }
 
-    /// True: the back key is taken.
+    /// <summary>True: the back key is taken.</summary>
     protected internal virtual bool OnBackPressed() => false;
 
     protected override void OnDestroyed() => transition?.Kill();
 
-    /// Done when the view stands, or when the show was cut short.
+    /// <summary>Done when the view stands, or when the show was cut short.</summary>
     public Task Show(bool instant = false)
     {
         Initialize();
@@ -149,11 +149,11 @@ public abstract class UIView : Component
         }
     }
 
-    /// The way that the content moves, on showing as on hiding.
+    // The way that the content moves, on showing as on hiding.
     Vector2 SlideStep(UITransition transition) => new(0, transition == UITransition.SlideUp ? SlideDistance : -SlideDistance);
 
     static Vector3 Uniform(float scale) => new(scale, scale, scale);
 }
 
-/// A full screen; one is current at a time.
+/// <summary>A full screen; one is current at a time.</summary>
 public abstract class UIScreen : UIView;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Whether an advert between levels, or the banner, may show now. What the player asks for is never paced.
+/// <summary>Whether an advert between levels, or the banner, may show now. What the player asks for is never paced.</summary>
 public sealed class AdFrequencyPolicy(GameConfig game, ILevelProgress progress)
 {
     internal float lastInterstitialTime = float.NegativeInfinity;   // real seconds since launch
@@ -8,7 +8,7 @@ public sealed class AdFrequencyPolicy(GameConfig game, ILevelProgress progress)
 
     public AdsConfig Config { get; } = game.Ads ?? new AdsConfig();
 
-    /// The game's own pacing, asked last; none: no veto.
+    /// <summary>The game's own pacing, asked last; none: no veto.</summary>
     public static Func<string, bool>? GameGate { get; set; }
 
     public bool CanShowBanner => Config.BannerEnabled && progress.CurrentLevel >= Config.FirstBannerLevel;

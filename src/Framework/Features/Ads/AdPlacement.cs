@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Where the framework shows adverts; the game adds names of its own.
+/// <summary>Where the framework shows adverts; the game adds names of its own.</summary>
 public static class AdPlacement
 {
     public const string LevelComplete = "level_complete";

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// Remembers an earned reward while its advert still covers the game, so that it isn't lost when the game dies under it.
+/// <summary>Remembers an earned reward while its advert still covers the game, so that it isn't lost when the game dies under it.</summary>
 public static class AdRewardMark
 {
     public const string Key = "tarn.ads.reward_earned";
@@ -20,7 +20,7 @@ public static class AdRewardMark
         }
     }
 
-    /// Whether a reward of this kind was earned at that time or later, and never paid.
+    /// <summary>Whether a reward of this kind was earned at that time or later, and never paid.</summary>
     public static bool Earned(string placement, long since)
     {
         var mark = Prefs.Get(Key, "");

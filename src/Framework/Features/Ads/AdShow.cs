@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One full-screen advert from its call to its end, and what is known about it meanwhile.
+/// <summary>One full-screen advert from its call to its end, and what is known about it meanwhile.</summary>
 public sealed class AdShow(bool rewarded, string? placement)
 {
     static int lastId;

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Tarn;
 
-/// The last forty things that happened around full-screen adverts, told in one piece when something went wrong.
+/// <summary>The last forty things that happened around full-screen adverts, told in one piece when something went wrong.</summary>
 public static class AdTrail
 {
     const int Capacity = 40;

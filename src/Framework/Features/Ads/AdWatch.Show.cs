@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// The watch over one show: an advert whose end is never told must not keep the game waiting, silent and locked.
+/// <summary>The watch over one show: an advert whose end is never told must not keep the game waiting, silent and locked.</summary>
 public static partial class AdWatch
 {
     public const string DevPrefix = "dev_stuck";
@@ -18,7 +18,7 @@ public static partial class AdWatch
     const float CapRewarded = 150;
     const float TouchAfter = 0.6f;
 
-    /// A full-screen advert stops the frames: those that run after the game was away mean that it has gone.
+    /// <summary>A full-screen advert stops the frames: those that run after the game was away mean that it has gone.</summary>
     public static void Run(AdShow show, Action<AdShow>? release, Action<AdShow, string> expire) => Watch(show, release, expire).Forget();
 
     static async Task Watch(AdShow show, Action<AdShow>? release, Action<AdShow, string> expire)
@@ -43,7 +43,7 @@ public static partial class AdWatch
         }
     }
 
-    /// Why the show is given up now; null: it goes on.
+    // Why the show is given up now; null: it goes on.
     static string? Pass(AdShow show, Action<AdShow>? release, ref int awaySeen, ref bool wasAway, ref bool released)
     {
         var frame = Math.Min(Time.RealDelta, LongestFrame);
@@ -95,7 +95,7 @@ public static partial class AdWatch
             : Told("no close callback {0:0.0} s after the game was in front again", show.Front);
     }
 
-    /// How long the game must be in front until the show counts as gone.
+    // How long the game must be in front until the show counts as gone.
     static float GoneAfter(AdShow show)
     {
         if (!show.Rewarded) return GoneInterstitial;

@@ -1,11 +1,11 @@
 namespace Tarn;
 
-/// Keeps an eye on adverts, so that the game never waits for one for ever.
+/// <summary>Keeps an eye on adverts, so that the game never waits for one for ever.</summary>
 public static partial class AdWatch
 {
     const float LongestFrame = 0.1f;                              // seconds that one frame counts at most
 
-    /// Waits only as long as the game is in front and nothing happens. False: the wait was given up.
+    /// <summary>Waits only as long as the game is in front and nothing happens. False: the wait was given up.</summary>
     public static async Task<bool> Within(Task task, float calmSeconds, float capSeconds, Func<bool>? abandon = null)
     {
         float calm = 0, running = 0;

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum BannerPlacement { Bottom, Top }
 
-/// Keys and pacing of adverts.
+/// <summary>Keys and pacing of adverts.</summary>
 public sealed class AdsConfig
 {
     public string AppKey { get; init; } = "";

@@ -1,9 +1,9 @@
 namespace Tarn;
 
-/// The house's own adverts, which need no network and know nothing about the player.
+/// <summary>The house's own adverts, which need no network and know nothing about the player.</summary>
 public sealed class HouseAds : IAdNetwork
 {
-    /// The game's own break in place of the stock one; it answers whether the player stayed.
+    /// <summary>The game's own break in place of the stock one; it answers whether the player stayed.</summary>
     public Func<Task<bool>>? Stage { get; set; }
 
     public bool InGame => true;

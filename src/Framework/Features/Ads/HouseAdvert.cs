@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The house's own advert: a short tea break, with a reward for those who stay to its end.
+/// <summary>The house's own advert: a short tea break, with a reward for those who stay to its end.</summary>
 public sealed class HouseAdvert : Component
 {
     const int SortingOrder = 32000;
@@ -25,7 +25,7 @@ public sealed class HouseAdvert : Component
     float seconds, began;
     bool escaped;
 
-    /// True: watched to the end.
+    /// <summary>True: watched to the end.</summary>
     public static Task<bool> Show(bool rewarded)
     {
         var root = new RectNode("[House Advert]") { Layer = HitLayers.UI };

@@ -1,25 +1,25 @@
 namespace Tarn;
 
-/// Where adverts come from. Calls back on the main thread, late, twice or never.
+/// <summary>Where adverts come from. Calls back on the main thread, late, twice or never.</summary>
 public interface IAdNetwork
 {
-    /// Its adverts run inside the game and always tell their end; others may vanish untold and are watched.
+    /// <summary>Its adverts run inside the game and always tell their end; others may vanish untold and are watched.</summary>
     bool InGame { get; }
 
     void SetConsent(bool personalised);
     void Initialize(string appKey, Action<bool> done);
     IAdUnit Create(bool rewarded, string unitId);
 
-    /// Null: it has none.
+    /// <summary>Null: it has none.</summary>
     IAdBanner? CreateBanner(string unitId, BannerPlacement placement);
 }
 
-/// A strip along the screen's edge, which shows as soon as it has loaded.
+/// <summary>A strip along the screen's edge, which shows as soon as it has loaded.</summary>
 public interface IAdBanner
 {
     Action? Loaded { get; set; }
 
-    /// In 1/160 inch; null: the network doesn't tell.
+    /// <summary>In 1/160 inch; null: the network doesn't tell.</summary>
     float? Height { get; }
 
     void Load();
@@ -28,7 +28,7 @@ public interface IAdBanner
     void Destroy();
 }
 
-/// One full-screen advert that is loaded, shown and loaded again.
+/// <summary>One full-screen advert that is loaded, shown and loaded again.</summary>
 public interface IAdUnit
 {
     Action? Loaded { get; set; }

@@ -1,16 +1,16 @@
 namespace Tarn;
 
-/// Rewarded adverts, adverts between levels and the banner.
+/// <summary>Rewarded adverts, adverts between levels and the banner.</summary>
 public interface IAdsService
 {
     bool IsInitialized { get; }
     bool IsRewardedReady { get; }
     bool IsShowingFullScreen { get; }
 
-    /// True only when the reward was earned.
+    /// <summary>True only when the reward was earned.</summary>
     Task<bool> ShowRewarded(string placement);
 
-    /// True when one was shown.
+    /// <summary>True when one was shown.</summary>
     Task<bool> TryShowInterstitial(string placement);
 
     void ShowBanner();

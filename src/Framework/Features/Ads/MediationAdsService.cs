@@ -1,13 +1,13 @@
 namespace Tarn;
 
-/// Release builds' adverts: keeps one of each kind loaded, follows each show to its end, and pays only what was earned.
+/// <summary>Release builds' adverts: keeps one of each kind loaded, follows each show to its end, and pays only what was earned.</summary>
 public sealed partial class MediationAdsService : IAdsService, IBootTask, IDisposable
 {
     const float LateRewardGrace = 0.5f;                           // seconds that a close waits for its reward
     const float ReadyCacheSeconds = 0.5f;
     const int LongestRetry = 6;                                   // 2 to this power: 64 seconds
 
-    /// One kind of advert: the loaded one, the one that is up, and how often loading failed in a row.
+    // One kind of advert: the loaded one, the one that is up, and how often loading failed in a row.
     sealed class Slot(bool rewarded)
     {
         public readonly bool Rewarded = rewarded;
@@ -261,7 +261,7 @@ public sealed partial class MediationAdsService : IAdsService, IBootTask, IDispo
         Finish(show.Rewarded ? rewarded : interstitial, show, show.Rewarded ? show.Earned : show.Displayed, "watchdog");
     }
 
-    /// Whatever fails on the way, the waiting caller gets its answer and the next advert is loaded.
+    // Whatever fails on the way, the waiting caller gets its answer and the next advert is loaded.
     void Finish(Slot slot, AdShow? show, bool result, string? error)
     {
         if (show is not { Finished: false }) return;

@@ -1,6 +1,7 @@
 namespace Tarn;
 
-/// The full-screen card that stands in for what a phone would show over the game: adverts, permission questions, the consent form.
+/// <summary>The full-screen card that stands in for what a phone would show over the game:
+/// adverts, permission questions, the consent form.</summary>
 public static class SimulatedOverlay
 {
     const string Name = "[Simulated Overlay]";
@@ -20,7 +21,7 @@ public static class SimulatedOverlay
 
     static SimulatedOverlay() => Host.Begins += static () => (canvas, pending) = (null, null);
 
-    /// False at once while another question is up.
+    /// <summary>False at once while another question is up.</summary>
     public static Task<bool> Show(string text, string confirm, string? cancel = null, float buttonDelay = 0)
     {
         EnsureCanvas();

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum DailyRewardCardState { Claimed, Today, Upcoming }
 
-/// One day of the calendar.
+/// <summary>One day of the calendar.</summary>
 public sealed class DailyRewardCard : Component
 {
     const float ClaimedAlpha = 0.55f;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The calendar of daily rewards.
+/// <summary>The calendar of daily rewards.</summary>
 public sealed class DailyRewardConfig : FeatureConfig
 {
     public override string Id => "daily_reward";

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The calendar of gifts: take today's, or twice as much after an advert.
+/// <summary>The calendar of gifts: take today's, or twice as much after an advert.</summary>
 public sealed partial class DailyRewardPopup : UIPopup
 {
     const float LookAgain = 1;                                    // seconds

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A reward for each day that the player comes back.
+/// <summary>A reward for each day that the player comes back.</summary>
 public interface IDailyRewardService : IFeature
 {
     int DayCount { get; }
@@ -15,7 +15,7 @@ public interface IDailyRewardService : IFeature
     Task<Reward?> ClaimDoubled();
 }
 
-/// What is saved about daily rewards.
+/// <summary>What is saved about daily rewards.</summary>
 public sealed class DailyRewardSave
 {
     public int streak;                                            // the last claimed day of the calendar, counted from 1

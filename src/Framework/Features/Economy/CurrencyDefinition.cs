@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One kind of money.
+/// <summary>One kind of money.</summary>
 public sealed class CurrencyDefinition
 {
     public string Id { get; init; } = "coin";

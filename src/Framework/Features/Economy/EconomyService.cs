@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The wallet: the only place where balances change.
+/// <summary>The wallet: the only place where balances change.</summary>
 public interface IEconomyService
 {
     CurrencyDefinition? Soft { get; }
@@ -11,7 +11,7 @@ public interface IEconomyService
     event Action<CurrencyChangedEvent>? Changed;
 }
 
-/// What is saved about money.
+/// <summary>What is saved about money.</summary>
 public sealed class EconomySave
 {
     public Dictionary<string, long> balances = [];

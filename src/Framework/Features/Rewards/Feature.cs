@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// What all engagement features share: their switch, their unlock level and their badge.
+/// <summary>What all engagement features share: their switch, their unlock level and their badge.</summary>
 public abstract class Feature<TConfig> : IFeature, IDisposable where TConfig : FeatureConfig
 {
     readonly ILevelProgress progress;

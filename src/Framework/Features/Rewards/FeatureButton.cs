@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The menu's button of one feature, there once it is unlocked; a gift's only while one waits.
+/// <summary>The menu's button of one feature, there once it is unlocked; a gift's only while one waits.</summary>
 public sealed class FeatureButton : Component
 {
     const float RefreshInterval = 1;                              // seconds; time alone may bring a gift

@@ -1,13 +1,13 @@
 namespace Tarn;
 
-/// What every engagement feature can be set to.
+/// <summary>What every engagement feature can be set to.</summary>
 public abstract class FeatureConfig
 {
     readonly int unlockLevel = 1;
 
     public abstract string Id { get; }
     public bool Enabled { get; init; } = true;
-    /// A tile on the menu opens its card; without one the game shows it in its own way.
+    /// <summary>A tile on the menu opens its card; without one the game shows it in its own way.</summary>
     public bool OnMenu { get; init; } = true;
     public int UnlockLevel { get => Math.Max(1, unlockLevel); init => unlockLevel = value; }
 }

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Decides what opens by itself when the menu comes: at most one thing at a time, and never over something else.
+/// <summary>Decides what opens by itself when the menu comes: at most one thing at a time, and never over something else.</summary>
 public sealed class FeaturePresenter(
     GameFlow flow, IUIService ui, IDailyRewardService daily, INotificationService notifications, ICloudSaveService cloud)
     : IStart, IDisposable
@@ -63,7 +63,7 @@ public sealed class FeaturePresenter(
         if (notifications.ShouldAskPermission) AskForReminders();
     }
 
-    /// Counts as asked from now on, whatever the answer.
+    // Counts as asked from now on, whatever the answer.
     void AskForReminders()
     {
         notifications.SkipPermission();

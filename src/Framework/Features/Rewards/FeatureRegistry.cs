@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Finds a feature by its id.
+/// <summary>Finds a feature by its id.</summary>
 public interface IFeatureRegistry
 {
     IReadOnlyList<IFeature> All { get; }

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The tile of a feature, with the names by which a game restyles it.
+/// <summary>The tile of a feature, with the names by which a game restyles it.</summary>
 static class FeatureTile
 {
     const float Size = 150;

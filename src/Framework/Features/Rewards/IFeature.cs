@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// An engagement feature as the menu sees it.
+/// <summary>An engagement feature as the menu sees it.</summary>
 public interface IFeature
 {
     string Id { get; }
@@ -8,7 +8,7 @@ public interface IFeature
     bool IsUnlocked { get; }
     int UnlockLevel { get; }
 
-    /// Something waits for the player: its button wears a badge.
+    /// <summary>Something waits for the player: its button wears a badge.</summary>
     bool HasNotification { get; }
 
     event Action? Changed;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// The player's calendar day as the save writes it; a new one begins at local midnight.
+/// <summary>The player's calendar day as the save writes it; a new one begins at local midnight.</summary>
 static class LocalDay
 {
     const string Form = "yyyy-MM-dd";
@@ -13,7 +13,7 @@ static class LocalDay
 
     public static TimeSpan UntilMidnight(this ITimeService time) => time.LocalNow.Date.AddDays(1) - time.LocalNow;
 
-    /// Below 0 when the clock was moved back; without end when there is no such day.
+    /// <summary>Below 0 when the clock was moved back; without end when there is no such day.</summary>
     public static int DaysSince(this ITimeService time, string? day)
     {
         bool known = DateTime.TryParseExact(day, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date);

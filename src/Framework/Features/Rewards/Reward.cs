@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum RewardKind { Currency, Skin }
 
-/// Something that a feature pays out.
+/// <summary>Something that a feature pays out.</summary>
 public sealed class Reward
 {
     public RewardKind Kind { get; init; }

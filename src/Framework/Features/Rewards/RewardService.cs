@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Pays rewards out and shows what they are.
+/// <summary>Pays rewards out and shows what they are.</summary>
 public interface IRewardService
 {
     void Grant(Reward? reward, string source);

@@ -1,9 +1,9 @@
 namespace Tarn;
 
-/// How every popup shows a reward and sends it to the wallet's pill.
+/// <summary>How every popup shows a reward and sends it to the wallet's pill.</summary>
 static class RewardShow
 {
-    /// The picture stays as it was when the reward has none.
+    /// <summary>The picture stays as it was when the reward has none.</summary>
     public static void Picture(this IRewardService rewards, Image? image, Reward? reward)
     {
         if (!image.Alive || rewards.IconOf(reward) is not { } icon) return;
@@ -11,7 +11,7 @@ static class RewardShow
         image.Color = reward is { Kind: RewardKind.Skin, Skin: { } skin } ? skin.IconTint : Color.White;
     }
 
-    /// Only money flies.
+    /// <summary>Only money flies.</summary>
     public static Task Fly(this CoinFly? coins, IRewardService rewards, Reward reward, RectNode? from)
     {
         if (!coins.Alive || reward.Kind != RewardKind.Currency) return Task.CompletedTask;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The wheel's slices and how often it may turn.
+/// <summary>The wheel's slices and how often it may turn.</summary>
 public sealed class SpinWheelConfig : FeatureConfig
 {
     readonly float freeSpinHours = 24, spinDuration = 4;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The prize wheel. The prize is decided and saved before it turns.
+/// <summary>The prize wheel. The prize is decided and saved before it turns.</summary>
 public sealed partial class SpinWheelPopup : UIPopup
 {
     const float LookAgain = 1;                                    // seconds
@@ -69,7 +69,7 @@ public sealed partial class SpinWheelPopup : UIPopup
         }
     }
 
-    /// Reads outwards along the middle of its slice; the angle runs clockwise from the top.
+    // Reads outwards along the middle of its slice; the angle runs clockwise from the top.
     RectNode NewLabel(RectNode template, int slice, float degrees)
     {
         var label = (RectNode)template.Copy(template.Parent);
@@ -119,7 +119,7 @@ public sealed partial class SpinWheelPopup : UIPopup
         RefreshButtons();
     }
 
-    /// Whole turns clockwise, slower and slower, until the slice stands at the top.
+    // Whole turns clockwise, slower and slower, until the slice stands at the top.
     Task Rotate(int slice)
     {
         var step = 360f / spin.Slices.Count;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A wheel of rewards: one free spin a day, more for adverts.
+/// <summary>A wheel of rewards: one free spin a day, more for adverts.</summary>
 public interface ISpinWheelService : IFeature
 {
     IReadOnlyList<SpinWheelConfig.Slice> Slices { get; }
@@ -10,19 +10,19 @@ public interface ISpinWheelService : IFeature
     TimeSpan TimeUntilFreeSpin { get; }
     int AdSpinsLeft { get; }
 
-    /// The slice it will stop on, or -1.
+    /// <summary>The slice it will stop on, or -1.</summary>
     int SpinFree();
     Task<int> SpinWithAd();
 
-    /// One of the same turns, for something else than an advert.
+    /// <summary>One of the same turns, for something else than an advert.</summary>
     int SpinEarned();
     Reward? Collect(int slice);
 
-    /// The prize of a turn during which the game was closed.
+    /// <summary>The prize of a turn during which the game was closed.</summary>
     Reward? CollectWaiting();
 }
 
-/// What is saved about the wheel.
+/// <summary>What is saved about the wheel.</summary>
 public sealed class SpinWheelSave
 {
     public long lastFreeSpinTicks;                                // UTC; 0: never
@@ -94,7 +94,7 @@ public sealed class SpinWheelService(
 
     protected override bool ComputeNotification() => HasFreeSpin;
 
-    /// Saved before the wheel turns: a prize that nobody came to fetch is paid before the next spin.
+    // Saved before the wheel turns: a prize that nobody came to fetch is paid before the next spin.
     int Decide(string source)
     {
         Collect(Data.pendingSlice);

@@ -1,11 +1,11 @@
 namespace Tarn;
 
-/// A hand that shows a player a gesture: a tap, a swipe or a drag.
+/// <summary>A hand that shows a player a gesture: a tap, a swipe or a drag.</summary>
 public interface ITutorialHand
 {
     bool IsVisible { get; }
 
-    /// Only a pulsing ring instead of the hand.
+    /// <summary>Only a pulsing ring instead of the hand.</summary>
     bool GlowOnly { get; set; }
 
     void Tap(RectNode? target, string? message = null, bool spotlight = false);
@@ -15,13 +15,13 @@ public interface ITutorialHand
     void Swipe(Vector3 fromWorld, Vector3 toWorld, string? message = null);
     void Drag(Vector3 fromWorld, Vector3 toWorld, Sprite? carried, string? message = null);
 
-    /// Along a line of at least two points.
+    /// <summary>Along a line of at least two points.</summary>
     void Drag(Vector3[] pathWorld, Sprite? carried, string? message = null);
     void Drag(RectNode? from, Vector3 toWorld, Sprite? carried, string? message = null);
     void Hide();
 }
 
-/// For a scene without one.
+/// <summary>For a scene without one.</summary>
 public sealed class NoTutorialHand : ITutorialHand
 {
     public bool IsVisible => false;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The hand's few words.
+/// <summary>The hand's few words.</summary>
 partial class TutorialHand
 {
     // All in canvas units.
@@ -25,7 +25,7 @@ partial class TutorialHand
         Bubble.SizeDelta = new Vector2(width, BubbleLabel.Preferred(message!, width).Y) + 2 * BubblePadding;
     }
 
-    /// Above a target in the lower part of the screen, below the hand otherwise.
+    // Above a target in the lower part of the screen, below the hand otherwise.
     void PlaceBubble(Vector2 target, float clearance)
     {
         if (!Bubble.Alive || !Bubble.Active) return;

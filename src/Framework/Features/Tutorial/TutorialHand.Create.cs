@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The stock hand: a white glove with a dark line around it.
+/// <summary>The stock hand: a white glove with a dark line around it.</summary>
 partial class TutorialHand
 {
     const float HandSize = 150;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Where the hand, its ring, its load and its hole in the dark stand in this frame.
+/// <summary>Where the hand, its ring, its load and its hole in the dark stand in this frame.</summary>
 partial class TutorialHand
 {
     const float TurnSpeed = 5;                                    // a second: from upright to turned over
@@ -41,13 +41,13 @@ partial class TutorialHand
         PlaceBubble(gesture == Gesture.Tap ? start : (start + end) / 2, Focus(finger));
     }
 
-    /// Unseen, it also lets all touches through.
+    // Unseen, it also lets all touches through.
     void Veil(bool visible)
     {
         if (Group.Alive) (Group.Alpha, Group.BlocksTouches) = (visible ? 1 : 0, visible && useSpotlight);
     }
 
-    /// Over an open popup only what belongs to that popup.
+    // Over an open popup only what belongs to that popup.
     bool MayShow()
     {
         if (ui is not { IsAnyPopupOpen: true }) return true;
@@ -107,7 +107,7 @@ partial class TutorialHand
         Ripple.Color = rippleBase.With(rippleBase.A * 0.85f * (1 - ripplePhase));
     }
 
-    /// Keeps the hole on the finger and answers how far the bubble must stay away.
+    // Keeps the hole on the finger and answers how far the bubble must stay away.
     float Focus(Vector2 finger)
     {
         if (!useSpotlight) return BareClearance;
@@ -138,6 +138,6 @@ partial class TutorialHand
 
     float HoleRadius => holeRadius?.Invoke() ?? DefaultHoleRadius;
 
-    /// From the middle of the widget, wherever the part has its own point.
+    // From the middle of the widget, wherever the part has its own point.
     static void Place(RectNode part, Vector2 at) => part.Anchored = at;
 }

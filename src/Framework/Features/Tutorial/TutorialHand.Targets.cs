@@ -1,11 +1,11 @@
 namespace Tarn;
 
-/// Targets on the screen and in the world, measured from the widget's middle.
+/// <summary>Targets on the screen and in the world, measured from the widget's middle.</summary>
 partial class TutorialHand
 {
     readonly List<Vector2> line = [];
 
-    /// Where an element is tapped, in its widths to the right of its middle: a word there stays readable.
+    /// <summary>Where an element is tapped, in its widths to the right of its middle: a word there stays readable.</summary>
     public float TapAside;
 
     Func<Vector2?> Tapped(RectNode target) => () =>
@@ -20,7 +20,7 @@ partial class TutorialHand
 
     Func<Vector2?> At(Vector3 world) => () => WorldToLocal(world);
 
-    /// Null without a camera and for what lies behind it.
+    // Null without a camera and for what lies behind it.
     Vector2? WorldToLocal(Vector3 world)
     {
         if (Camera.Main is not { } camera) return null;
@@ -28,7 +28,7 @@ partial class TutorialHand
         return screen.Z >= 0 && Rect.FromScreen(new(screen.X, screen.Y), out var local) ? local - Rect.Area.Center : null;
     }
 
-    /// Constant speed along the whole line.
+    // Constant speed along the whole line.
     Vector2? PathPoint(float share)
     {
         line.Clear();

@@ -1,6 +1,7 @@
 namespace Tarn;
 
-/// Draws the pointing hand over everything and keeps it on its target, which may move, vanish behind the camera or come back.
+/// <summary>Draws the pointing hand over everything and keeps it on its target,
+/// which may move, vanish behind the camera or come back.</summary>
 public sealed partial class TutorialHand : Component, ITutorialHand
 {
     enum Gesture { Tap, Swipe, Drag }
@@ -134,14 +135,14 @@ public sealed partial class TutorialHand : Component, ITutorialHand
         if (Ghost.Alive) Ghost.Enabled = false;
     }
 
-    /// How the hand leans, in degrees to the left; it turns about the finger's tip.
+    /// <summary>How the hand leans, in degrees to the left; it turns about the finger's tip.</summary>
     public void Tilt(float degrees)
     {
         SetUp();
         baseAngle = degrees;
     }
 
-    /// A drag with nothing in the hand is a swipe.
+    // A drag with nothing in the hand is a swipe.
     Gesture Carry(Sprite? carried)
     {
         if (!Ghost.Alive || !carried.Alive) return Gesture.Swipe;

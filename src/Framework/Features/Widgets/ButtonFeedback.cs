@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Gives a button its squash, its spring back, its click and its tick.
+/// <summary>Gives a button its squash, its spring back, its click and its tick.</summary>
 public sealed class ButtonFeedback : Component, IPress, IClick
 {
     public float PressedScale = 0.92f;
@@ -16,7 +16,7 @@ public sealed class ButtonFeedback : Component, IPress, IClick
 
     public bool Interactable => button is not { Interactable: false };
 
-    /// Makes the button another size, to which it also springs back.
+    /// <summary>Makes the button another size, to which it also springs back.</summary>
     public void Resize(float scale) => Node.Scale = baseScale = new(scale);
 
     void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);

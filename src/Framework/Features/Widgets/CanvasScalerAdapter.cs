@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Screens wider than the reference keep their height, all others their width.
+/// <summary>Screens wider than the reference keep their height, all others their width.</summary>
 public sealed class CanvasScalerAdapter : Component
 {
     Canvas? canvas;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Coins that burst out of a point and fly one by one into the pill of their currency. The wallet was credited before.
+/// <summary>Coins that burst out of a point and fly one by one into the pill of their currency. The wallet was credited before.</summary>
 public sealed class CoinFly : Component
 {
     const float Together = 0.42f;                                 // of the burst
@@ -46,7 +46,7 @@ public sealed class CoinFly : Component
         public bool Done, Arriving;                               // so close to the purse that a trail would lie over its coin
     }
 
-    /// A layer of them for a display that has an order of its own.
+    /// <summary>A layer of them for a display that has an order of its own.</summary>
     public static CoinFly Create(Node parent) => StockWidgets.AddCoins(parent);
 
     void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);
@@ -56,11 +56,11 @@ public sealed class CoinFly : Component
         if (CoinTemplate.Alive) CoinTemplate.Node.Active = false;
     }
 
-    /// Done when every coin has landed; at once when there is nothing to show. A count of 0 fits the amount.
+    /// <summary>Done when every coin has landed; at once when there is nothing to show. A count of 0 fits the amount.</summary>
     public Task Play(CurrencyDefinition? currency, long amount, RectNode? from, int coinCount = 0) =>
         from.Alive ? PlayFrom(UIFlight.LocalCenter(Rect, from), currency, amount, coinCount) : Task.CompletedTask;
 
-    /// With a `bend` they keep together and all take that way.
+    /// <summary>With a `bend` they keep together and all take that way.</summary>
     public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0, float? bend = null)
     {
         if (!Rect.FromScreen(screenPoint, out var local)) return Task.CompletedTask;
@@ -113,7 +113,7 @@ public sealed class CoinFly : Component
 
     Vector2 Huddled() => (InDisc() + new Vector2(0, 0.2f)) * (BurstRadius * Together);
 
-    /// Over people's heads, and never across the purse's amount.
+    // Over people's heads, and never across the purse's amount.
     static float BendOf(Vector2 way, float? wished)
     {
         var slightly = Dice.Free.Range(-30f, 30f);
@@ -180,7 +180,7 @@ public sealed class CoinFly : Component
         flight.Finished.TrySetResult(true);
     }
 
-    /// Sparks leave the purse's coin on all sides but that of the amount, and never cover it.
+    // Sparks leave the purse's coin on all sides but that of the amount, and never cover it.
     void Sparkle(Vector2 at, float rim, int count)
     {
         const float from = 0.28f * MathF.PI, round = 2 * (MathF.PI - from);

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Confetti over the screen, on every won level and whenever the game asks.
+/// <summary>Confetti over the screen, on every won level and whenever the game asks.</summary>
 public sealed class ConfettiCannons : Component
 {
     public Particles?[] Systems = [];

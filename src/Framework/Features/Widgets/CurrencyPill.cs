@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Shows a balance: counts to it, flashes on a spend, pops when coins land.
+/// <summary>Shows a balance: counts to it, flashes on a spend, pops when coins land.</summary>
 public sealed class CurrencyPill : Component
 {
     const float CoinPop = 0.18f;
@@ -22,14 +22,14 @@ public sealed class CurrencyPill : Component
     Tween? count, punch, glow, ink, hop;
     Color plainInk = Color.White;
 
-    /// Opens the coin shop; whoever owns the popup sets it.
+    /// <summary>Opens the coin shop; whoever owns the popup sets it.</summary>
     public static Action<IUIService>? OpenShop;
 
     public CurrencyDefinition? Currency => ShownCurrency ?? economy?.Soft;
     public long Balance => economy?.Get(Currency) ?? 0;
     public RectNode FlyTarget => Target.IfAlive ?? Icon.IfAlive?.Rect ?? Rect;
 
-    /// The one of this currency that was shown last: coins fly to it.
+    /// <summary>The one of this currency that was shown last: coins fly to it.</summary>
     public static CurrencyPill? FindActive(CurrencyDefinition? currency)
     {
         for (var i = active.Count - 1; i >= 0; i--)
@@ -69,7 +69,7 @@ public sealed class CurrencyPill : Component
         holds = 0;
     }
 
-    /// Shows this amount until as many releases as holds have come.
+    /// <summary>Shows this amount until as many releases as holds have come.</summary>
     public void Hold(long display)
     {
         if (holds++ > 0) return;
@@ -145,7 +145,7 @@ public sealed class CurrencyPill : Component
         Write(SpendRed, 0.25f);
     }
 
-    /// The last coin of a flight is in: the whole purse is glad.
+    /// <summary>The last coin of a flight is in: the whole purse is glad.</summary>
     public void Cheer()
     {
         Punch(0.3f);
@@ -155,7 +155,7 @@ public sealed class CurrencyPill : Component
         hop = AmountLabel.Node.PunchScale(new(0.1f), 0.35f, 5, 0.7f).Real().With(Node);
     }
 
-    /// The amount in another colour, which fades.
+    // The amount in another colour, which fades.
     void Write(Color colour, float seconds)
     {
         if (!AmountLabel.Alive) return;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Shrinks a panel until its content fits into what is around it.
+/// <summary>Shrinks a panel until its content fits into what is around it.</summary>
 public sealed class FitInside : Component
 {
     public RectNode? Content;

@@ -13,7 +13,7 @@ public sealed class FloatingText : Component, IFloatingText
     public Particles? PraiseSparkles;
     public float PraiseHold = 0.6f;                               // seconds
 
-    /// Top and bottom colour of each tier.
+    /// <summary>Top and bottom colour of each tier.</summary>
     public Color[] TierColors =
     [
         new(0.8f, 1, 0.9f), new(0.15f, 0.86f, 0.58f),

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum PraiseTier { Good, Great, Awesome, Perfect }
 
-/// Short labels that pop up and drift away, and a big word of praise.
+/// <summary>Short labels that pop up and drift away, and a big word of praise.</summary>
 public interface IFloatingText
 {
     void Show(string text, Vector3 worldPosition, Color? color = null, float scale = 1);
@@ -11,7 +11,7 @@ public interface IFloatingText
     void Praise(string text, Color top, Color bottom);
 }
 
-/// For a scene without them.
+/// <summary>For a scene without them.</summary>
 public sealed class NoFloatingText : IFloatingText
 {
     public void Show(string text, Vector3 worldPosition, Color? color = null, float scale = 1) { }

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Particle systems together with those below them.
+/// <summary>Particle systems together with those below them.</summary>
 static class ParticleExtensions
 {
     public static void Restart(this Particles system)

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// A bar that fills from the left, with an optional percentage.
+/// <summary>A bar that fills from the left, with an optional percentage.</summary>
 public sealed class ProgressBar : Component
 {
     const float Nothing = 0.001f;                                 // below it the fill hides

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Keeps a full-screen rectangle clear of notches and rounded corners.
+/// <summary>Keeps a full-screen rectangle clear of notches and rounded corners.</summary>
 public sealed class SafeArea : Component
 {
     public bool ApplyTop = true, ApplyBottom = true, ApplySides = true;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Dims the screen but for a round, soft-edged hole, through which alone touches pass.
+/// <summary>Dims the screen but for a round, soft-edged hole, through which alone touches pass.</summary>
 public sealed class Spotlight : Graphic
 {
     public float Feather = 28;                                    // canvas units

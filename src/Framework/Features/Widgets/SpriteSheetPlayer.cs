@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Plays a flip-book on a picture, on real time.
+/// <summary>Plays a flip-book on a picture, on real time.</summary>
 public sealed class SpriteSheetPlayer : Component
 {
     public bool PlayOnEnable = true;
@@ -46,7 +46,7 @@ public sealed class SpriteSheetPlayer : Component
         SetFrame(0);
     }
 
-    /// The caller drives the frames from now on.
+    /// <summary>The caller drives the frames from now on.</summary>
     public void ShowFrame(int frame)
     {
         IsPlaying = false;

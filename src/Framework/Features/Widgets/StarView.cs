@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A level's star: an outline with the gold one on top, which pops when earned and bounces when it lands.
+/// <summary>A level's star: an outline with the gold one on top, which pops when earned and bounces when it lands.</summary>
 public sealed class StarView : Component
 {
     public Graphic? EmptyStar;
@@ -42,7 +42,7 @@ public sealed class StarView : Component
         if (Shine.Alive) Shine.StopAll();
     }
 
-    /// The pop of a star earned in play.
+    /// <summary>The pop of a star earned in play.</summary>
     public void Earn()
     {
         Begin();
@@ -55,7 +55,7 @@ public sealed class StarView : Component
         FlashGlow(0.55f);
     }
 
-    /// The bounce of a star that arrives.
+    /// <summary>The bounce of a star that arrives.</summary>
     public void Land()
     {
         Begin();

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// An on/off switch with a sliding knob.
+/// <summary>An on/off switch with a sliding knob.</summary>
 public sealed class SwitchToggle : Component, IClick
 {
     public Image? Track;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The one banner for short messages; a few wait their turn.
+/// <summary>The one banner for short messages; a few wait their turn.</summary>
 public sealed class Toast : Component
 {
     const int MaxWaiting = 4;
@@ -17,7 +17,7 @@ public sealed class Toast : Component
     public Label? Label;
     public float VisibleTime = 1.8f;                // seconds
 
-    /// Where the banner rests.
+    /// <summary>Where the banner rests.</summary>
     public Vector2 Home
     {
         get
@@ -85,7 +85,7 @@ public sealed class Toast : Component
         else Node.Active = false;
     }
 
-    /// Never smaller than authored, never wider than nine tenths of what is around it.
+    // Never smaller than authored, never wider than nine tenths of what is around it.
     void Fit(string message)
     {
         if (!Label.Alive) return;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Colours what is drawn from one colour at the top to another at the bottom.
+/// <summary>Colours what is drawn from one colour at the top to another at the bottom.</summary>
 public sealed class TwoTone : Component, IMeshEffect
 {
     public Color Top = Color.White, Bottom = Color.White;

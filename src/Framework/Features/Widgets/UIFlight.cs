@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Curved flights between elements of the screen, in the space of one rectangle, measured from its middle.
+/// <summary>Curved flights between elements of the screen, in the space of one rectangle, measured from its middle.</summary>
 public static class UIFlight
 {
     const float ControlAt = 0.45f;                                // of the way
@@ -15,7 +15,7 @@ public static class UIFlight
     public static float LocalWidth(RectNode space, RectNode target) =>
         target.Area.Width * target.WorldScale.X / Math.Max(space.WorldScale.X, 0.0001f);
 
-    /// A positive bend bows the path to the left of the flight.
+    /// <summary>A positive bend bows the path to the left of the flight.</summary>
     public static Vector2 Control(Vector2 from, Vector2 to, float bend)
     {
         var way = to - from;
@@ -26,6 +26,6 @@ public static class UIFlight
     public static Vector2 Bezier(Vector2 from, Vector2 control, Vector2 to, float t) =>
         (1 - t) * (1 - t) * from + 2 * (1 - t) * t * control + t * t * to;
 
-    /// Slow start, fast arrival.
+    /// <summary>Slow start, fast arrival.</summary>
     public static float Pull(float t) => t * t * t;
 }

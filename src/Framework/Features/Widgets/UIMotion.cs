@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum UIMotionType { Rotate, Pulse, Float }
 
-/// An endless idle motion: a spin, a pulse or a gentle float.
+/// <summary>An endless idle motion: a spin, a pulse or a gentle float.</summary>
 public sealed class UIMotion : Component
 {
     public UIMotionType Type = UIMotionType.Pulse;

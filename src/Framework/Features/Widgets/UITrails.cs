@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// All fading ribbons and glints of a layer, in one mesh. The texture is a glint's shape, white in its middle.
+/// <summary>All fading ribbons and glints of a layer, in one mesh. The texture is a glint's shape, white in its middle.</summary>
 public sealed class UITrails : RawImage
 {
     const int Samples = 16;                                       // a ribbon has at most
@@ -29,7 +29,7 @@ public sealed class UITrails : RawImage
     readonly List<Spark> sparks = [];
     bool drawn;
 
-    /// Answers the trail's id.
+    /// <summary>Answers the trail's id.</summary>
     public int Begin(Color head, Color tail, float width, float life)
     {
         if (!free.TryPop(out var id))
@@ -147,7 +147,7 @@ public sealed class UITrails : RawImage
         free.Push(id);
     }
 
-    /// Soft at both edges, thinner and paler towards its old end.
+    // Soft at both edges, thinner and paler towards its old end.
     void DrawRibbon(UiMesh mesh, int id, Trail trail)
     {
         var normal = Vector2.UnitY;
@@ -174,7 +174,7 @@ public sealed class UITrails : RawImage
         }
     }
 
-    /// Grows in over a fifth of its life; white at first, then in its colour.
+    // Grows in over a fifth of its life; white at first, then in its colour.
     static void DrawSpark(UiMesh mesh, Spark spark)
     {
         var life = spark.Age / spark.Life;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Music and stock cues of the framework's screens, popups and widgets.
+/// <summary>Music and stock cues of the framework's screens, popups and widgets.</summary>
 public sealed class AudioConfig
 {
     public AudioClip? MenuMusic { get; init; }

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One sound effect: a few takes of it, one drawn for each play.
+/// <summary>One sound effect: a few takes of it, one drawn for each play.</summary>
 public sealed class AudioCue
 {
     public AudioClip[]? Clips { get; init; } = [];

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Plays the cues of screens and widgets, and the music behind them.
+/// <summary>Plays the cues of screens and widgets, and the music behind them.</summary>
 public interface IAudioService
 {
     AudioConfig Config { get; }
@@ -9,7 +9,7 @@ public interface IAudioService
     void StopMusic();
 }
 
-/// Ten voices for cues, taken in turn, and a few looping ones for music that fades from one piece into the next.
+/// <summary>Ten voices for cues, taken in turn, and a few looping ones for music that fades from one piece into the next.</summary>
 public sealed class AudioService : Component, IAudioService
 {
     const int SfxVoiceCount = 10;
@@ -96,7 +96,7 @@ public sealed class AudioService : Component, IAudioService
         target.FadeTo(Config.MusicVolume, fade).Delay(after);
     }
 
-    /// Where the piece goes on, if it was left a short while ago and far from its end.
+    // Where the piece goes on, if it was left a short while ago and far from its end.
     int? TakePlace(AudioClip clip)
     {
         if (!places.Remove(clip, out var place) || Time.Real - place.Left >= Remembered) return null;
@@ -116,7 +116,7 @@ public sealed class AudioService : Component, IAudioService
         foreach (var voice in sfxVoices) voice.Stop();
     }
 
-    /// The piece itself while it still fades out, else a silent source, a new one, or the quietest.
+    // The piece itself while it still fades out, else a silent source, a new one, or the quietest.
     int SourceFor(AudioClip clip)
     {
         var quietest = activeMusic;

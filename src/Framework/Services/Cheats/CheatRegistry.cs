@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One developer command: a button under a heading.
+/// <summary>One developer command: a button under a heading.</summary>
 public sealed class CheatCommand
 {
     public string Group = "";
@@ -8,7 +8,7 @@ public sealed class CheatCommand
     public Action? Execute;
 }
 
-/// The developer's commands, in the order they were added.
+/// <summary>The developer's commands, in the order they were added.</summary>
 public interface ICheatRegistry
 {
     IReadOnlyList<CheatCommand> Commands { get; }

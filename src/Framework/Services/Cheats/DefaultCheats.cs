@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The framework's own developer commands, there as long as the game's scene.
+/// <summary>The framework's own developer commands, there as long as the game's scene.</summary>
 public sealed class DefaultCheats(
     ICheatRegistry registry, GameFlow flow, ILevelProgress progress, IEconomyService economy, ITimeService time,
     IConsentService consent, ISaveService save, IFloatingText floatingText, ICameraShake shake, IStoreReviewService review,

@@ -3,15 +3,15 @@ namespace Tarn;
 [Flags]
 public enum CloudFault { None, SignIn = 1, Load = 2, Save = 4, Delete = 8 }
 
-/// The save's copy in a folder of the player's choice: on another disk, or one that a cloud drive carries on.
-/// The folder may be away for a while, as a memory stick is; then every answer is a failure and nothing is lost.
+/// <summary>The save's copy in a folder of the player's choice: on another disk, or one that a cloud drive carries on.
+/// The folder may be away for a while, as a memory stick is; then every answer is a failure and nothing is lost.</summary>
 public sealed class BackupFolder(string savedGameName) : ICloudStore
 {
     public const string FolderKey = "Tarn.Backup.Folder";         // a setting of this machine: no save may bring along another one's path
 
     string? folder;
 
-    /// What is to go wrong, for tests and developers.
+    /// <summary>What is to go wrong, for tests and developers.</summary>
     public static CloudFault Faults { get; set; }
 
     public bool IsAvailable => true;
@@ -50,7 +50,7 @@ public sealed class BackupFolder(string savedGameName) : ICloudStore
         return true;
     });
 
-    /// The marker goes first: where the file itself can't be removed, it tells that nothing is left in it.
+    /// <summary>The marker goes first: where the file itself can't be removed, it tells that nothing is left in it.</summary>
     public Task<bool> Delete() => Try(CloudFault.Delete, false, () =>
     {
         Files.Write(File, CloudSaveFile.ResetMarker(Time.Utc()));
@@ -58,7 +58,7 @@ public sealed class BackupFolder(string savedGameName) : ICloudStore
         return true;
     });
 
-    /// A slow disk must not hold up a frame.
+    // A slow disk must not hold up a frame.
     async Task<T> Try<T>(CloudFault step, T failed, Func<T> work)
     {
         if (folder == null || Faults.HasFlag(step)) return failed;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Whether the save has a copy in the cloud, and what a progress reset takes or leaves.
+/// <summary>Whether the save has a copy in the cloud, and what a progress reset takes or leaves.</summary>
 public sealed class CloudSaveConfig
 {
     readonly string? savedGameName = "save";
@@ -14,7 +14,7 @@ public sealed class CloudSaveConfig
         init => savedGameName = value;
     }
 
-    /// As set; how long a start without a local save waits for the cloud is this between 1 and 20.
+    /// <summary>As set; how long a start without a local save waits for the cloud is this between 1 and 20.</summary>
     public float BootWait { get; init; } = 6;
     public float BootWaitSeconds => Math.Clamp(BootWait, 1, 20);
 

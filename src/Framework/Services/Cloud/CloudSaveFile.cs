@@ -4,7 +4,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// Reads save documents that come from outside. What it can't read, or what is too large or too deep to be a save, is no save.
+/// <summary>Reads save documents that come from outside.
+/// What it can't read, or what is too large or too deep to be a save, is no save.</summary>
 public static class CloudSaveFile
 {
     public const string ResetField = "reset";
@@ -40,7 +41,7 @@ public static class CloudSaveFile
         return known ? time.ToUniversalTime() : null;
     }
 
-    /// Takes the place of a copy that was wiped.
+    /// <summary>Takes the place of a copy that was wiped.</summary>
     public static byte[] ResetMarker(DateTime at)
     {
         var stamp = $"{at.ToUniversalTime():o}";
@@ -60,7 +61,7 @@ public static class CloudSaveFile
         }
     }
 
-    /// Stray text after the document means that it was garbled on its way.
+    // Stray text after the document means that it was garbled on its way.
     static bool EndsHere(JsonTextReader reader)
     {
         try

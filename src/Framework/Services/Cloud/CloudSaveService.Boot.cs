@@ -2,7 +2,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// Runs before the save is read: a copy that the player chose, or one for a device without a save, is put in its place here.
+/// <summary>Runs before the save is read: a copy that the player chose,
+/// or one for a device without a save, is put in its place here.</summary>
 public sealed partial class CloudSaveService
 {
     public int BootOrder => BootStage.Cloud;
@@ -47,7 +48,7 @@ public sealed partial class CloudSaveService
         restoredAtBoot = cloud;
     }
 
-    /// Moves the waiting copy into the save's place in one step, so that a crash leaves one of the two and never applies it twice.
+    // Moves the waiting copy into the save's place in one step, so that a crash leaves one of the two and never applies it twice.
     static JObject? ApplyPending()
     {
         if (!Files.Exists(PendingFile)) return null;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// The progress reset: this device first, then the cloud, then a fresh start.
+/// <summary>The progress reset: this device first, then the cloud, then a fresh start.</summary>
 public sealed partial class CloudSaveService
 {
     const float WipeSignInWait = 5;                               // seconds
@@ -76,7 +76,7 @@ public sealed partial class CloudSaveService
         }
     }
 
-    /// "none": no cloud here; "pending": it has to be tried again.
+    // "none": no cloud here; "pending": it has to be tried again.
     async Task<string> WipeCloud()
     {
         if (!store.IsAvailable) return "none";

@@ -3,7 +3,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// Keeps one copy of the save in the cloud: brings it to a new device, asks when it is further on, never writes over what it hasn't seen.
+/// <summary>Keeps one copy of the save in the cloud: brings it to a new device,
+/// asks when it is further on, never writes over what it hasn't seen.</summary>
 public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBootTaskTimeout, IDisposable
 {
     const string PendingFile = JsonSaveService.ActiveFileName + ".cloud";
@@ -12,10 +13,10 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
     const string QuietUntilKey = "Tarn.Cloud.QuietUntil";
     const double QuietHours = 20;                                 // without automatic sign-ins after a failed one
 
-    /// A readable or unreadable document from the cloud.
+    // A readable or unreadable document from the cloud.
     sealed record CloudCopy(byte[] Data, JObject? Sections, bool IsReset, DateTime? SavedAt);
 
-    /// What a whole look into the cloud came to; known is false when it failed.
+    // What a whole look into the cloud came to; known is false when it failed.
     readonly record struct Look(bool Known, CloudCopy? Copy = null);
 
     readonly CloudSaveConfig? config;
@@ -133,7 +134,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     public Task Refresh() => IsSignedIn && !IsResetting ? Compare(LoadCloud()) : Task.CompletedTask;
 
-    /// The copy takes the save's place at the next start, which comes at once.
+    /// <summary>The copy takes the save's place at the next start, which comes at once.</summary>
     public void LoadFromCloud()
     {
         if (inCloud == null || IsResetting || leaving) return;
@@ -193,7 +194,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         return true;
     }
 
-    /// Asks for a choice when the cloud is further on than this device.
+    // Asks for a choice when the cloud is further on than this device.
     async Task Compare(Task<Look> loading)
     {
         var look = await Quietly(loading);
@@ -252,7 +253,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
         return new(true, Respect(copy));
     }
 
-    /// A wiped copy, or one from before the last reset, counts as none.
+    // A wiped copy, or one from before the last reset, counts as none.
     CloudCopy? Respect(CloudCopy? copy)
     {
         if (copy == null || copy.IsReset) return null;
@@ -269,7 +270,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     bool IsDeclined(CloudProgress cloud) => declined is { } chosen && !cloud.IsAheadOf(chosen);
 
-    /// Null: there was a fault, and the player wasn't even asked.
+    // Null: there was a fault, and the player wasn't even asked.
     async Task<bool?> SignIn(bool silent)
     {
         try

@@ -1,13 +1,13 @@
 namespace Tarn;
 
-/// Picks the store for the save's cloud copy.
+/// <summary>Picks the store for the save's cloud copy.</summary>
 public static class CloudStores
 {
     public static ICloudStore Create(CloudSaveConfig? config) =>
         config is { Enabled: true } ? new BackupFolder(config.SavedGameName) : new NoCloudStore();
 }
 
-/// Cloud saving is switched off.
+/// <summary>Cloud saving is switched off.</summary>
 public sealed class NoCloudStore : ICloudStore
 {
     public bool IsAvailable => false;

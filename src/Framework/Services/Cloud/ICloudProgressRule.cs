@@ -2,16 +2,16 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// How far a save is: its level first, then its score.
+/// <summary>How far a save is: its level first, then its score.</summary>
 public readonly record struct CloudProgress(int Level, long Score)
 {
-    /// A new game: never restored, never offered.
+    /// <summary>A new game: never restored, never offered.</summary>
     public bool IsFresh => Level < 2 && Score < 1;
 
     public bool IsAheadOf(CloudProgress other) => Level > other.Level || Level == other.Level && Score > other.Score;
 }
 
-/// Reads how far a save is from its sections, and puts it into words for the player.
+/// <summary>Reads how far a save is from its sections, and puts it into words for the player.</summary>
 public interface ICloudProgressRule
 {
     CloudProgress Read(JObject? sections);

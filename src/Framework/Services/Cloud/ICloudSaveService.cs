@@ -1,16 +1,16 @@
 namespace Tarn;
 
-/// What a tap on the cloud button led to.
+/// <summary>What a tap on the cloud button led to.</summary>
 public enum CloudTap { Unavailable, NotAsked, SignInFailed, SignedIn, Saved, NotSaved }
 
-/// The save file's copy in the cloud.
+/// <summary>The save file's copy in the cloud.</summary>
 public interface ICloudSaveService
 {
     bool IsAvailable { get; }
     bool IsSignedIn { get; }
     string Place { get; }
 
-    /// A cloud copy further on than this device, waiting for the player's choice.
+    /// <summary>A cloud copy further on than this device, waiting for the player's choice.</summary>
     CloudProgress? CloudAhead { get; }
 
     CloudProgress LocalProgress { get; }
@@ -24,7 +24,7 @@ public interface ICloudSaveService
     CloudProgress? TakeRestored();
     Task<CloudTap> SignInOrSave();
 
-    /// The player chooses where the copy lies, or another place than before.
+    /// <summary>The player chooses where the copy lies, or another place than before.</summary>
     Task<CloudTap> ChoosePlace();
     void LoadFromCloud();
     void KeepThisPhone();

@@ -3,7 +3,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// Measures a save by its level and its won levels; a game may register a rule of its own after it.
+/// <summary>Measures a save by its level and its won levels; a game may register a rule of its own after it.</summary>
 public sealed class LevelCloudProgress : ICloudProgressRule
 {
     public CloudProgress Read(JObject? sections)

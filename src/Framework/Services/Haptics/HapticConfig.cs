@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Length and strength of each class of vibration.
+/// <summary>Length and strength of each class of vibration.</summary>
 public sealed class HapticConfig
 {
     public float MinInterval { get; init; } = 0.06f;              // seconds between two vibrations

@@ -2,20 +2,20 @@ namespace Tarn;
 
 public enum HapticType { Selection, Light, Medium, Heavy, Success, Warning, Failure }
 
-/// Short vibrations, where the device has them.
+/// <summary>Short vibrations, where the device has them.</summary>
 public interface IHapticService
 {
     bool IsSupported { get; }
     void Play(HapticType type);
 }
 
-/// Vibrates by kind, never twice at once. A computer has nothing to vibrate, so there it stays still.
+/// <summary>Vibrates by kind, never twice at once. A computer has nothing to vibrate, so there it stays still.</summary>
 public sealed class HapticService(IUserSettings settings, GameConfig config) : IHapticService
 {
     readonly HapticConfig haptics = config.Haptics ?? new HapticConfig();
     float lastPlayTime = float.NegativeInfinity;
 
-    /// The device's vibrator: kind, milliseconds, strength from 1 to 255. None on a computer.
+    /// <summary>The device's vibrator: kind, milliseconds, strength from 1 to 255. None on a computer.</summary>
     public static Action<HapticType, int, int>? Vibrator { get; set; }
 
     public bool IsSupported => Vibrator != null;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// What a progress reset keeps, what it deletes, and what has to be remembered across the restart that follows.
+/// <summary>What a progress reset keeps, what it deletes, and what has to be remembered across the restart that follows.</summary>
 public static class SaveReset
 {
     public const string Tag = "Reset";
@@ -47,7 +47,7 @@ public static class SaveReset
         return true;
     }
 
-    /// The sections that survive: the player's settings, and what the game carries over, "section" or "section.member".
+    /// <summary>The sections that survive: the player's settings, and what the game carries over, "section" or "section.member".</summary>
     public static JObject Fresh(JObject? old, CloudSaveConfig? config)
     {
         var fresh = new JObject();
@@ -72,7 +72,7 @@ public static class SaveReset
         if (from.TryGetValue(key, StringComparison.Ordinal, out var value)) to[key] = value.DeepClone();
     }
 
-    /// Only once the fresh save is written: all that lies beside it, then what the game names.
+    /// <summary>Only once the fresh save is written: all that lies beside it, then what the game names.</summary>
     public static List<string> DeleteFiles(CloudSaveConfig? config)
     {
         var deleted = new List<string>();
@@ -88,7 +88,7 @@ public static class SaveReset
         return deleted;
     }
 
-    /// Names of files and folders, but only inside the data folder.
+    // Names of files and folders, but only inside the data folder.
     static IEnumerable<string> GameFiles(CloudSaveConfig? config)
     {
         foreach (var entry in config?.ResetFiles ?? [])

@@ -1,6 +1,7 @@
 namespace Tarn;
 
-/// Erases all progress on the fifth tap in a row, and gets hotter with each. A tap before the last warning could be read only brings it again.
+/// <summary>Erases all progress on the fifth tap in a row, and gets hotter with each.
+/// A tap before the last warning could be read only brings it again.</summary>
 public sealed class SaveResetButton : Component
 {
     const int TapsNeeded = 5;
@@ -29,7 +30,7 @@ public sealed class SaveResetButton : Component
     public int Taps { get; private set; }
     public bool Busy { get; private set; }
 
-    /// In a row of its own below the cloud's, else above the version; null where neither stands.
+    /// <summary>In a row of its own below the cloud's, else above the version; null where neither stands.</summary>
     public static SaveResetButton? Attach(Node? cloudRow, Label? fontSource, IHapticService? haptics, Func<Task> reset)
     {
         var beside = cloudRow.Alive ? cloudRow : fontSource.IfAlive?.Node;
@@ -177,7 +178,7 @@ public sealed class SaveResetButton : Component
         hint.Node.PunchScale(new(0.05f), 0.22f, 6, 0.5f).Real();
     }
 
-    /// From rest to a red plate under a white glyph.
+    // From rest to a red plate under a white glyph.
     void Heat(float heat, float seconds)
     {
         var rest = glyphRest ?? glyph.Color;

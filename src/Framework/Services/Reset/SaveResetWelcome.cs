@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Greets the player once after a reset, when the fresh game has settled.
+/// <summary>Greets the player once after a reset, when the fresh game has settled.</summary>
 public sealed class SaveResetWelcome : Component
 {
     const float SettleSeconds = 1.2f;

@@ -3,13 +3,13 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// The one save file, seen as named sections: each is a plain record that its owner changes in place and then marks.
+/// <summary>The one save file, seen as named sections: each is a plain record that its owner changes in place and then marks.</summary>
 public interface ISaveService
 {
     bool IsLoaded { get; }
     bool IsFirstSession { get; }
 
-    /// What went wrong with the file last, until it is put right; the player is told once.
+    /// <summary>What went wrong with the file last, until it is put right; the player is told once.</summary>
     SaveTrouble Trouble { get; }
 
     T Get<T>(string key) where T : class, new();
@@ -27,9 +27,9 @@ public interface ISaveService
     string? Text(bool latest);
     void DeleteAll();
 
-    /// Throws and keeps everything as it was when the new save can't be written.
+    /// <summary>Throws and keeps everything as it was when the new save can't be written.</summary>
     void ResetTo(JObject? sections);
 }
 
-/// A record that sums up others: it is written anew with every write.
+/// <summary>A record that sums up others: it is written anew with every write.</summary>
 public interface ISummary;

@@ -33,7 +33,7 @@ public sealed partial class JsonSaveService
         if (rest.Count + begun.Count > 0) Trouble = SaveTrouble.Partly;
     }
 
-    /// What is good in a file that is not goes to the rest, and what has lost its end to what was begun.
+    // What is good in a file that is not goes to the rest, and what has lost its end to what was begun.
     bool TryRead(string file, List<(string, string)> rest, List<(string, string)> begun, ref bool unread)
     {
         try
@@ -65,7 +65,7 @@ public sealed partial class JsonSaveService
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException) { return null; }
     }
 
-    /// This game writes its own format back, which a newer one may have outgrown: the newer file stays beside it.
+    // This game writes its own format back, which a newer one may have outgrown: the newer file stays beside it.
     void KeepNewer(string document, int version)
     {
         Trouble = SaveTrouble.OtherVersion;
@@ -74,7 +74,7 @@ public sealed partial class JsonSaveService
         if (!Files.Exists(copy)) KeepFirst(() => Files.WriteText(copy, document));
     }
 
-    /// Now, or before the next write.
+    // Now, or before the next write.
     void KeepFirst(Action keep)
     {
         beforeWriting.Enqueue(keep);

@@ -2,7 +2,8 @@ using Newtonsoft.Json;
 
 namespace Tarn;
 
-/// Snapshots are taken on the main thread; only finished texts reach the worker, and an older one never overwrites a newer one.
+/// <summary>Snapshots are taken on the main thread;
+/// only finished texts reach the worker, and an older one never overwrites a newer one.</summary>
 public sealed partial class JsonSaveService
 {
     const int WorkerWaitMs = 3000;
@@ -123,7 +124,7 @@ public sealed partial class JsonSaveService
         return new Snapshot(reason, savedAt, [.. keys], [.. texts], length);
     }
 
-    /// A record that can't be written keeps its last text: one broken feature must not stop the whole shop from being saved.
+    // A record that can't be written keeps its last text: one broken feature must not stop the whole shop from being saved.
     void Serialize(Section section)
     {
         try
@@ -196,7 +197,7 @@ public sealed partial class JsonSaveService
         }
     }
 
-    /// A save that came while the game went on without it, as from a disk that was late, goes beside and is never written over.
+    // A save that came while the game went on without it, as from a disk that was late, goes beside and is never written over.
     static bool Spare(string file, byte[]? known)
     {
         if (Begins(file) is not { } there || there.Length > 0 && there.AsSpan().SequenceEqual(known)) return false;
@@ -209,7 +210,7 @@ public sealed partial class JsonSaveService
         lock (FileLock) (knownSave, knownBackup) = (Begins(ActiveFileName), Begins(BackupFile));
     }
 
-    /// Empty: it can't be read now.
+    // Empty: it can't be read now.
     static byte[]? Begins(string file)
     {
         try { return Files.Start(file, Beginning); }

@@ -6,7 +6,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// Owns the save file: keeps its sections, and writes what changed at most every 25 seconds and whenever the player leaves.
+/// <summary>Owns the save file:
+/// keeps its sections, and writes what changed at most every 25 seconds and whenever the player leaves.</summary>
 public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick, IDisposable
 {
     public const string ActiveFileName = "save.json";
@@ -135,7 +136,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
         return InBackup<T>(section.Key) ?? record;
     }
 
-    /// The backup is one write older, but what it holds whole is better than a section with gaps, or than none.
+    // The backup is one write older, but what it holds whole is better than a section with gaps, or than none.
     T? InBackup<T>(string key) where T : class, new()
     {
         if (older == null) return null;
@@ -156,7 +157,7 @@ public sealed partial class JsonSaveService : ISaveService, IBootTask, ILateTick
 
     static bool Unreadable(Exception fault) => fault is JsonException or InvalidCastException or FormatException or ArgumentException;
 
-    /// The next write drops what could not be read, so the text it came from is put beside the save first.
+    // The next write drops what could not be read, so the text it came from is put beside the save first.
     void KeepOldText(Section section)
     {
         try

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// Saves that lie beside the one in use, because it could not be read when the game needed it, or was damaged.
+/// <summary>Saves that lie beside the one in use, because it could not be read when the game needed it, or was damaged.</summary>
 public static class OldSaves
 {
     public const string Damaged = "damaged";
@@ -10,12 +10,12 @@ public static class OldSaves
 
     const string Older = "older";
 
-    /// Their pictures must stay.
+    /// <summary>Their pictures must stay.</summary>
     public static bool Any => Files.In("").Any(static file =>
         file.StartsWith(JsonSaveService.ActiveFileName, StringComparison.Ordinal)
         && (file.Contains("." + Damaged) || file.Contains("." + Unread) || file.Contains("." + Older)));
 
-    /// A name that overwrites nothing.
+    /// <summary>A name that overwrites nothing.</summary>
     internal static string FreeName(string file, string why)
     {
         var number = 1;
@@ -23,8 +23,8 @@ public static class OldSaves
         return $"{file}.{why}{number}";
     }
 
-    /// Before the save is read: one that could not be read once, and now can,
-    /// goes on in its place if it has come further. The other stays beside.
+    /// <summary>Before the save is read: one that could not be read once, and now can,
+    /// goes on in its place if it has come further. The other stays beside.</summary>
     internal static JObject? BringBack(ICloudProgressRule rule)
     {
         const string active = JsonSaveService.ActiveFileName;

@@ -5,7 +5,8 @@ using Newtonsoft.Json.Linq;
 
 namespace Tarn;
 
-/// The text around the sections of the save file. The sections themselves stay the text they were read as until somebody asks for them.
+/// <summary>The text around the sections of the save file.
+/// The sections themselves stay the text they were read as until somebody asks for them.</summary>
 static class SaveDocument
 {
     public const int FormatVersion = 1;
@@ -35,7 +36,7 @@ static class SaveDocument
         yield return "}}";
     }
 
-    /// Whether all that follows the sum is as it was written; null for files from before there was one.
+    /// <summary>Whether all that follows the sum is as it was written; null for files from before there was one.</summary>
     public static bool? AsWritten(ReadOnlySpan<char> text)
     {
         var at = text[..Math.Min(text.Length, SumWithin)].IndexOf(SumField, StringComparison.Ordinal);
@@ -45,15 +46,15 @@ static class SaveDocument
         return uint.TryParse(rest[..digits], NumberStyles.None, CultureInfo.InvariantCulture, out var sum) && sum == Add(0, rest[digits..]);
     }
 
-    /// Blanks don't count: somebody may have reformatted the file.
+    // Blanks don't count: somebody may have reformatted the file.
     static uint Add(uint sum, ReadOnlySpan<char> text)
     {
         foreach (var letter in text) if (letter is not (' ' or '\t' or '\r' or '\n')) sum = BitOperations.Crc32C(sum, letter);
         return sum;
     }
 
-    /// Tells what is wrong when the text breaks off or is broken somewhere, and then gives what is still good in it:
-    /// the sections that are whole and, apart from them, what stands before the broken place within the one that isn't.
+    /// <summary>Tells what is wrong when the text breaks off or is broken somewhere, and then gives what is still good in it:
+    /// the sections that are whole and, apart from them, what stands before the broken place within the one that isn't.</summary>
     public static List<(string Key, string Text)> Read(
         string text, out int version, out string? fault, List<(string Key, string Text)>? begun = null)
     {
@@ -123,7 +124,7 @@ static class SaveDocument
         }
     }
 
-    /// The members before the broken place. The last thing read may be cut itself, and a row of a list that lacks its end is none.
+    // The members before the broken place. The last thing read may be cut itself, and a row of a list that lacks its end is none.
     static string? Begun(string text)
     {
         using var reader = SaveJson.Reader(text);
@@ -156,9 +157,9 @@ static class SaveDocument
         return part.ToString(Formatting.None);
     }
 
-    /// The whole sections behind a broken place.
-    /// They begin with the first member from which all are records and all is good up to the very end;
-    /// where there is none, because the file has a second wound, those up to there count, and those behind it.
+    // The whole sections behind a broken place.
+    // They begin with the first member from which all are records and all is good up to the very end;
+    // where there is none, because the file has a second wound, those up to there count, and those behind it.
     static List<(string Key, string Text)> Behind(string text, int from, ref long looked)
     {
         for (var at = Member(from); at > 0 && looked < MostLooked; at = Member(at + 1))
@@ -175,7 +176,7 @@ static class SaveDocument
         int Member(int from) => text.IndexOf("\":{", from, StringComparison.Ordinal);
     }
 
-    /// Nothing follows the sections, within the document or behind it: otherwise the first of them was a member of a section.
+    // Nothing follows the sections, within the document or behind it: otherwise the first of them was a member of a section.
     static bool Ends(string document)
     {
         using var reader = SaveJson.Reader(document, maxDepth: null);

@@ -1,6 +1,7 @@
 namespace Tarn;
 
-/// Tells the player, once each time, that something is wrong with the save file: in a card on the menu, in a few words during play.
+/// <summary>Tells the player, once each time, that something is wrong with the save file:
+/// in a card on the menu, in a few words during play.</summary>
 public sealed class SaveNotice(ISaveService save, IUIService ui, GameFlow flow) : ITick
 {
     const float SettleSeconds = 1.5f;

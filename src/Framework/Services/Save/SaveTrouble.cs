@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// What can be wrong with the save file while the game goes on.
+/// <summary>What can be wrong with the save file while the game goes on.</summary>
 public enum SaveTrouble
 {
     None,

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// What the player chose in the settings; every change is kept at once.
+/// <summary>What the player chose in the settings; every change is kept at once.</summary>
 public interface IUserSettings
 {
     bool Sound { get; set; }
@@ -8,13 +8,13 @@ public interface IUserSettings
     bool Haptics { get; set; }
     bool Notifications { get; set; }
 
-    /// A language code, or empty: follow the device.
+    /// <summary>A language code, or empty: follow the device.</summary>
     string Language { get; set; }
 
     event Action? Changed;
 }
 
-/// What is saved of the player's choices.
+/// <summary>What is saved of the player's choices.</summary>
 public sealed class UserSettingsSave
 {
     public bool sound = true;

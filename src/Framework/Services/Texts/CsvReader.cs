@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Tarn;
 
-/// Splits comma-separated text into rows of cells; quotes keep commas and line breaks inside a cell.
+/// <summary>Splits comma-separated text into rows of cells; quotes keep commas and line breaks inside a cell.</summary>
 public static class CsvReader
 {
     public static IEnumerable<List<string>> Read(string? text) => Read(new StringReader(text ?? ""));
 
-    /// Reads no further than rows are asked for.
+    /// <summary>Reads no further than rows are asked for.</summary>
     public static IEnumerable<List<string>> Read(TextReader text)
     {
         var (row, cell, quoted) = (new List<string>(), new StringBuilder(), false);

@@ -1,6 +1,7 @@
 namespace Tarn;
 
-/// Chinese and Japanese share characters that they draw differently: a reader's own face, which bears the name of the language, goes first.
+/// <summary>Chinese and Japanese share characters that they draw differently:
+/// a reader's own face, which bears the name of the language, goes first.</summary>
 public static class FontFallbackOrder
 {
     public static void Apply(string language)

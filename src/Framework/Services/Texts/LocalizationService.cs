@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tarn;
 
-/// The translation table: one text per key and language.
+/// <summary>The translation table: one text per key and language.</summary>
 public interface ILocalization
 {
     string Language { get; }
@@ -15,7 +15,7 @@ public interface ILocalization
     event Action? LanguageChanged;
 }
 
-/// The texts of the player's language. Another language is another table, nothing else.
+/// <summary>The texts of the player's language. Another language is another table, nothing else.</summary>
 public sealed class LocalizationService : ILocalization, IBootTask
 {
     const string Fallback = "en";
@@ -44,7 +44,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
     public IReadOnlyList<string> Languages => languages;
     public int BootOrder => BootStage.Localization;
 
-    /// All texts of the player's language by key; no other language is read before it is needed.
+    /// <summary>All texts of the player's language by key; no other language is read before it is needed.</summary>
     internal Dictionary<string, string> Texts => texts ??= All(Language);
 
     Dictionary<string, string> Spare => spare ??= languageIndex == 0 ? Texts : All(languages[0]);
@@ -63,7 +63,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
         return Spare.TryGetValue(key, out text) && text.Length > 0 ? text : key;
     }
 
-    /// Looks through the other language's table, so it is for a word now and then.
+    /// <summary>Looks through the other language's table, so it is for a word now and then.</summary>
     public string GetIn(string? key, string language)
     {
         if (language != Language && languages.Contains(language))
@@ -72,7 +72,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
         return Get(key);
     }
 
-    /// In the system's language, for words before the game begins.
+    /// <summary>In the system's language, for words before the game begins.</summary>
     public string GetForDevice(string key) => GetIn(key, DeviceLanguageCode(Device.Language));
 
     public string Format(string? key, params object?[] args)
@@ -121,7 +121,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
         return true;
     }
 
-    /// From a system's name of a language, such as "tr-TR" or "zh_Hant_TW".
+    /// <summary>From a system's name of a language, such as "tr-TR" or "zh_Hant_TW".</summary>
     internal static string DeviceLanguageCode(string device)
     {
         var parts = device.ToLowerInvariant().Split('-', '_', '.');

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Keeps the text beside it in step with the translation table.
+/// <summary>Keeps the text beside it in step with the translation table.</summary>
 public sealed class LocalizedText : Component
 {
     [Copied] string key = "";

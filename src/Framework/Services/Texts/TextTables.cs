@@ -1,9 +1,9 @@
 namespace Tarn;
 
-/// The languages of a game, the first of which helps out where another lacks a text, and how all texts of one are read.
+/// <summary>The languages of a game, the first of which helps out where another lacks a text, and how all texts of one are read.</summary>
 public sealed record TextTables(IReadOnlyList<string> Languages, Func<string, IEnumerable<(string Key, string Text)>> Read)
 {
-    /// From one table: a key column, then one column a language.
+    /// <summary>From one table: a key column, then one column a language.</summary>
     public static TextTables Of(string? csv)
     {
         var rows = CsvReader.Read(csv).ToList();
@@ -13,7 +13,7 @@ public sealed record TextTables(IReadOnlyList<string> Languages, Func<string, IE
         return new(languages, language => Column(rows.Skip(1), languages.IndexOf(language) + 1));
     }
 
-    /// The texts of one column. A key that begins with # is a remark, and an empty text is none.
+    /// <summary>The texts of one column. A key that begins with # is a remark, and an empty text is none.</summary>
     public static IEnumerable<(string Key, string Text)> Column(IEnumerable<List<string>> rows, int column)
     {
         foreach (var row in rows)

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Names of events that senders and providers share.
+/// <summary>Names of events that senders and providers share.</summary>
 public static class AnalyticsEvents
 {
     public const string LevelStart = "level_start";

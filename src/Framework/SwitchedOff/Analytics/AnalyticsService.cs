@@ -1,13 +1,13 @@
 namespace Tarn;
 
-/// Hands the game's events to every analytics provider.
+/// <summary>Hands the game's events to every analytics provider.</summary>
 public interface IAnalyticsService
 {
     void Track(string name, IReadOnlyDictionary<string, object?>? parameters = null);
     void SetUserProperty(string name, string value);
 }
 
-/// One place that events go to.
+/// <summary>One place that events go to.</summary>
 public interface IAnalyticsProvider
 {
     Task InitializeAsync(CancellationToken cancel);
@@ -15,7 +15,7 @@ public interface IAnalyticsProvider
     void SetUserProperty(string name, string value);
 }
 
-/// Hands every event to every provider; what comes before they have started waits for them.
+/// <summary>Hands every event to every provider; what comes before they have started waits for them.</summary>
 public sealed class AnalyticsService : IAnalyticsService, IBootTask, IDisposable
 {
     const string Tag = "Analytics";

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tarn;
 
-/// Development builds read the events in the log.
+/// <summary>Development builds read the events in the log.</summary>
 public sealed class DebugAnalyticsProvider : IAnalyticsProvider
 {
     public Task InitializeAsync(CancellationToken cancel) => Task.CompletedTask;

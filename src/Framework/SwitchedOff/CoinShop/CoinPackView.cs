@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One row of the coin shop.
+/// <summary>One row of the coin shop.</summary>
 public sealed class CoinPackView : Component
 {
     public Node[] Pile = [];                                      // heaps of coins, the smallest first

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Free coins for an advert.
+/// <summary>Free coins for an advert.</summary>
 public sealed class CoinShopConfig : FeatureConfig
 {
     readonly long freeCoins = 50;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Free coins for an advert, a few times a day.
+/// <summary>Free coins for an advert, a few times a day.</summary>
 public sealed partial class CoinShopPopup : UIPopup
 {
     public RectNode List = null!;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Free coins, a few times a day.
+/// <summary>Free coins, a few times a day.</summary>
 public interface ICoinShopService : IFeature
 {
     long FreeCoins { get; }
@@ -8,7 +8,7 @@ public interface ICoinShopService : IFeature
     Task<bool> ClaimFreeCoins();
 }
 
-/// What is saved about free coins.
+/// <summary>What is saved about free coins.</summary>
 public sealed class CoinShopSave
 {
     public string freeDate = "";

@@ -1,6 +1,7 @@
 namespace Tarn;
 
-/// The consent form and where its answer is kept, in the form that adverts read it. A computer shows it on the game's own overlay.
+/// <summary>The consent form and where its answer is kept, in the form that adverts read it.
+/// A computer shows it on the game's own overlay.</summary>
 public sealed class ConsentForm
 {
     public const string GdprKey = "IABTCF_gdprApplies";
@@ -13,7 +14,7 @@ public sealed class ConsentForm
 
     public bool PrivacyOptionsRequired { get; private set; }
 
-    /// Null, or what went wrong.
+    /// <summary>Null, or what went wrong.</summary>
     public Task<string?> RequestInfoUpdate(bool insideEea)
     {
         PrivacyOptionsRequired = insideEea;

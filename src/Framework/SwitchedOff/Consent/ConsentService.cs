@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// What the player allows adverts and analytics to know.
+/// <summary>What the player allows adverts and analytics to know.</summary>
 public interface IConsentService
 {
     bool TrackingAllowed { get; }
@@ -12,7 +12,7 @@ public interface IConsentService
     void ResetConsent();
 }
 
-/// Asks once, where the law wants it, and tells adverts and analytics what they may do.
+/// <summary>Asks once, where the law wants it, and tells adverts and analytics what they may do.</summary>
 public sealed class ConsentService : IConsentService, IBootTask, IBootTaskTimeout
 {
     const float UpdateTimeout = 10;                               // seconds

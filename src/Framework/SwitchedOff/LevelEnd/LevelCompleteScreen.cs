@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Celebrates a won level: stars fly in, the reward is taken, perhaps multiplied, and the next level follows.
+/// <summary>Celebrates a won level: stars fly in, the reward is taken, perhaps multiplied, and the next level follows.</summary>
 public sealed class LevelCompleteScreen : UIScreen
 {
     const float ContinueFade = 0.3f;                              // seconds
@@ -75,7 +75,7 @@ public sealed class LevelCompleteScreen : UIScreen
         StopConfetti();
     }
 
-    /// The button comes after a while, and takes touches only from then on.
+    /// <summary>The button comes after a while, and takes touches only from then on.</summary>
     internal static Tween FadeIn(Button button, float delay)
     {
         var group = button.Node.Get<CanvasGroup>() ?? button.Node.Add(new CanvasGroup());

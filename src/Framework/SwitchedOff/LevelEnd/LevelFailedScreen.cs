@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Three ways on after a loss: go on playing, skip the level, start again.
+/// <summary>Three ways on after a loss: go on playing, skip the level, start again.</summary>
 public sealed class LevelFailedScreen : UIScreen
 {
     public Label? TitleLabel;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Sun, ambient light and fog of a level.
+/// <summary>Sun, ambient light and fog of a level.</summary>
 public sealed class LightingPreset
 {
     public Color SunColor { get; init; } = new(1, 0.96f, 0.9f);

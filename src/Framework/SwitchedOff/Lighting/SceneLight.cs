@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Puts a preset into effect.
+/// <summary>Puts a preset into effect.</summary>
 static class SceneLight
 {
     public static void Apply(this LightingPreset preset, Light? sun, Camera? camera)

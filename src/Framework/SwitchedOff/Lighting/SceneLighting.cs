@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Lights a scene by its default preset, or by that of the level just loaded.
+/// <summary>Lights a scene by its default preset, or by that of the level just loaded.</summary>
 public sealed class SceneLighting : Component
 {
     public LightingPreset? DefaultPreset { get; init; }

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum MissionType { WinLevels, PlayLevels, EarnStars, WatchRewardedAds, SpinWheel, SpendCoins, EarnCoins, Custom }
 
-/// One mission of the pool.
+/// <summary>One mission of the pool.</summary>
 public sealed class MissionDefinition
 {
     public string Id { get; init; } = "win_3";
@@ -16,7 +16,7 @@ public sealed class MissionDefinition
         new() { Id = id, Type = type, Target = target, TextKey = textKey, Reward = Reward.Coins(coins) };
 }
 
-/// The missions that a day's few are drawn from.
+/// <summary>The missions that a day's few are drawn from.</summary>
 public sealed class DailyMissionsConfig : FeatureConfig
 {
     readonly int missionsPerDay = 3;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Today's missions, and the bonus for all of them.
+/// <summary>Today's missions, and the bonus for all of them.</summary>
 public sealed partial class DailyMissionsPopup : UIPopup
 {
     const float TimerEvery = 0.5f;                                // seconds
@@ -77,7 +77,7 @@ public sealed partial class DailyMissionsPopup : UIPopup
         return node.Get<MissionRowView>()!;
     }
 
-    /// One claim at a time; the wallet has the money before the coins fly.
+    // One claim at a time; the wallet has the money before the coins fly.
     async Task Take(Func<Reward?> claim, RectNode? from)
     {
         if (working) return;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One of today's missions.
+/// <summary>One of today's missions.</summary>
 public sealed class DailyMission(MissionDefinition definition)
 {
     public MissionDefinition Definition { get; } = definition;
@@ -12,7 +12,7 @@ public sealed class DailyMission(MissionDefinition definition)
     public string Text => Loc.Format(Definition.TextKey, NumberFormat.Currency(Target));
 }
 
-/// A few small aims a day, and a bonus for all of them.
+/// <summary>A few small aims a day, and a bonus for all of them.</summary>
 public interface IDailyMissionsService : IFeature
 {
     IReadOnlyList<DailyMission> Missions { get; }
@@ -26,7 +26,7 @@ public interface IDailyMissionsService : IFeature
     void DebugCompleteAll();
 }
 
-/// What is saved about missions.
+/// <summary>What is saved about missions.</summary>
 public sealed class DailyMissionsSave
 {
     public string date = "";
@@ -77,7 +77,7 @@ public sealed class DailyMissionsService : Feature<DailyMissionsConfig>, IDailyM
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnCurrency);
     }
 
-    /// Events are followed from the start.
+    /// <summary>Events are followed from the start.</summary>
     public int BootOrder => BootStage.Features;
     public Task BootAsync(CancellationToken cancel) => Task.CompletedTask;
 
@@ -177,7 +177,7 @@ public sealed class DailyMissionsService : Feature<DailyMissionsConfig>, IDailyM
         save.MarkDirty();
     }
 
-    /// The first look after midnight draws the new day.
+    // The first look after midnight draws the new day.
     void Refresh()
     {
         var day = time.Today();
@@ -195,7 +195,7 @@ public sealed class DailyMissionsService : Feature<DailyMissionsConfig>, IDailyM
         loadedDay = day;
     }
 
-    /// No two of a kind.
+    // No two of a kind.
     List<MissionDefinition> Draw()
     {
         var candidates = Config!.Pool.Where(Possible).ToList();

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One mission of the day: how far it is, what it pays, and the button that takes it.
+/// <summary>One mission of the day: how far it is, what it pays, and the button that takes it.</summary>
 public sealed class MissionRowView : Component
 {
     const float ClaimedAlpha = 0.6f;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// Which reminders there are, and when they keep quiet.
+/// <summary>Which reminders there are, and when they keep quiet.</summary>
 public sealed class NotificationConfig
 {
     readonly int askAtLevel = 3;

@@ -1,6 +1,7 @@
 namespace Tarn;
 
-/// Where reminders go. This one keeps its list and shows nothing while the game is closed: a computer's player comes back without.
+/// <summary>Where reminders go. This one keeps its list and shows nothing while the game is closed:
+/// a computer's player comes back without.</summary>
 public sealed class NotificationPlatform
 {
     const string PermissionKey = "Tarn.Notifications.SimulatedPermission";
@@ -10,7 +11,7 @@ public sealed class NotificationPlatform
     public string ChannelName { get; private set; } = "";
     public IReadOnlyList<(LocalNotification Notification, TimeSpan Delay)> Scheduled => scheduled;
 
-    /// A computer asks nobody; development builds play the phone's question.
+    /// <summary>A computer asks nobody; development builds play the phone's question.</summary>
     public bool PermissionGranted =>
 #if DEBUG || TARN_LOGS
         Prefs.Get(PermissionKey, 0) == 1;

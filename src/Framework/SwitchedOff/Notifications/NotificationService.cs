@@ -1,14 +1,14 @@
 namespace Tarn;
 
-/// One reminder, due at a local time.
+/// <summary>One reminder, due at a local time.</summary>
 public readonly record struct LocalNotification(string Title, string Text, DateTime FireTime);
 
-/// Reminders that call the player back while the game is closed.
+/// <summary>Reminders that call the player back while the game is closed.</summary>
 public interface INotificationService
 {
     bool IsAvailable { get; }
 
-    /// The player's switch; off also cancels everything scheduled.
+    /// <summary>The player's switch; off also cancels everything scheduled.</summary>
     bool Enabled { get; set; }
 
     bool PermissionGranted { get; }
@@ -18,17 +18,18 @@ public interface INotificationService
     List<LocalNotification> BuildSchedule(DateTime now);
     void SendTest(float seconds);
 
-    /// The game adds its own reminders to the list that is being built, for the local time given.
+    /// <summary>The game adds its own reminders to the list that is being built, for the local time given.</summary>
     event Action<List<LocalNotification>, DateTime>? Scheduling;
 }
 
-/// What is saved about reminders.
+/// <summary>What is saved about reminders.</summary>
 public sealed class NotificationSave
 {
     public bool asked;                                            // the permission question was asked or skipped
 }
 
-/// Plans reminders when the player leaves, outside the quiet hours and apart from each other, and takes them back on return.
+/// <summary>Plans reminders when the player leaves,
+/// outside the quiet hours and apart from each other, and takes them back on return.</summary>
 public sealed class NotificationService : INotificationService, IBootTask, IDisposable
 {
     const string SaveKey = "notifications";

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A chest that breathes until it is tapped, shakes, springs open and lets its reward out.
+/// <summary>A chest that breathes until it is tapped, shakes, springs open and lets its reward out.</summary>
 public sealed partial class ChestPopup : UIPopup
 {
     static readonly Vector3 Facing = new(0, 0, 1);

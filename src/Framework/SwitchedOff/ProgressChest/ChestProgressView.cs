@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The row on the screen of a won level that fills towards the next chest.
+/// <summary>The row on the screen of a won level that fills towards the next chest.</summary>
 public sealed partial class ChestProgressView : Component
 {
     public ProgressBar? Bar;

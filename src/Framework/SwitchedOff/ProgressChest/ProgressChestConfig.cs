@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// A chest after every few won levels.
+/// <summary>A chest after every few won levels.</summary>
 public sealed class ProgressChestConfig : FeatureConfig
 {
     readonly int levelsPerChest = 5;

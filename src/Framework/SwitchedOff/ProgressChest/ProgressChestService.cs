@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// How near the next chest is.
+/// <summary>How near the next chest is.</summary>
 public interface IProgressChestService : IFeature
 {
     int Progress { get; }
@@ -9,7 +9,7 @@ public interface IProgressChestService : IFeature
     Reward? Open();
 }
 
-/// What is saved about chests.
+/// <summary>What is saved about chests.</summary>
 public sealed class ProgressChestSave
 {
     public int progress;                                          // wins towards the next one
@@ -41,7 +41,7 @@ public sealed class ProgressChestService : Feature<ProgressChestConfig>, IProgre
         EventBus.Unsubscribe<LevelWonEvent>(OnWon);
     }
 
-    /// The wins are followed from the start.
+    /// <summary>The wins are followed from the start.</summary>
     public int BootOrder => BootStage.Features;
     public Task BootAsync(CancellationToken cancel) => Task.CompletedTask;
 
@@ -81,6 +81,6 @@ public sealed class ProgressChestService : Feature<ProgressChestConfig>, IProgre
         return wanted.Count == 0 ? Reward.Coins(CoinsWhenAllOwned) : wanted[Dice.Free.Range(0, wanted.Count)];
     }
 
-    /// Nobody needs a skin twice.
+    // Nobody needs a skin twice.
     bool Wanted(Reward reward) => reward.Kind != RewardKind.Skin || reward.Skin != null && !skins.IsOwned(reward.Skin);
 }

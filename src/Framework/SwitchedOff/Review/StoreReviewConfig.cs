@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// After which won levels the game may ask for a rating.
+/// <summary>After which won levels the game may ask for a rating.</summary>
 public sealed class StoreReviewConfig
 {
     readonly int minDaysBetween = 14;

@@ -1,17 +1,17 @@
 namespace Tarn;
 
-/// Asks for a rating in the store, rarely.
+/// <summary>Asks for a rating in the store, rarely.</summary>
 public interface IStoreReviewService
 {
     bool ShouldAskAfterWin(int level);
 
-    /// True when the question was shown.
+    /// <summary>True when the question was shown.</summary>
     Task<bool> TryAskAfterWin(int level);
 
     Task Ask();
 }
 
-/// What is saved about asking for ratings.
+/// <summary>What is saved about asking for ratings.</summary>
 public sealed class StoreReviewSave
 {
     public List<int> asked = [];                                  // thresholds already used
@@ -25,7 +25,8 @@ public sealed class StoreReviewService(GameConfig game, ISaveService save, ITime
 
     readonly StoreReviewConfig? config = game.StoreReview;
 
-    /// The store's own card, done when it has closed. A computer has no such store: there the question is kept for later.
+    /// <summary>The store's own card, done when it has closed.
+    /// A computer has no such store: there the question is kept for later.</summary>
     public static Func<Task>? StoreCard { get; set; }
 
     public bool ShouldAskAfterWin(int level) => DueThreshold(level) != NotDue;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// One look in the skin shop: worn, owned, for money, for adverts, or not for sale.
+/// <summary>One look in the skin shop: worn, owned, for money, for adverts, or not for sale.</summary>
 public sealed class ShopItemView : Component
 {
     public Button? Button;

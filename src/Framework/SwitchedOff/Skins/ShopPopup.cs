@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The skin shop: a tap wears, buys, or watches an advert towards a look.
+/// <summary>The skin shop: a tap wears, buys, or watches an advert towards a look.</summary>
 public sealed partial class ShopPopup : UIPopup
 {
     public RectNode Grid = null!;

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum SkinUnlock { Default, Coins, RewardedAds, Special }
 
-/// One look that the player can own.
+/// <summary>One look that the player can own.</summary>
 public sealed class SkinDefinition
 {
     readonly int adsRequired = 3;

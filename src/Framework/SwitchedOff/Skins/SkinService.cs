@@ -2,7 +2,7 @@ namespace Tarn;
 
 public enum SkinPurchase { Success, AlreadyOwned, NotEnoughCurrency, NotForSale }
 
-/// Looks: owned, worn, bought.
+/// <summary>Looks: owned, worn, bought.</summary>
 public interface ISkinService
 {
     IReadOnlyList<SkinDefinition> All { get; }
@@ -18,7 +18,7 @@ public interface ISkinService
     event Action<SkinDefinition>? SkinEquipped;
 }
 
-/// What is saved about skins.
+/// <summary>What is saved about skins.</summary>
 public sealed class SkinSave
 {
     public List<string> owned = [];

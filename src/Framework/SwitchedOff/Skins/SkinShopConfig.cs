@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// The skins on offer.
+/// <summary>The skins on offer.</summary>
 public sealed class SkinShopConfig : FeatureConfig
 {
     public override string Id => "skin_shop";

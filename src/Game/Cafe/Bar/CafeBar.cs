@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The café's counter: guests queue for a drink, and the machine makes one at a time for the first of them.
+/// <summary>The café's counter: guests queue for a drink, and the machine makes one at a time for the first of them.</summary>
 public sealed class CafeBar : Component, ICafeCounter
 {
     const float CupSeconds = 0.25f;
@@ -10,7 +10,7 @@ public sealed class CafeBar : Component, ICafeCounter
 
     public const float OrderWide = 0.46f;                                 // metres, with its rim
 
-    /// They are made by the machine: no shelf ever holds them.
+    /// <summary>They are made by the machine: no shelf ever holds them.</summary>
     public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
 
     static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.41f);
@@ -20,21 +20,21 @@ public sealed class CafeBar : Component, ICafeCounter
     MarketCatalog catalog = null!;
     MarketSounds? sounds;
 
-    /// Somebody has the drink in hand.
+    /// <summary>Somebody has the drink in hand.</summary>
     public event Action<Shopper, ProductDefinition>? Served;
 
     public Oven Oven { get; private set; } = null!;
     public bool Open { get; set; }
     public bool Brewing { get; private set; }
-    /// Made last.
+    /// <summary>Made last.</summary>
     public Node? Cup { get; private set; }
     public int Line => queue.Count;
     public bool Full => Line >= LongestLine;
 
-    /// The first guest, when it stands at the counter with nothing in hand yet.
+    /// <summary>The first guest, when it stands at the counter with nothing in hand yet.</summary>
     public Shopper? Waiting => queue.Count > 0 && queue[0] is { Alive: true, Order.AtBar: true, Order.Served: false } first ? first : null;
 
-    /// Where the picture of that guest's drink hangs.
+    /// <summary>Where the picture of that guest's drink hangs.</summary>
     public Vector3? Order
     {
         get
@@ -45,14 +45,14 @@ public sealed class CafeBar : Component, ICafeCounter
     }
 
     public Vector3 Machine => Node.Position + new Vector3(CafeBarModel.MachineX, 1.1f, -0.3f);
-    /// Over the machine, for hints.
+    /// <summary>Over the machine, for hints.</summary>
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
-    /// Of the coffee machine, for a hand.
+    /// <summary>Of the coffee machine, for a hand.</summary>
     public Vector3 Handle => Node.Position + new Vector3(CafeBarModel.MachineX - 0.115f, 1.02f, -0.53f);
     public Vector3 OvenHandle => Node.Position + new Vector3(CafeBarModel.OvenX + 0.24f, 1.1f, -0.67f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
     public Vector3 BaristaSpot => Node.Position + new Vector3(-0.96f, 0, -0.84f);
-    /// Clear of its open door.
+    /// <summary>Clear of its open door.</summary>
     public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);
 
     public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)
@@ -64,7 +64,7 @@ public sealed class CafeBar : Component, ICafeCounter
         return bar;
     }
 
-    /// The oven's pastries.
+    /// <summary>The oven's pastries.</summary>
     public static bool IsBaked(ProductDefinition? product) => product is { Storage: StorageKind.Cafe } && !IsDrink(product);
 
     public static bool IsDrink(ProductDefinition? product) => product != null && Array.IndexOf(Drinks, product.Id) >= 0;
@@ -112,10 +112,10 @@ public sealed class CafeBar : Component, ICafeCounter
 
     // The machine --------------------------------------------------------------------------------------------------
 
-    /// True as long as a picture for the foam may come: the cup waits for it.
+    /// <summary>True as long as a picture for the foam may come: the cup waits for it.</summary>
     public Func<bool>? Foaming { get; set; }
 
-    /// Makes the drink of who waits; false when nobody does or the machine is busy.
+    /// <summary>Makes the drink of who waits; false when nobody does or the machine is busy.</summary>
     public bool Brew(float seconds)
     {
         if (!Open || Brewing || Waiting is not { } guest) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The café's back counter as it stands against the wall: oven without its door, espresso machine, grinder, cups.
+/// <summary>The café's back counter as it stands against the wall: oven without its door, espresso machine, grinder, cups.</summary>
 public static class CafeBarModel
 {
     public const float OvenX = -1.6f;                                     // metres
@@ -61,7 +61,7 @@ public static class CafeBarModel
         for (int i = 0; i < 6; i++) Bun(g, new(x - 0.29f + i % 3 * 0.12f, 1.345f, -0.43f + i / 3 * 0.13f));
     }
 
-    /// The enamelled body, open at its front: what bakes stands in it, between a warm dark and two racks.
+    // The enamelled body, open at its front: what bakes stands in it, between a warm dark and two racks.
     static void Hollow(Geo g, float x)
     {
         const float front = OvenZ - 0.3f;

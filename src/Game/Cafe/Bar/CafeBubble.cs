@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The round signs over oven, guests and tables: a cream disc with a picture, and what it still needs.
+/// <summary>The round signs over oven, guests and tables: a cream disc with a picture, and what it still needs.</summary>
 public sealed class CafeBubble : Component
 {
     static readonly Color paper = new(1, 0.98f, 0.94f);
@@ -10,7 +10,7 @@ public sealed class CafeBubble : Component
     WorldText? foot;
     float size, pictureWide, scale;
 
-    /// `foot`: a line under the picture can be written. `trail`: somebody thinks of it.
+    /// <summary>`foot`: a line under the picture can be written. `trail`: somebody thinks of it.</summary>
     public static CafeBubble Create(Node parent, MarketCatalog catalog, Sprite? picture, Vector3 at, float size,
         bool foot = false, bool trail = false, float scale = 1)
     {
@@ -75,14 +75,14 @@ public sealed class CafeBubble : Component
         if (foot!.Text != text) foot.Text = text;
     }
 
-    /// A finger was on it.
+    /// <summary>A finger was on it.</summary>
     public void Press()
     {
         Node.StopTweens(finish: true);
         Node.PunchScale(new(0.3f * scale), 0.3f, 6, 0.6f);
     }
 
-    /// The picture hops, so that it is seen from afar.
+    /// <summary>The picture hops, so that it is seen from afar.</summary>
     public void Hop(bool on)
     {
         var hop = on ? 0.1f * MathF.Abs(MathF.Sin(5 * Time.Now)) : 0;

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The drinks and today's prices, in chalk on the slate beside the lift.
+/// <summary>The drinks and today's prices, in chalk on the slate beside the lift.</summary>
 public static class CafeMenu
 {
-    /// The middle of the slate, on the storey's back wall.
+    /// <summary>The middle of the slate, on the storey's back wall.</summary>
     public static readonly Vector3 At = new(-0.36f, 1.92f, -0.03f);
 
     const float Line = 0.087f;                                            // metres from one line to the next
@@ -12,7 +12,7 @@ public static class CafeMenu
     static readonly Color chalk = Color.Hex("FFFDF7");
     static readonly Color pink = Color.Hex("F9B8A8");
 
-    /// Writes what is on sale, or writes it anew.
+    /// <summary>Writes what is on sale, or writes it anew.</summary>
     public static void Write(Node bar, MarketCatalog catalog, IEnumerable<ProductDefinition> drinks, Func<ProductDefinition, int> price,
         ProductDefinition? special)
     {

@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The empty oven asks what it shall bake: every pastry lies on its tray, with what it takes and what it sells for.
+/// <summary>The empty oven asks what it shall bake: every pastry lies on its tray, with what it takes and what it sells for.</summary>
 sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
 {
     const float Wide = 514;                                               // canvas units
@@ -80,7 +80,7 @@ sealed class BakeCard(Bakery bakery) : HudPart(bakery.Shop)
         return Tr.F("{0} adet · malzeme <color={1}>{2}</color>", pieces, colour, "<b>" + Money.Format(cost) + "</b>");
     }
 
-    /// As many as it bakes at once; of a pastry to come, only its shape.
+    // As many as it bakes at once; of a pastry to come, only its shape.
     static void Tray(RectNode place, ProductDefinition pastry, int pieces)
     {
         const float wide = Wide - 32;

@@ -2,14 +2,14 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What the barista bakes by herself: down to which stock, what has no shelf, and pastry by pastry.
+/// <summary>What the barista bakes by herself: down to which stock, what has no shelf, and pastry by pastry.</summary>
 sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 {
     protected override ProductRules<BakeRuleSave> Rules => bakery.Rules;
 
     IEnumerable<ProductDefinition> Pastries => Catalog.Products.Where(CafeBar.IsBaked).Where(Shop.Progress.IsUnlocked);
 
-    /// One switch for everything. `back`: what the close button leads to.
+    /// <summary>One switch for everything. `back`: what the close button leads to.</summary>
     public void Show(Action? back)
     {
         var card = Hud.OpenModal(MainSwitchSize);
@@ -62,7 +62,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
             : "Rafı yoksa depoda hep bir tepsisi hazır durur";
     }
 
-    /// Who bakes, and what comes next.
+    // Who bakes, and what comes next.
     void Barista()
     {
         var barista = Shop.Staff.Of(StaffRole.Barista)!;

@@ -1,17 +1,17 @@
 namespace Pennyway;
 
-/// The player's rules for what the barista bakes: down to which stock, what has no shelf, and which pastries not at all.
+/// <summary>The player's rules for what the barista bakes: down to which stock, what has no shelf, and which pastries not at all.</summary>
 public sealed class BakeSettings(BakeSettingsSave save, Action? onChanged)
     : ProductRules<BakeRuleSave>(save, MostUnits, MostUnits, onChanged)
 {
     const int MostUnits = 999;
     static readonly int[] Thresholds = [5, 10, 20, 40];                   // units, the steps of the buttons
 
-    /// Pastries that have no shelf are baked too.
+    /// <summary>Pastries that have no shelf are baked too.</summary>
     public bool Unshelved => save.unshelved;
     public void SetUnshelved(bool on) => Set(ref save.unshelved, on);
 
-    /// The stock from which a pastry is baked; 0: by what sells.
+    /// <summary>The stock from which a pastry is baked; 0: by what sells.</summary>
     public int LimitFor(ProductDefinition? product, bool shelved)
     {
         if (Own(product) is >= 1 and var own) return own;
@@ -24,14 +24,14 @@ public sealed class BakeSettings(BakeSettingsSave save, Action? onChanged)
     public static int StepThreshold(int now, int way) => Step(Thresholds, now, way);
 }
 
-/// The player's rules for the oven.
+/// <summary>The player's rules for the oven.</summary>
 public sealed class BakeSettingsSave : ProductRulesSave<BakeRuleSave>
 {
     public int version = 1;
     public bool unshelved;
 }
 
-/// The player's bake rule for one pastry.
+/// <summary>The player's bake rule for one pastry.</summary>
 public sealed class BakeRuleSave : IProductRule
 {
     public string? product;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the barista bakes next: looked at once a second at most.
+/// <summary>What the barista bakes next: looked at once a second at most.</summary>
 partial class Bakery
 {
     const float LookLasts = 1;                                            // seconds
@@ -13,7 +13,7 @@ partial class Bakery
     float lookUntil, nextWord;
     int lookedAt = -1;                                                    // the stock's sign then
 
-    /// Every pastry of the catalogue.
+    /// <summary>Every pastry of the catalogue.</summary>
     public IReadOnlyList<PastryPlan> Pastries
     {
         get
@@ -23,15 +23,15 @@ partial class Bakery
         }
     }
 
-    /// The next tray, or why the oven rests.
+    /// <summary>The next tray, or why the oven rests.</summary>
     public PastryPlan? Next(out OvenRest rest) => PastryPlan.Next(Pastries, Payable, RoomForTray, Hands, out rest);
 
     bool Payable(PastryPlan pastry) => Shop.Stock.CanSpare(CostOf(pastry.Product));
 
-    /// Somebody fills the shelves.
+    // Somebody fills the shelves.
     bool Hands => Shop.Hiring.Crew?.PastryHands == true;
 
-    /// Why nothing bakes.
+    /// <summary>Why nothing bakes.</summary>
     public static string Why(OvenRest rest) => Tr.Get(rest switch
     {
         OvenRest.Off => "Bütün hamur işlerinde otomatik pişirme kapalı",
@@ -45,7 +45,7 @@ partial class Bakery
         _ => "Fırın dinleniyor, bugünlük yeter",
     });
 
-    /// What the barista says about an oven that rests, now and then, while the player looks on.
+    /// <summary>What the barista says about an oven that rests, now and then, while the player looks on.</summary>
     public string? Remark()
     {
         if (Time.Now < nextWord || Shop.ViewFloor != Cafe.Floor || !Shop.Roaming || Oven is not { } oven) return null;
@@ -61,7 +61,7 @@ partial class Bakery
         return rest is OvenRest.Off or OvenRest.NoShelf or OvenRest.NoMoney or OvenRest.ShelvedOff ? null : Why(rest);
     }
 
-    /// The barista puts in what is wanted most; false when nothing is.
+    /// <summary>The barista puts in what is wanted most; false when nothing is.</summary>
     public bool BakeNext()
     {
         lookUntil = 0;
@@ -110,14 +110,14 @@ partial class Bakery
     bool FindsPlace(PastryPlan pastry) =>
         pastry is { Room: 0, Have: 0 } && Shop.Hiring.Crew?.Errands.HasPlaceFor(pastry.Product) == true;
 
-    /// Seconds until closing.
+    // Seconds until closing.
     float TimeLeft()
     {
         if (Shop.Day.Prepping) return Shop.Day.Length;
         return Shop.Day.Trading ? (1 - Shop.Day.Fraction) * Shop.Day.Length : 0;
     }
 
-    /// Of what has a shelf, else of all that may be baked.
+    // Of what has a shelf, else of all that may be baked.
     float MeanTray()
     {
         var (all, trays) = (0, 0);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The café's oven: the player bakes with a tap, the barista by the player's rules.
-/// Whoever bakes, the shop pays, and the tray goes to the storeroom.
+/// <summary>The café's oven: the player bakes with a tap, the barista by the player's rules.
+/// Whoever bakes, the shop pays, and the tray goes to the storeroom.</summary>
 public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 {
     public const string BaristaSpent = "staff_barista_spent";
@@ -10,7 +10,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     KeptSection<BakeSettingsSave>? kept;
     Node? choice;                                                         // the card on which the player chooses a pastry
 
-    /// Only while the café is open.
+    /// <summary>Only while the café is open.</summary>
     public Oven? Oven => Shop.Cafe.Bar?.Oven;
     public bool Holds(ProductDefinition pastry) => State.Data.ovenProduct == pastry.Id;
 
@@ -24,7 +24,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         return read;
     }
 
-    /// What the barista bakes by herself; `back`: what the card's close button leads to.
+    /// <summary>What the barista bakes by herself; `back`: what the card's close button leads to.</summary>
     public void OpenRules(Action? back)
     {
         Sounds.Click();
@@ -39,7 +39,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
             Shop.TodayNote.Tell("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
     }
 
-    /// The oven stands: what baked when the game ended bakes on.
+    /// <summary>The oven stands: what baked when the game ended bakes on.</summary>
     public void Light(Oven oven)
     {
         if (Catalog.Product(State.Data.ovenProduct) is { } product) oven.Restore(product, State.Data.ovenReady ? 0 : State.Data.ovenLeft);
@@ -66,7 +66,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     bool RoomForTray => Shop.Storeroom.Used < Shop.Storeroom.Capacity;
 
-    /// Cents for one tray: flour and butter cost what they cost, whatever the shop asks for the cake.
+    /// <summary>Cents for one tray: flour and butter cost what they cost, whatever the shop asks for the cake.</summary>
     public int CostOf(ProductDefinition pastry) => Oven.IngredientCost(pastry, pastry.MarketPrice * PriceBook.AutoPercent / 100);
 
     public override IEnumerable<Finding> Check()
@@ -79,7 +79,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     // By hand --------------------------------------------------------------------------------------------------------
 
-    /// The player is looking at what could be baked: the barista leaves the oven alone.
+    /// <summary>The player is looking at what could be baked: the barista leaves the oven alone.</summary>
     public bool Choosing => choice.Alive;
 
     public void TapOven()
@@ -109,11 +109,11 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         if (State.Once("baked")) Hud.Toast(Tr.F("Fırında {0}! Pişince fırına dokun, tepsiyi depoya al", pastry));
     }
 
-    /// Pieces that came out of the oven since the game started.
+    /// <summary>Pieces that came out of the oven since the game started.</summary>
     public int Baked { get; private set; }
     public event Action? TrayOut;
 
-    /// Pays the ingredients and lights the oven; false when either can't be.
+    // Pays the ingredients and lights the oven; false when either can't be.
     bool Bake(ProductDefinition pastry)
     {
         var cost = CostOf(pastry);
@@ -123,7 +123,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// The tray goes to the storeroom; false when none is ready or no carton fits there.
+    /// <summary>The tray goes to the storeroom; false when none is ready or no carton fits there.</summary>
     public bool TakeOut(bool byHand = false)
     {
         if (!RoomForTray || Oven?.TakeOut(byHand) is not { } pastry) return false;
@@ -140,6 +140,6 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Once the tray is seen.
+    /// <summary>Once the tray is seen.</summary>
     public void TellStored(ProductDefinition pastry) => Hud.Toast(Tr.F("+{0} {1} depoda", Oven.TraySize(pastry), pastry));
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The café's oven: one tray of one pastry at a time. Whoever puts it in has paid for it.
+/// <summary>The café's oven: one tray of one pastry at a time. Whoever puts it in has paid for it.</summary>
 public sealed class Oven : Component
 {
     public const float BakeSeconds = 40;
@@ -20,13 +20,13 @@ public sealed class Oven : Component
     public ProductDefinition? Baking { get; private set; }
     public float Left { get; private set; }                               // seconds
     public bool Ready => Baking != null && Left <= 0;
-    /// The storeroom has no place for the tray that is ready.
+    /// <summary>The storeroom has no place for the tray that is ready.</summary>
     public bool Stuck { get; set; }
 
-    /// Where the sign hangs that tells what bakes.
+    /// <summary>Where the sign hangs that tells what bakes.</summary>
     public Vector3? Sign => Baking != null ? bubble.Node.Position : null;
 
-    /// Something went in, is done or came out.
+    /// <summary>Something went in, is done or came out.</summary>
     public event Action? Changed;
 
     public static Oven Create(Node bar, MarketCatalog catalog, MarketSounds? sounds)
@@ -38,10 +38,10 @@ public sealed class Oven : Component
         return oven;
     }
 
-    /// Pieces that one tray yields.
+    /// <summary>Pieces that one tray yields.</summary>
     public static int TraySize(ProductDefinition? product) => product == null ? 0 : Math.Max(1, product.BoxSize);
 
-    /// What a tray's ingredients cost when a piece sells for `price`, in cents.
+    /// <summary>What a tray's ingredients cost when a piece sells for `price`, in cents.</summary>
     public static int IngredientCost(ProductDefinition product, int price)
     {
         const float share = 0.3f;
@@ -60,14 +60,14 @@ public sealed class Oven : Component
         return true;
     }
 
-    /// A tray that the save holds.
+    /// <summary>A tray that the save holds.</summary>
     public void Restore(ProductDefinition product, float left) => Hold(product, Math.Clamp(left, 0, BakeSeconds));
 
-    /// The player opens it: nobody else may use it.
+    /// <summary>The player opens it: nobody else may use it.</summary>
     public bool InHand { get; set; }
     internal OvenDoor Door => door;
 
-    /// Empties it when it is ready; null when it isn't. `byHand`: the player draws the tray out.
+    /// <summary>Empties it when it is ready; null when it isn't. `byHand`: the player draws the tray out.</summary>
     public ProductDefinition? TakeOut(bool byHand = false)
     {
         if (!Ready) return null;

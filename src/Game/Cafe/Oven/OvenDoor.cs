@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The oven's door on its hinge, with the fire behind the glass, and the tray that slides out of it.
+/// <summary>The oven's door on its hinge, with the fire behind the glass, and the tray that slides out of it.</summary>
 sealed class OvenDoor
 {
     const float Low = 0.69f;                                              // metres
@@ -51,7 +51,7 @@ sealed class OvenDoor
         Node Hold(string name, Node parent) => Geo.Holder(name, parent, g.BakeMesh(name, out var paints), paints);
     }
 
-    /// The same pane from within, as the open door shows it.
+    // The same pane from within, as the open door shows it.
     static void Inside(Geo g)
     {
         const float face = 0.0235f;
@@ -73,7 +73,7 @@ sealed class OvenDoor
 
     public Vector3 Tray => tray.Position;
 
-    /// It is opened by the player, however the oven may stand meanwhile.
+    /// <summary>It is opened by the player, however the oven may stand meanwhile.</summary>
     public void InHand(ProductDefinition product, int pieces)
     {
         hinge.StopTweens();
@@ -81,14 +81,14 @@ sealed class OvenDoor
         Lay(product, pieces);
     }
 
-    /// The door's angle, and how far the tray is drawn out.
+    /// <summary>The door's angle, and how far the tray is drawn out.</summary>
     public void Pose(float angle, float drawn)
     {
         hinge.LocalRotation = Maths.Euler(angle, 0, 0);
         tray.LocalPosition = trayRest + new Vector3(0, 0.02f, -0.5f) * drawn;
     }
 
-    /// What lies on the tray hops, one after the other.
+    /// <summary>What lies on the tray hops, one after the other.</summary>
     public void Shake()
     {
         for (var i = 1; i < tray.Children.Count; i++)
@@ -105,7 +105,7 @@ sealed class OvenDoor
         Shut();
     }
 
-    /// The door falls open, the tray comes out, and is gone to the storeroom.
+    /// <summary>The door falls open, the tray comes out, and is gone to the storeroom.</summary>
     public void Serve(ProductDefinition product, int pieces, Action? seen)
     {
         Lay(product, pieces);

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// A tray is ready: the heavy door comes down with the finger, warm light falls on who waits, and the tray is drawn out.
-/// A basket of what was baked steams on the counter until the evening.
+/// <summary>A tray is ready: the heavy door comes down with the finger, warm light falls on who waits, and the tray is drawn out.
+/// A basket of what was baked steams on the counter until the evening.</summary>
 sealed class OvenPlay : HandPlay
 {
     public const string Kind = "oven";
@@ -101,7 +101,7 @@ sealed class OvenPlay : HandPlay
         }, Props).Real();
     }
 
-    /// Eyes shut, nose up.
+    // Eyes shut, nose up.
     void Sniff(Friend one)
     {
         const float seconds = 1.4f;
@@ -145,7 +145,7 @@ sealed class OvenPlay : HandPlay
         WorldFx.Steam(Door.Tray + new Vector3(Dice.Free.Range(-0.2f, 0.2f), 0.1f, -0.05f), 1.2f, unscaled: true);
     }
 
-    /// The tray was booked when the oven was tapped: nothing can be lost.
+    /// <summary>The tray was booked when the oven was tapped: nothing can be lost.</summary>
     protected override void Pay() { }
 
     public override void End()
@@ -193,7 +193,7 @@ sealed class OvenPlay : HandPlay
     }
 }
 
-/// What is fresh from the oven smells across the room.
+/// <summary>What is fresh from the oven smells across the room.</summary>
 sealed class Aroma : Component
 {
     const float Every = 2.4f;                                             // seconds

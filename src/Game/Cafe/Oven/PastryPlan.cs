@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One pastry as the oven's planner sees it: what there is of it, and whether a tray is wanted.
+/// <summary>One pastry as the oven's planner sees it: what there is of it, and whether a tray is wanted.</summary>
 public sealed class PastryPlan(ProductDefinition product)
 {
     const float SoonGone = 0.3f;                                          // days
@@ -35,10 +35,10 @@ public sealed class PastryPlan(ProductDefinition product)
 
     public bool Wanted => Need >= 1;
     public bool Now => Wanted && Held == StockReason.None;
-    /// The shelves hold less than the player's threshold asks for.
+    /// <summary>The shelves hold less than the player's threshold asks for.</summary>
     public bool Capped { get; private set; }
 
-    /// `freePlace`: an empty shelf place is left for it.
+    /// <summary>`freePlace`: an empty shelf place is left for it.</summary>
     public void Judge(BakeSettings rules, in OvenDay day, bool freePlace)
     {
         (Way, Target, Line, Need) = (BakeWay.Waits, 0, -1, 0);
@@ -91,7 +91,7 @@ public sealed class PastryPlan(ProductDefinition product)
 
     StockReason RunsLow => MissedRecent ? StockReason.Missed : StockReason.Low;
 
-    /// Without a shelf, one tray lies ready.
+    // Without a shelf, one tray lies ready.
     void KeepOne()
     {
         (Way, Target, Line) = (BakeWay.Reserve, Tray, Tray - HalfTray);
@@ -113,7 +113,7 @@ public sealed class PastryPlan(ProductDefinition product)
 
     float Fill => Room < 1 ? 1 : Have / (float)Room;
 
-    /// Which of two is baked first.
+    // Which of two is baked first.
     bool Before(PastryPlan other)
     {
         if (Urgent != other.Urgent) return Urgent;
@@ -122,8 +122,8 @@ public sealed class PastryPlan(ProductDefinition product)
         return Fill != other.Fill ? Fill < other.Fill : string.CompareOrdinal(product.Id, other.Product.Id) < 0;
     }
 
-    /// The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another carton;
-    /// `hands`: somebody fills the shelves.
+    /// <summary>The next tray, or why there is none. `payable`: its ingredients can be paid; `fits`: the storeroom takes another carton;
+    /// `hands`: somebody fills the shelves.</summary>
     public static PastryPlan? Next(IReadOnlyList<PastryPlan> all, Func<PastryPlan, bool> payable, bool fits, bool hands, out OvenRest rest)
     {
         PastryPlan? first = null, affordable = null;
@@ -159,24 +159,24 @@ public sealed class PastryPlan(ProductDefinition product)
 
     bool Planned => Way is not (BakeWay.Off or BakeWay.Waits);
 
-    /// The storeroom has what its shelves lack.
+    // The storeroom has what its shelves lack.
     bool CouldFill => Planned && Stock > 0 && Shelf < Room;
 }
 
-/// Which of the player's rules a pastry is baked by.
+/// <summary>Which of the player's rules a pastry is baked by.</summary>
 public enum BakeWay
 {
     Off, Shelves, Threshold, Reserve, FreePlace, Waits,
 }
 
-/// Why the oven bakes, or rests.
+/// <summary>Why the oven bakes, or rests.</summary>
 public enum OvenRest
 {
     Bakes, Off, NoShelf, ShelvesFull, StoreroomFull, NoMoney, ShelvedOff, OverThreshold, Rested, InStoreroom,
 }
 
-/// What the barista may bake today. Trays ahead of demand are few, and their cost follows what pastries brought yesterday.
-/// Amounts in cents, the time in seconds.
+/// <summary>What the barista may bake today. Trays ahead of demand are few, and their cost follows what pastries brought yesterday.
+/// Amounts in cents, the time in seconds.</summary>
 public readonly record struct OvenDay(float Left, int Spent, int Budget, int Ahead, int MostAhead)
 {
     const int LeastBudget = 4000;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Table and seats of one kind of seating unit.
+/// <summary>Table and seats of one kind of seating unit.</summary>
 public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vector2 Half, bool Round, float Inset)
 {
     public const float SeatHeight = 0.17f;                                // metres
@@ -33,14 +33,14 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
 
     public static CafeLayout? Of(int kind) => kind >= 0 && kind < all.Length ? all[kind] : null;
 
-    /// Sideways, turned some degrees to the viewer.
+    // Sideways, turned some degrees to the viewer.
     static Vector3 Turned(int side, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
         return new(side * cos, 0, -sin);
     }
 
-    /// Where the plate of a seat stands; a comfier table has a cloth.
+    /// <summary>Where the plate of a seat stands; a comfier table has a cloth.</summary>
     public Vector3 Setting(int seat, int tier) => Front(seat, Inset) + new Vector3(0, tier > 0 ? 0.011f : 0.001f, 0);
 
     Vector3 Front(int seat, float inset)
@@ -61,11 +61,12 @@ public sealed record CafeLayout(CafeSpot[] Spots, Vector2 Table, float Top, Vect
     }
 }
 
-/// One seat of a seating unit: x along the shop, z from the unit's back (0) towards the viewer (negative).
+/// <summary>One seat of a seating unit: x along the shop, z from the unit's back (0) towards the viewer (negative).
 /// `Enter`: where one stands before sitting down, beside a chair or before an armchair; it is reached from behind the unit.
-/// `Basket`: where a guest's basket stands meanwhile, long side to the viewer's depth: behind the seat, in no way but its own guest's.
+/// `Basket`: where a guest's basket stands meanwhile, long side to the viewer's depth:
+/// behind the seat, in no way but its own guest's.</summary>
 public readonly record struct CafeSpot(
     CafeSeatType Type, float X, float Z, Vector3 Facing, Vector2 Enter, Vector2 Basket, float Drop = 0);
 
-/// What a guest sits on.
+/// <summary>What a guest sits on.</summary>
 public enum CafeSeatType { BistroChair, Bench, Chair, Armchair, Pouf }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.
+/// <summary>A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.</summary>
 public sealed class CafeMeal(Shopper guest)
 {
     const float PutsDown = 0.3f;                                          // seconds
@@ -28,15 +28,15 @@ public sealed class CafeMeal(Shopper guest)
     int sips;
     readonly List<(ProductDefinition Product, Node Item)> meal = [];      // paid for, still in the basket
 
-    /// The place it has at a table.
+    /// <summary>The place it has at a table.</summary>
     public SeatPlace? Seat { get; private set; }
-    /// The drink it carries or sips.
+    /// <summary>The drink it carries or sips.</summary>
     public Node? Cup { get; set; }
 
-    /// Takes something to the plate or to the mouth, or puts it back.
+    /// <summary>Takes something to the plate or to the mouth, or puts it back.</summary>
     public bool Reaches => sitting is { Alive: true, Holds.Alive: true };
 
-    /// Has something of the café and nothing from elsewhere.
+    /// <summary>Has something of the café and nothing from elsewhere.</summary>
     public bool MayStay =>
         !guest.Vip && !guest.Paid && !guest.Rescue.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0)
             && guest.Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
@@ -86,7 +86,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return guest.StepToSeat(stands);
     }
 
-    /// About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
+    // About a minute, or until all is gone or the table is needed. `praised`: what it speaks of.
     IEnumerator EatUp(SeatPlace place, ProductDefinition? praised)
     {
         var until = Time.Now + Dice.Free.Range(StaysLeast, StaysMost);
@@ -128,7 +128,7 @@ public sealed class CafeMeal(Shopper guest)
         return Tr.Get(Dice.Free.Value() < 0.5f ? "Mmm, çok lezzetli!" : "Burası çok tatlı!");
     }
 
-    /// Nobody hurries here: a word with whoever sits there too, or a look into the room.
+    // Nobody hurries here: a word with whoever sits there too, or a look into the room.
     IEnumerator Enjoy(SeatPlace place)
     {
         var lasts = Dice.Free.Range(2.5f, 4.5f);
@@ -153,7 +153,7 @@ public sealed class CafeMeal(Shopper guest)
         else guest.Head.Nod(2, 9);
     }
 
-    /// One thing at a time comes out of the basket; null: that was all.
+    // One thing at a time comes out of the basket; null: that was all.
     (ProductDefinition Product, Node Item)? Next()
     {
         while (meal.Count > 0)
@@ -165,13 +165,13 @@ public sealed class CafeMeal(Shopper guest)
         return null;
     }
 
-    /// Neighbours reach out one after the other.
+    // Neighbours reach out one after the other.
     IEnumerator LetNeighbours()
     {
         while (Seat is { Crossed: true }) yield return null;
     }
 
-    /// Out of the basket beside the chair, by the hand on that side.
+    // Out of the basket beside the chair, by the hand on that side.
     IEnumerator SetDown(Node thing, ProductDefinition product, SeatPlace place)
     {
         yield return LetNeighbours();
@@ -186,7 +186,7 @@ public sealed class CafeMeal(Shopper guest)
         if (sitting.Alive) sitting.Hand = 1;
     }
 
-    /// Beside the chair.
+    // Beside the chair.
     void PutBasketDown(SeatPlace place)
     {
         if (!guest.Goods.Basket.Alive || guest.Node.Parent is not { } ground) return;
@@ -213,7 +213,7 @@ public sealed class CafeMeal(Shopper guest)
         if (guest.Goods.Basket is { Alive: true } basket && basket.Parent != guest.Node) guest.Lent.PassOver(basket);
     }
 
-    /// A piece of several, or out of the only one; the last is gone.
+    // A piece of several, or out of the only one; the last is gone.
     IEnumerator Bite(Node food, ProductDefinition product, int taken)
     {
         yield return LetNeighbours();
@@ -234,7 +234,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return PutBack(eaten, home);
     }
 
-    /// Out of those on the plate; null: there is only one.
+    // Out of those on the plate; null: there is only one.
     static Node? Piece(Node food, ProductDefinition product, int taken)
     {
         if (product.Part(taken, morsel: true) is not { } mesh) return null;
@@ -250,7 +250,7 @@ public sealed class CafeMeal(Shopper guest)
         return piece;
     }
 
-    /// The drink sinks with the first ones; a little is kept for the last.
+    // The drink sinks with the first ones; a little is kept for the last.
     IEnumerator Sip(bool last)
     {
         yield return LetNeighbours();
@@ -264,7 +264,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return PutBack(cup, home);
     }
 
-    /// From the mouth to where a cake is held for a bite: under the nose, and before the face.
+    /// <summary>From the mouth to where a cake is held for a bite: under the nose, and before the face.</summary>
     internal static Vector3 ToLips(Node cake, SeatPose who)
     {
         if (cake.Find<MeshRenderer>() is not { Mesh: { Alive: true } mesh } drawn) return default;
@@ -273,7 +273,7 @@ public sealed class CafeMeal(Shopper guest)
         return (BiteOver - SeatPose.Half(drawn, Vector3.UnitY)) * Vector3.UnitY + (SeatPose.Half(drawn, ahead) - BiteDeep) * ahead - middle;
     }
 
-    /// To the mouth.
+    // To the mouth.
     IEnumerator Lift(Node thing, Vector3 off)
     {
         var cup = thing == Cup ? guest.Drink?.Size : null;
@@ -303,7 +303,7 @@ public sealed class CafeMeal(Shopper guest)
         if (sitting.Alive) sitting.Holds = null;
     }
 
-    /// Up from its place on the table, and then to the mouth: over whatever else stands there. `share`: of the way.
+    /// <summary>Up from its place on the table, and then to the mouth: over whatever else stands there. `share`: of the way.</summary>
     internal static void Carry(Node thing, Vector3 home, Vector3 mouth, float share)
     {
         var stands = Vector3.Transform(home, thing.Parent!.ToWorld);      // the table may sink and rise meanwhile
@@ -311,7 +311,7 @@ public sealed class CafeMeal(Shopper guest)
         thing.Position = Vector3.Lerp(Vector3.Lerp(stands, over, way), Vector3.Lerp(over, mouth, way), way);
     }
 
-    /// Whatever ended the meal, nobody keeps a place or sits on without a chair.
+    /// <summary>Whatever ended the meal, nobody keeps a place or sits on without a chair.</summary>
     public void LeaveTable(bool messy = false)
     {
         if (Seat is not { } place) return;

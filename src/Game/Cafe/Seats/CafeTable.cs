@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The table of a seating unit with its places, and the sign that it must be cleared.
+/// <summary>The table of a seating unit with its places, and the sign that it must be cleared.</summary>
 public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalog) : Component
 {
     const float SignWide = 0.24f;                                         // metres
@@ -9,7 +9,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
 
     static readonly List<CafeTable> all = [];
 
-    /// Table and chairs of a seating unit.
+    /// <summary>Table and chairs of a seating unit.</summary>
     public static CafeTable? Furnish(Unit unit)
     {
         var (kind, catalog) = (unit.Kind, unit.Catalog);
@@ -43,20 +43,20 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     const float Aisle = 0.3f;                                             // metres before the unit
     const float Elbow = 0.45f;                                            // metres of room beside a body
 
-    /// From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
+    // From behind, if no seat is in the way there: then the room sees the face and the hands of who wipes.
     readonly bool fromBehind = !layout.Spots.Any(spot =>
         spot.Z > layout.Table.Y + layout.Half.Y && MathF.Abs(spot.X - layout.Table.X) < Elbow);
 
-    /// Who can't stand behind it wipes what lies to the right, past the own body.
+    // Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;
 
-    /// Before the table's edge, and in the aisle on that side.
+    /// <summary>Before the table's edge, and in the aisle on that side.</summary>
     public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
     public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.Behind : -unit.Kind.Depth - Aisle);
 
     public bool Dirty => Count(SeatState.Dirty) > 0;
 
-    /// A cloth goes round near the edge.
+    /// <summary>A cloth goes round near the edge.</summary>
     public Vector3 WipedAt(float angle)
     {
         const float Along = 0.07f;                                        // metres
@@ -68,7 +68,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         return World(Along * cos, layout.Table.Y + near + Deep * sin) + new Vector3(0, layout.Top + Cloth, 0);
     }
 
-    /// `x`: from the table's middle.
+    // `x`: from the table's middle.
     Vector3 World(float x, float z) => Vector3.Transform(new Vector3(layout.Table.X + x, 0, z), unit.Node.ToWorld);
 
     public int Count(SeatState state)
@@ -78,7 +78,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         return count;
     }
 
-    /// Without those who are still on their way to their chair.
+    /// <summary>Without those who are still on their way to their chair.</summary>
     public int Sitting => places.Count(static place => place.Guest is { Alive: true } guest && place.Keeps(guest));
 
     protected override void OnEnabled()
@@ -89,13 +89,13 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
 
     protected override void OnDisabled() => all.Remove(this);
 
-    /// Nobody takes it away from under a guest.
+    /// <summary>Nobody takes it away from under a guest.</summary>
     public bool Busy => Count(SeatState.Taken) > 0;
 
-    /// The player would like to take it away: its guests get up.
+    /// <summary>The player would like to take it away: its guests get up.</summary>
     public bool Wanted { get; set; }
 
-    /// A place got dirty or was cleared.
+    /// <summary>A place got dirty or was cleared.</summary>
     public void Tell()
     {
         if (!Busy) Wanted = false;
@@ -106,8 +106,8 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         if (!dirty) sign.Hide();
     }
 
-    /// Clears every place that nobody sits at, or one of them; how many there were.
-    /// `to`: where the dishes are seen to go. `by`: in whose hand.
+    /// <summary>Clears every place that nobody sits at, or one of them; how many there were.
+    /// `to`: where the dishes are seen to go. `by`: in whose hand.</summary>
     public int Clear(Vector3? to = null, Worker? by = null, SeatPlace? only = null)
     {
         var cleared = 0;

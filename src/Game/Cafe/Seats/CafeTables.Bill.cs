@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a guest at a table pays, and the tip.
+/// <summary>What a guest at a table pays, and the tip.</summary>
 partial class CafeTables
 {
     const int UnitXp = 3;                                                 // points for each thing sold
@@ -16,10 +16,10 @@ partial class CafeTables
     readonly FacesInView faces = new(shop);
     readonly List<ProductDefinition> order = [];
 
-    /// Goods paid for at the counter and eaten here: cents and units.
+    /// <summary>Goods paid for at the counter and eaten here: cents and units.</summary>
     public event Action<int, int>? Sold;
 
-    /// Drinks were paid when they were made; the rest is paid here, without a till.
+    // Drinks were paid when they were made; the rest is paid here, without a till.
     void Charge(Shopper guest, SeatPlace place)
     {
         guest.Goods.BasketProducts(order);
@@ -49,7 +49,7 @@ partial class CafeTables
         return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipComfort, comfort), TipStep));
     }
 
-    /// The guest has eaten and gets up.
+    /// <summary>The guest has eaten and gets up.</summary>
     public void Stood(Shopper guest, SeatPlace place)
     {
         var tip = TipFor(place.Bill, place.Table.Unit.Tier);

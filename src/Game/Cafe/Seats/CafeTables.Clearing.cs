@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Tables that guests have left: the player taps them, or a janitor clears them.
+/// <summary>Tables that guests have left: the player taps them, or a janitor clears them.</summary>
 partial class CafeTables
 {
     const int FewPlaces = 6;                                              // are left when a janitor comes up for the tables
@@ -18,7 +18,7 @@ partial class CafeTables
         return true;
     }
 
-    /// Pixels to a table that waits to be cleared.
+    /// <summary>Pixels to a table that waits to be cleared.</summary>
     public float Away(Vector2 at) => Nearest(at).Away;
 
     (CafeTable? Table, float Away) Nearest(Vector2 at)
@@ -35,7 +35,7 @@ partial class CafeTables
         float Far(Vector3 point) => View.OnScreen(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
     }
 
-    /// A table for a janitor on that storey, or on any once guests hardly find a place.
+    /// <summary>A table for a janitor on that storey, or on any once guests hardly find a place.</summary>
     public CafeTable? Next(int floor)
     {
         foreach (var table in CafeTable.All)
@@ -43,7 +43,7 @@ partial class CafeTables
         return null;
     }
 
-    /// By the player, or by a janitor, who may do one place after the other. How many there were.
+    /// <summary>By the player, or by a janitor, who may do one place after the other. How many there were.</summary>
     public int Clear(CafeTable table, Worker? janitor, SeatPlace? only = null)
     {
         var seen = table.Unit.Floor == Shop.ViewFloor;
@@ -55,7 +55,7 @@ partial class CafeTables
         return cleared;
     }
 
-    /// Into the janitor's tub, or a little way towards the counter.
+    // Into the janitor's tub, or a little way towards the counter.
     Vector3 DishesGo(CafeTable table, Worker? janitor)
     {
         if (janitor.Alive) return janitor.Tools.Tub;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which chair a guest takes.
+/// <summary>Which chair a guest takes.</summary>
 partial class CafeTables
 {
     const float Elbow = 0.5f;                                             // metres between two chairs
@@ -9,7 +9,7 @@ partial class CafeTables
     const float Watched = 20;                                             // metres that a guest comes farther to sit where the player looks
     const float Company = 8;                                              // metres farther to join who sits alone, or to avoid several
 
-    /// Where the player looks, near the counter, and with somebody to talk to; but there are more tables than one.
+    // Where the player looks, near the counter, and with somebody to talk to; but there are more tables than one.
     SeatPlace? FreePlace()
     {
         if (Seated >= MaySit) return null;
@@ -28,14 +28,14 @@ partial class CafeTables
         return best;
     }
 
-    /// Somebody who sits alone would like company.
+    // Somebody who sits alone would like company.
     static int Crowding(CafeTable table)
     {
         var guests = table.Count(SeatState.Taken);
         return guests == 1 ? -1 : guests;
     }
 
-    /// Somebody comes or goes there, leans against the same spot, or would hide the face or be hidden.
+    // Somebody comes or goes there, leans against the same spot, or would hide the face or be hidden.
     bool Tight(SeatPlace place)
     {
         if (Crowd.Taken(place.Approach, place.Table.Node, WayThrough.Touching, walkersOnly: true)) return true;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Guests who stay at the café's tables: who comes up for one, who gets a place, and how long they sit.
+/// <summary>Guests who stay at the café's tables: who comes up for one, who gets a place, and how long they sit.</summary>
 public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 {
     const float Stays = 0.8f;                                             // chance that a guest eats here
@@ -22,13 +22,13 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 
     float nextLook, nextGuest, nextLeaves;
 
-    /// From the second day on, while the shop sells.
+    // From the second day on, while the shop sells.
     bool Open => State.Day >= 2 && !Shop.Guided && Shop.Day.Trading && Shop.Cafe.Bar.Alive;
 
-    /// How much more the café draws people who look for a storey.
+    /// <summary>How much more the café draws people who look for a storey.</summary>
     public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
 
-    /// Who sits takes nobody's place in the shop.
+    /// <summary>Who sits takes nobody's place in the shop.</summary>
     public override int Places(int crowd) => Seated;
 
     static int Seated => Count(SeatState.Taken);
@@ -42,7 +42,8 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 
     int MaySit => Math.Clamp(People.MostShoppers / CrowdShare, 1, MostSeated);
 
-    /// Whoever has eaten gets up, one at a time; the last ones sit on a little, for the next to find company. `over`: seconds since then.
+    /// <summary>Whoever has eaten gets up, one at a time;
+    /// the last ones sit on a little, for the next to find company. `over`: seconds since then.</summary>
     public bool MaySitOn(float over)
     {
         if (Seated <= Few && over < FewSitOn || Time.Now < nextLeaves) return true;
@@ -52,7 +53,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 
     public override void Start() => People.Tables = this;
 
-    /// A place for a guest who wants to stay, paid for; null: goes on to the till.
+    /// <summary>A place for a guest who wants to stay, paid for; null: goes on to the till.</summary>
     public SeatPlace? PlaceFor(Shopper guest)
     {
         if (!Open || CafeTable.All.Count == 0 || !guest.Meal.MayStay || guest == Shop.Dogs.Led) return null;
@@ -68,11 +69,11 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         return place;
     }
 
-    /// The first bite.
+    /// <summary>The first bite.</summary>
     public void Tasted(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
         Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "cafe_bistro", at: guest.Node.Position);
 
-    /// While a place is free somebody comes up for it.
+    // While a place is free somebody comes up for it.
     void Invite()
     {
         nextGuest = Time.Now + Dice.Free.Range(SoonestGuest, LatestGuest);
@@ -100,7 +101,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 
     bool Mealtime => Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > Few ? NoonTo : TeaTo);
 
-    /// Once each, when the player looks at the café.
+    /// <summary>Once each, when the player looks at the café.</summary>
     public override bool Hint()
     {
         if (!Open || Shop.ViewFloor != Cafe.Floor) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One place at a café table: where its guest steps in, sits, and has plate and cup.
+/// <summary>One place at a café table: where its guest steps in, sits, and has plate and cup.</summary>
 public sealed class SeatPlace(CafeTable table, int index)
 {
     public const float Serves = 0.6f;                                     // seconds from the basket to the plate: a hand keeps up
@@ -36,7 +36,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         _ => SeatBack.None,
     };
 
-    /// A post of the chair's back, on either side; null: this seat has none.
+    /// <summary>A post of the chair's back, on either side; null: this seat has none.</summary>
     public Vector3? BackPost(float side)
     {
         const float Aside = 0.12f;                                        // metres
@@ -46,22 +46,22 @@ public sealed class SeatPlace(CafeTable table, int index)
         return Seat - Behind * facing + side * Aside * new Vector3(facing.Z, 0, -facing.X);
     }
 
-    /// From behind: nobody who comes or goes hides those who sit.
+    /// <summary>From behind: nobody who comes or goes hides those who sit.</summary>
     public Vector3 Approach => World(new(Spot.Enter.X, 0, Behind));
-    /// From there one sits down.
+    /// <summary>From there one sits down.</summary>
     public Vector3 Enter => World(new(Spot.Enter.X, 0, Spot.Enter.Y));
-    /// On the way there, with the basket's place at hand.
+    /// <summary>On the way there, with the basket's place at hand.</summary>
     public Vector3 AtBasket => World(new(Spot.Enter.X, 0, MathF.Max(Spot.Enter.Y, Spot.Basket.Y - PastBasket)));
     public Vector3 Plate => World(table.Layout.Setting(index, table.Unit.Tier));
     public Vector3 Basket => World(new(Spot.Basket.X, 0.01f, Spot.Basket.Y));
 
-    /// The guest may stay: nobody moved or sold the table.
+    /// <summary>The guest may stay: nobody moved or sold the table.</summary>
     public bool Keeps(Shopper guest) =>
         Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
 
     public void Take(Shopper guest) => (State, Guest) = (SeatState.Taken, guest);
 
-    /// Somebody else who sits at the table.
+    /// <summary>Somebody else who sits at the table.</summary>
     public Shopper? Company
     {
         get
@@ -72,7 +72,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         }
     }
 
-    /// A neighbour has something in hand: two cups would meet over the table, or two heads.
+    /// <summary>A neighbour has something in hand: two cups would meet over the table, or two heads.</summary>
     public bool Crossed
     {
         get
@@ -86,7 +86,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         }
     }
 
-    /// Puts something of the guest's before it: on the plate, or beside it for a drink.
+    /// <summary>Puts something of the guest's before it: on the plate, or beside it for a drink.</summary>
     public void Serve(Node thing, ProductDefinition product)
     {
         var catalog = table.Catalog;
@@ -117,7 +117,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         Juice.HopTo(thing, setting, place - Vector3.Transform(foot, turn) * size, turn * lies, Serves, Arc, new Vector3(size));
     }
 
-    /// How it is turned to lie on its back, and where its foot is then, from its origin.
+    // How it is turned to lie on its back, and where its foot is then, from its origin.
     static (Quaternion Turn, Vector3 Foot) Laid(Node thing, ProductDefinition product)
     {
         var leans = Leaning.Of(product.Id);
@@ -128,7 +128,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         return (turn, Vector3.Transform(mesh.Bounds.Center, turn) with { Y = low });
     }
 
-    /// From the plate's middle, where no other guest has a cup: on a round table behind the plates, on a long one towards its middle.
+    // From the plate's middle, where no other guest has a cup: on a round table behind the plates, on a long one towards its middle.
     Vector3 Cup
     {
         get
@@ -139,7 +139,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         }
     }
 
-    /// The guest has gone; with a mess the place must be cleared first.
+    /// <summary>The guest has gone; with a mess the place must be cleared first.</summary>
     public void Leave(bool messy)
     {
         Guest = null;
@@ -149,7 +149,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         table.Tell();
     }
 
-    /// `to`: somebody watches how the dishes fly there.
+    /// <summary>`to`: somebody watches how the dishes fly there.</summary>
     public void Clear(Vector3? to = null, float after = 0)
     {
         if (!Free() || to is not { } away || !setting.Alive)
@@ -163,7 +163,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         EmptyAfter(flight);
     }
 
-    /// A hand takes the dishes and puts them into the tub.
+    /// <summary>A hand takes the dishes and puts them into the tub.</summary>
     public void Clear(Vector3 tub, Worker by, float after)
     {
         const float Reaches = 0.25f;                                      // seconds
@@ -182,7 +182,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         EmptyAfter(flight);
     }
 
-    /// Whether dishes stood there that can be seen to go.
+    // Whether dishes stood there that can be seen to go.
     bool Free()
     {
         (State, Guest) = (SeatState.Free, null);
@@ -210,11 +210,11 @@ public sealed class SeatPlace(CafeTable table, int index)
         setting.Active = false;
     }
 
-    /// On its storey, also while the table makes way for a look at the shelf behind it.
+    // On its storey, also while the table makes way for a look at the shelf behind it.
     Vector3 World(Vector3 local) => Vector3.Transform(local, table.Unit.Node.ToWorld) with { Y = table.Unit.FootY + local.Y };
 }
 
-/// What a place at a café table is just now.
+/// <summary>What a place at a café table is just now.</summary>
 public enum SeatState
 {
     Free, Taken, Dirty,

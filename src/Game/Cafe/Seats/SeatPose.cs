@@ -1,8 +1,9 @@
 namespace Pennyway;
 
-/// Sits a body down, and lets it stand up again: hips on the seat, feet on the floor before it, hands in the lap or on what it eats.
+/// <summary>Sits a body down, and lets it stand up again:
+/// hips on the seat, feet on the floor before it, hands in the lap or on what it eats.
 /// From beside or before the seat one foot steps after the other, and the hips sink; getting up goes the same way back.
-/// Works on top of the animation, after the walkers.
+/// Works on top of the animation, after the walkers.</summary>
 [Order(Late = -390)]
 public sealed class SeatPose : Component
 {
@@ -50,28 +51,30 @@ public sealed class SeatPose : Component
     Vector3 hand, behind, catchesUp;                                      // how far from what it holds now
     Node? held;
 
-    /// The floor under the seat's middle. Null: the body is there already.
+    /// <summary>The floor under the seat's middle. Null: the body is there already.</summary>
     public Vector3? Seat { get; init; }
 
-    /// Metres from the floor to the seat's top.
+    /// <summary>Metres from the floor to the seat's top.</summary>
     public float Height = CafeLayout.SeatHeight;
 
-    /// Says where a bag goes.
+    /// <summary>Says where a bag goes.</summary>
     public SeatBack Back { get; init; } = SeatBack.Soft;
 
-    /// Sits so deep that the legs lie on the seat.
+    /// <summary>Sits so deep that the legs lie on the seat.</summary>
     public bool LegsOut;
 
-    /// A hand goes along with it: 1 the right one, -1 the left one.
+    /// <summary>A hand goes along with it: 1 the right one, -1 the left one.</summary>
     public Node? Holds;
     public int Hand = 1;
 
-    /// Of a cup or a glass, which the hand goes round: metres from its middle to its side, and from its foot up to the hand.
+    /// <summary>Of a cup or a glass, which the hand goes round:
+    /// metres from its middle to its side, and from its foot up to the hand.</summary>
     public (float Half, float High)? Cup;
 
     bool pinches;                                                         // a cake, whatever its shape
 
-    /// By the hand on its side, which passes over nothing else on the table. What is on the plate is before the right one.
+    /// <summary>By the hand on its side, which passes over nothing else on the table.
+    /// What is on the plate is before the right one.</summary>
     public void Take(Node thing, (float Half, float High)? cup = null)
     {
         const float Middle = 0.03f;                                       // metres to the left
@@ -80,18 +83,18 @@ public sealed class SeatPose : Component
         (Holds, Cup, Hand, pinches) = (thing, cup, aside < (cup == null ? -Plate : -Middle) ? -1 : 1, cup == null);
     }
 
-    /// Sits already, and moves on while the shop stands still.
+    /// <summary>Sits already, and moves on while the shop stands still.</summary>
     public bool OwnTime { get; init; }
 
-    /// Where a bite or a sip goes.
+    /// <summary>Where a bite or a sip goes.</summary>
     public Vector3 Mouth => Node.Get<Animator>()?.Find(Bone.Head) is { } head
         ? Vector3.Transform(new(0, 0.088f, 0.25f), head.ToWorld)
         : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
 
-    /// On the way off the seat.
+    /// <summary>On the way off the seat.</summary>
     public bool Rising { get; private set; }
 
-    /// Ends by itself once the body stands there.
+    /// <summary>Ends by itself once the body stands there.</summary>
     public void Rise(Vector3 at) => (Rising, stands) = (true, at);
 
     protected override void OnEnabled()
@@ -139,14 +142,14 @@ public sealed class SeatPose : Component
         hand = thing + behind;
     }
 
-    /// Metres from a thing's middle to its end that way, however it lies.
+    /// <summary>Metres from a thing's middle to its end that way, however it lies.</summary>
     internal static float Half(MeshRenderer drawn, Vector3 way)
     {
         var turned = Vector3.TransformNormal(way, Matrix4x4.Transpose(drawn.Node.ToWorld));
         return Vector3.Dot(drawn.Mesh!.Bounds.Size / 2, Vector3.Abs(turned));
     }
 
-    /// Now and then the feet of who is at home swing, one after the other; metres.
+    // Now and then the feet of who is at home swing, one after the other; metres.
     float Dangle(float side)
     {
         if (!OwnTime) return 0;
@@ -168,7 +171,7 @@ public sealed class SeatPose : Component
         }
     }
 
-    /// The head stays level.
+    // The head stays level.
     void Bow(Animator body, float weight)
     {
         var (spine, head) = (body.Find(Bone.Spine)!, body.Find(Bone.Head)!);
@@ -179,12 +182,12 @@ public sealed class SeatPose : Component
         head.Rotation = looks;
     }
 
-    /// Degrees that the back bends for what it holds on the table; who eats sits up.
+    // Degrees that the back bends for what it holds on the table; who eats sits up.
     float Stretch => Math.Clamp(Beyond(hand) / Farthest, 0, 1) * Stretches * (1 - Maths.Smooth((OverSeat(hand) - OnTable) / UpToMouth));
 
     float OverSeat(Vector3 point) => point.Y - Node.Position.Y - Height;
 
-    /// Metres ahead, from where an arm ends.
+    // Metres ahead, from where an arm ends.
     float Beyond(Vector3 point) => Vector3.Dot(point - Node.Position, Node.Forward) - ArmsLength;
 
     void Leg(Animator body, float side, float weight)
@@ -230,14 +233,14 @@ public sealed class SeatPose : Component
         else Limb.Reach(body.Find(upper), body.Find(lower), body.Find(wrist), to, elbow, weight);
     }
 
-    /// A way that bends towards the two in the middle.
+    // A way that bends towards the two in the middle.
     static Vector3 Past(Vector3 from, Vector3 one, Vector3 other, Vector3 to, float share)
     {
         var (first, second, third) = (Vector3.Lerp(from, one, share), Vector3.Lerp(one, other, share), Vector3.Lerp(other, to, share));
         return Vector3.Lerp(Vector3.Lerp(first, second, share), Vector3.Lerp(second, third, share), share);
     }
 
-    /// 0 to 1: with a cup that goes to the mouth the elbow points aside, clear of the cake under it.
+    // 0 to 1: with a cup that goes to the mouth the elbow points aside, clear of the cake under it.
     float OverCake(Vector3 hand, Node shoulder)
     {
         const float Under = 0.05f;                                        // metres from the shoulder down to where it begins

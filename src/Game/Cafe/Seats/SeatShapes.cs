@@ -3,7 +3,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// The café's tables and seats, drawn in the unit's own paint; each comfort adds cloth, cushions and flowers.
+/// <summary>The café's tables and seats, drawn in the unit's own paint; each comfort adds cloth, cushions and flowers.</summary>
 sealed class SeatShapes(Color colour, int tier)
 {
     const float Front = CafeLayout.SeatFront;
@@ -43,7 +43,7 @@ sealed class SeatShapes(Color colour, int tier)
         g.Stand("Seats", unit.Body);
     }
 
-    /// Under all of it, so that each party has a place of its own. The seats' shadows lie on it.
+    // Under all of it, so that each party has a place of its own. The seats' shadows lie on it.
     static void Rug(Geo g, Vector3 middle, Vector2 reach, Color dye)
     {
         const int sides = 56;
@@ -88,7 +88,7 @@ sealed class SeatShapes(Color colour, int tier)
         g.Color(colour).Lathe(at, [r + 0.006f, top - 0.026f, r + 0.006f, top - 0.008f], Edges);
     }
 
-    /// It falls in soft folds over the guests' knees.
+    // It falls in soft folds over the guests' knees.
     void Cloth(Geo g, Vector3 at, float r, float top)
     {
         const float falls = 0.125f;
@@ -134,7 +134,7 @@ sealed class SeatShapes(Color colour, int tier)
         }
     }
 
-    /// On a stand, and somebody has had a piece already.
+    // On a stand, and somebody has had a piece already.
     static void Cake(Geo g, Vector3 at)
     {
         const float foot = 0.085f;
@@ -205,7 +205,7 @@ sealed class SeatShapes(Color colour, int tier)
 
     // Seats, each around its own middle, looking along +z --------------------------------------------------------
 
-    /// Around the middle of the seat, all of them under it.
+    // Around the middle of the seat, all of them under it.
     void Legs(Geo g, float middle, float reach, float foot, float high, float thick)
     {
         foreach (float side in Geo.Sides)

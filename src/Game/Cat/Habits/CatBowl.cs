@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Her bowl beside the counter, and what is in it.
+/// <summary>Her bowl beside the counter, and what is in it.</summary>
 public sealed class CatBowl
 {
     const float Reach = 40;                                               // metres
@@ -10,7 +10,7 @@ public sealed class CatBowl
 
     public Vector3 Place => bowl.Position;
 
-    /// Inactive when she has eaten it up.
+    /// <summary>Inactive when she has eaten it up.</summary>
     public Node Food { get; }
 
     public CatBowl(MarketCatalog catalog, Node parent)
@@ -53,7 +53,7 @@ public sealed class CatBowl
 
     public void Empty() => (Food.Active, Food.Scale) = (false, Vector3.One);
 
-    /// Unless something stands before it; what only feels touches hides nothing.
+    /// <summary>Unless something stands before it; what only feels touches hides nothing.</summary>
     public bool Under(Ray ray)
     {
         if (!hit.Alive || !hit.Hit(ray, Reach, out var at)) return false;

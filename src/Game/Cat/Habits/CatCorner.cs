@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.
+/// <summary>The cat's own place at the wall: a scratching post and a box with a blanket, once they are bought.</summary>
 public sealed class CatCorner : Component
 {
     static readonly Vector3 Size = new(0.34f, 0.5f, 0.38f);               // metres, of either

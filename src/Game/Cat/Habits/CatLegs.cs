@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How she gets about: in small hops round the shop's furniture, and in leaps on and off it.
+/// <summary>How she gets about: in small hops round the shop's furniture, and in leaps on and off it.</summary>
 sealed class CatLegs(MarketCat cat)
 {
     const float Hop = 0.3f;                                               // metres
@@ -35,7 +35,7 @@ sealed class CatLegs(MarketCat cat)
     CatRig Rig => cat.Rig!;
     Checkout? Till => cat.Till;
 
-    /// Where she lands: past the counter's end, or where the next in line stands there, before the counter.
+    // Where she lands: past the counter's end, or where the next in line stands there, before the counter.
     Vector3 Down
     {
         get
@@ -73,7 +73,7 @@ sealed class CatLegs(MarketCat cat)
 
     public IEnumerator Trot(Vector3 to) => Trot(() => to);
 
-    /// Between nobody's legs: she goes round them, and sits down where they leave no way. `to`: asked again after each wait.
+    // Between nobody's legs: she goes round them, and sits down where they leave no way. `to`: asked again after each wait.
     IEnumerator Trot(Func<Vector3> to)
     {
         FindWay(to());
@@ -111,7 +111,7 @@ sealed class CatLegs(MarketCat cat)
         yield return Node.JumpTo(cat.ToParent(place.At), 0.05f, 1, HopSeconds).Ease(Ease.Linear);
     }
 
-    /// Where a hop that way leads her, and how she is turned then.
+    // Where a hop that way leads her, and how she is turned then.
     (Vector3 At, Quaternion Facing) Hopped(Vector3 step)
     {
         var way = Maths.Look(step, Vector3.UnitY);
@@ -132,7 +132,7 @@ sealed class CatLegs(MarketCat cat)
     static readonly float[] past = [0, 30, -30, 60, -60];                 // degrees beside her way
     static readonly float[] aside = [0, 45, -45, 90, -90, 135, -135, 180];
 
-    /// The next hop on her way, or a little beside it; none while legs are there.
+    // The next hop on her way, or a little beside it; none while legs are there.
     (Vector3, Quaternion)? PastLegs(Vector3 left)
     {
         var ahead = left.Length() <= Hop ? left : Vector3.Normalize(left) * Hop;
@@ -144,7 +144,7 @@ sealed class CatLegs(MarketCat cat)
         return null;
     }
 
-    /// For a moment she stays there, or hops aside for who comes right at her.
+    // For a moment she stays there, or hops aside for who comes right at her.
     IEnumerator GiveWay()
     {
         var (most, best) = (ToLegs((Node.Position, Node.Rotation)), ((Vector3, Quaternion)?)null);
@@ -162,11 +162,11 @@ sealed class CatLegs(MarketCat cat)
     bool Free(Vector3 at) =>
         at.X > ShopStyle.RoomLeft + HerCorner && !FloorBlocks.Blocked(at, HerRoom) && !FloorBlocks.ThroughWall(Node.Position, at);
 
-    /// From her middle and her nose.
+    // From her middle and her nose.
     static float ToLegs((Vector3 At, Quaternion Facing) she) =>
         MathF.Min(ToLegs(she.At), ToLegs(she.At + Vector3.Transform(Nose * Vector3.UnitZ, she.Facing)));
 
-    /// Metres to whoever is nearest, there or about to be.
+    // Metres to whoever is nearest, there or about to be.
     static float ToLegs(Vector3 point)
     {
         var nearest = float.MaxValue;
@@ -187,12 +187,12 @@ sealed class CatLegs(MarketCat cat)
         }
     }
 
-    /// `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
-    /// `boxed`: into a carton, where she lands with her legs under her.
+    /// <summary>`perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
+    /// `boxed`: into a carton, where she lands with her legs under her.</summary>
     public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false) =>
         Leap(() => to, height, seconds, perch, boxed);
 
-    /// `where`: asked again after each wait.
+    // `where`: asked again after each wait.
     IEnumerator Leap(Func<Vector3> where, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false)
     {
         Vector3 to;
@@ -229,7 +229,7 @@ sealed class CatLegs(MarketCat cat)
         Rig.Set(CatPose.Stand);
     }
 
-    /// What she lay on has gone from under her.
+    /// <summary>What she lay on has gone from under her.</summary>
     public IEnumerator Drop(Vector3 to)
     {
         Rig.Asleep = false;
@@ -239,7 +239,7 @@ sealed class CatLegs(MarketCat cat)
         Rig.Set(CatPose.Stand);
     }
 
-    /// Also who is only about to stop where she lands.
+    // Also who is only about to stop where she lands.
     bool SomebodyInWay(Vector3 from, Vector3 to)
     {
         if (Crowd.Taken(to, Node, LeapRoom, walkersOnly: true)) return true;
@@ -255,7 +255,7 @@ sealed class CatLegs(MarketCat cat)
         yield return RoundCounter(true, Node.Position);
     }
 
-    /// Between the clerk's side and the shop she passes the counter's end.
+    // Between the clerk's side and the shop she passes the counter's end.
     IEnumerator RoundCounter(bool outward, Vector3 down)
     {
         if (Gates(down) is not var (inner, outer)) yield break;
@@ -263,7 +263,7 @@ sealed class CatLegs(MarketCat cat)
         yield return Trot(outward ? outer : inner);
     }
 
-    /// Beside the counter's end on the clerk's side and on the shop's; none when she lands on the shop's side anyway.
+    // Beside the counter's end on the clerk's side and on the shop's; none when she lands on the shop's side anyway.
     (Vector3 Clerk, Vector3 Shop)? Gates(Vector3 down)
     {
         const float clear = 0.35f;
@@ -277,7 +277,7 @@ sealed class CatLegs(MarketCat cat)
         return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
     }
 
-    /// To a place on the counter, on the floor, or on something low that stands there.
+    /// <summary>To a place on the counter, on the floor, or on something low that stands there.</summary>
     public IEnumerator GoTo(Vector3 at)
     {
         if (OnCounter(at))
@@ -296,7 +296,7 @@ sealed class CatLegs(MarketCat cat)
         yield return Leap(at, HopOff, 0.4f);
     }
 
-    /// Along the counter. What lies on it between here and there she clears in one leap.
+    // Along the counter. What lies on it between here and there she clears in one leap.
     IEnumerator Cross(Vector3 to)
     {
         if (Crowd.Apart(Node.Position, to) > Steps)
@@ -307,7 +307,7 @@ sealed class CatLegs(MarketCat cat)
         yield return cat.Pace(to);
     }
 
-    /// From wherever she sits.
+    // From wherever she sits.
     IEnumerator GetDown()
     {
         if (OnFloor) yield break;
@@ -320,11 +320,11 @@ sealed class CatLegs(MarketCat cat)
         yield return LeaveCounter();
     }
 
-    /// On the floor, on the player's side of what stands there.
+    // On the floor, on the player's side of what stands there.
     static Vector3 Before(Vector3 seat) =>
         FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - FromHome), HerRoom);
 
-    /// Up to her place, and sits.
+    /// <summary>Up to her place, and sits.</summary>
     public IEnumerator GoHome()
     {
         yield return GoUp();
@@ -332,7 +332,7 @@ sealed class CatLegs(MarketCat cat)
         cat.Back();
     }
 
-    /// To where she can leap up to her place, and up.
+    // To where she can leap up to her place, and up.
     IEnumerator GoUp()
     {
         yield return GetDown();

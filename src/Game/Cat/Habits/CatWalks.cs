@@ -2,7 +2,7 @@ using Doing = Pennyway.MarketCat.Doing;
 
 namespace Pennyway;
 
-/// Her walks through the shop: the sunny spot, a warm lid, her toys, and the bowl.
+/// <summary>Her walks through the shop: the sunny spot, a warm lid, her toys, and the bowl.</summary>
 public sealed class CatWalks(MarketCat cat)
 {
     const float FromBowl = 0.29f;                                         // metres to her paws
@@ -20,19 +20,19 @@ public sealed class CatWalks(MarketCat cat)
     CatLegs Legs => cat.Legs;
     CatRig Rig => cat.Rig!;
 
-    /// None until the shop has its cat.
+    /// <summary>None until the shop has its cat.</summary>
     public CatBowl? Bowl { get; set; }
 
     public Vector3? PostSpot { get; set; }
     public Vector3? BoxSpot { get; set; }
 
-    /// The shop's cartons: she sits on top while there are any.
+    /// <summary>The shop's cartons: she sits on top while there are any.</summary>
     public StockPile? Pile { get; set; }
 
-    /// She has been out, or is busy: so many seconds at home.
+    /// <summary>She has been out, or is busy: so many seconds at home.</summary>
     public void Rest(float seconds) => next = Time.Now + seconds;
 
-    /// She is free to go. `awake`: not in the middle of a nap or a wash.
+    /// <summary>She is free to go. `awake`: not in the middle of a nap or a wash.</summary>
     internal void Begin(bool awake)
     {
         if (mealWaiting)
@@ -43,7 +43,7 @@ public sealed class CatWalks(MarketCat cat)
         else if (awake && Time.Now >= next) cat.Run(GoOut());
     }
 
-    /// Called home in the middle of it: a meal is begun anew later.
+    /// <summary>Called home in the middle of it: a meal is begun anew later.</summary>
     internal void Break()
     {
         seat = null;
@@ -52,17 +52,17 @@ public sealed class CatWalks(MarketCat cat)
         Bowl?.Show(half: false);
     }
 
-    /// She begins to eat, and has eaten.
+    /// <summary>She begins to eat, and has eaten.</summary>
     public event Action? Eats, Eaten;
 
-    /// Sends her out at once.
+    /// <summary>Sends her out at once.</summary>
     public void Wander()
     {
         next = 0;
         if (cat.Mood is Doing.Groom or Doing.Sleep or Doing.Stretch) cat.Set(Doing.Sit, 8);
     }
 
-    /// Goes and has a look at somebody who sits on the floor. False: she has other plans.
+    /// <summary>Goes and has a look at somebody who sits on the floor. False: she has other plans.</summary>
     public bool Greet(Vector3 beside, Vector3 friend)
     {
         if (!cat.CanRoam || !cat.AtHome || !cat.Rig.Alive) return false;
@@ -71,10 +71,10 @@ public sealed class CatWalks(MarketCat cat)
         return true;
     }
 
-    /// Into a box that somebody knocks on, unless she has other plans.
+    /// <summary>Into a box that somebody knocks on, unless she has other plans.</summary>
     public void HideIn(Vector3 seat) => GoAndPlay(seat, post: false);
 
-    /// To what she has just been given, unless she has other plans.
+    /// <summary>To what she has just been given, unless she has other plans.</summary>
     public void TryOut(bool post) => GoAndPlay(post ? PostSpot!.Value : InBox, post);
 
     Vector3 InBox => BoxSpot!.Value + new Vector3(0, 0.07f, 0.09f);       // she looks over the edge, and her bow stays inside
@@ -156,7 +156,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return Legs.GoHome();
     }
 
-    /// An ear flicks now and then. Ends early when she has nothing left to lie on, and when she is called home.
+    // An ear flicks now and then. Ends early when she has nothing left to lie on, and when she is called home.
     IEnumerator Stay(float seconds, float flicks)
     {
         var (until, flick) = (Time.Now + seconds, Time.Now + FlickEvery);
@@ -169,7 +169,7 @@ public sealed class CatWalks(MarketCat cat)
         }
     }
 
-    /// Cartons are carried off and put down under her, and a freezer is pushed aside: she goes along. False: it is gone.
+    // Cartons are carried off and put down under her, and a freezer is pushed aside: she goes along. False: it is gone.
     bool KeepSeat()
     {
         if (seat == null) return true;
@@ -189,8 +189,8 @@ public sealed class CatWalks(MarketCat cat)
         cat.Set(Doing.Sit, MarketCat.Held);
     }
 
-    /// The top of a freezer's warm lid or of the carton pile, wherever that is by then;
-    /// below the floor while it makes way for a shelf that is being filled.
+    // The top of a freezer's warm lid or of the carton pile, wherever that is by then;
+    // below the floor while it makes way for a shelf that is being filled.
     Func<Vector3?>? Perch(out bool onPile)
     {
         onPile = false;
@@ -206,7 +206,7 @@ public sealed class CatWalks(MarketCat cat)
         return () => Pile.IfAlive?.Top;
     }
 
-    /// The nearest freezer's, in a shop where she needn't walk for ever.
+    // The nearest freezer's, in a shop where she needn't walk for ever.
     Unit? WarmLid(StoreGrid shop)
     {
         Unit? nearest = null;
@@ -259,7 +259,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return LeapOut(seat);
     }
 
-    /// From a box into which she was put by hand.
+    /// <summary>From a box into which she was put by hand.</summary>
     public void ComeOut(Vector3 seat)
     {
         cat.Leave();
@@ -272,7 +272,7 @@ public sealed class CatWalks(MarketCat cat)
         }
     }
 
-    /// She stretches once she is out: in there is no room for it.
+    // She stretches once she is out: in there is no room for it.
     IEnumerator LeapOut(Vector3 seat)
     {
         Rig.Set(CatPose.Stand);
@@ -301,8 +301,8 @@ public sealed class CatWalks(MarketCat cat)
         if (Bowl != null && !cat.Away && cat.Rig.Alive) Rig.LookAt = Bowl.Place + new Vector3(0, 0.05f, 0);
     }
 
-    /// Beside the bowl and a little behind it, so that the room sees her face; on a side where nothing stands.
-    /// Where flowers stand on both sides, a little before it: her back alone would hide her meal.
+    // Beside the bowl and a little behind it, so that the room sees her face; on a side where nothing stands.
+    // Where flowers stand on both sides, a little before it: her back alone would hide her meal.
     static Vector3 FreeSide(Vector3 bowl)
     {
         foreach (var side in (ReadOnlySpan<Vector3>)[new(-0.95f, 0, 0.31f), new(0.95f, 0, 0.31f), new(-0.9f, 0, -0.44f)])

@@ -1,18 +1,18 @@
 namespace Pennyway;
 
-/// Seen from across the shop, and out of the way of people and close-ups.
+/// <summary>Seen from across the shop, and out of the way of people and close-ups.</summary>
 partial class MarketCat
 {
     readonly List<Renderer> bodyParts = [];
 
-    /// Hidden for a close-up.
+    /// <summary>Hidden for a close-up.</summary>
     public bool Veiled { get; private set; }
 
     const float Large = 0.32f;                                            // by how much she grows
     const float Close = 2;                                                // metres from the eye: her own size
     const float Far = 3.4f;                                               // metres from it: all of it
 
-    /// Whoever looks along the shop must see her; from near she has her own size.
+    // Whoever looks along the shop must see her; from near she has her own size.
     void Grow()
     {
         if (!view.Alive) return;
@@ -21,10 +21,10 @@ partial class MarketCat
         if (MathF.Abs(size - Node.Scale.X) > 0.004f) Node.Scale = new(size);
     }
 
-    /// From where she rests on the floor.
+    /// <summary>From where she rests on the floor.</summary>
     public void HopAside(Vector3 to) => Node.JumpTo(ToParent(to), 0.16f, 1, 0.34f).Ease(Ease.Linear);
 
-    /// Out of the way of a close-up, and back.
+    /// <summary>Out of the way of a close-up, and back.</summary>
     public void Veil(bool on)
     {
         if (on == Veiled) return;

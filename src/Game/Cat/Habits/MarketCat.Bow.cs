@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The coral bow at her neck.
+/// <summary>The coral bow at her neck.</summary>
 partial class MarketCat
 {
     const float BowSize = 1.25f;                                          // seen from the shop's far side
@@ -10,7 +10,7 @@ partial class MarketCat
         if (Rig.Alive && Tie(Rig, catalog) is { } bow) bow.ScaleTo(BowSize, 0.4f).Ease(Ease.OutBack).With(bow);
     }
 
-    /// She at home or at a tea: another body, in the same coat and with the same bow.
+    /// <summary>She at home or at a tea: another body, in the same coat and with the same bow.</summary>
     public static void DressAlike(CatRig another, MarketCatalog catalog)
     {
         CatCoats.Dress(another.Body, catalog.CatCoat);
@@ -34,7 +34,7 @@ partial class MarketCat
     }
 }
 
-/// A bow gives way to the chin: down onto her chest with it, and up from where her neck lies.
+/// <summary>A bow gives way to the chin: down onto her chest with it, and up from where her neck lies.</summary>
 sealed class CatRibbon(Node head) : Component
 {
     const float Follows = 0.6f;                                           // of the head's nod

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// On the counter: at its end where people step up, or beside the display while the player works there.
-/// Something small every few seconds, and a long look after every shopper.
+/// <summary>On the counter: at its end where people step up, or beside the display while the player works there.
+/// Something small every few seconds, and a long look after every shopper.</summary>
 partial class MarketCat
 {
     const float LittleLeast = 1.7f;                                       // seconds from one small thing to the next
@@ -15,7 +15,7 @@ partial class MarketCat
     const float Trots = 1.3f;                                             // metres a second, out of the way of who steps up to the player
     const float BesideSign = 0.7f;                                        // metres from the counter's middle: so far she has the belt for herself
 
-    /// Where she sits while the player works at the till.
+    /// <summary>Where she sits while the player works at the till.</summary>
     public Node? DisplayPlace { get; init; }
 
     Vector3? endPlace;                                                    // her other home, while she lies by the display
@@ -24,27 +24,27 @@ partial class MarketCat
     Shopper? served, leaving;
     bool byDisplay;
 
-    /// Sitting by the display she would hide the sum, and faces.
+    // Sitting by the display she would hide the sum, and faces.
     Doing Awake => byDisplay && !Away ? Doing.Loaf : Doing.Sit;
 
     public bool AtHome => place == Place.Home && !stroking && mood is Doing.Sit or Doing.Loaf;
 
-    /// In the evening, when somebody puts her to bed.
+    /// <summary>In the evening, when somebody puts her to bed.</summary>
     public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
 
-    /// No walk for so many seconds.
+    /// <summary>No walk for so many seconds.</summary>
     public void StayHome(float seconds) => staysUntil = Time.Now + seconds;
 
     public void GetUp() => Set(Doing.Stretch, 2);
 
-    /// On her way to somebody's hand; there.
+    /// <summary>On her way to somebody's hand; there.</summary>
     public bool Coming => place == Place.Coming;
     public bool Visiting => place == Place.Visiting;
 
-    /// No goods are laid under her paws.
+    /// <summary>No goods are laid under her paws.</summary>
     public bool Crosses(Checkout counter) => counter == till && place is Place.Counter or Place.Coming && Node.ActiveInTree;
 
-    /// Changes places when the player comes or goes, and waits while goods lie on her way. True: she is busy with it.
+    // Changes places when the player comes or goes, and waits while goods lie on her way. True: she is busy with it.
     bool MindPlace()
     {
         if (Strolling) return true;
@@ -69,11 +69,11 @@ partial class MarketCat
         else (home, homeRotation, endPlace) = (endPlace!.Value, endTurn, null);
     }
 
-    /// Or has done so and isn't gone yet: she would pass before their face.
+    // Or has done so and isn't gone yet: she would pass before their face.
     bool SomebodyPays =>
         (till!.Serving.IfAlive ?? leaving.IfAlive) is { } who && Crowd.Apart(who.Node.Position, till.Counter.FirstPlace) < Gone;
 
-    /// A child beside somebody in the line, or the postman, will stand behind her; or the day's money stands there in its bag.
+    // A child beside somebody in the line, or the postman, will stand behind her; or the day's money stands there in its bag.
     bool DisplayTaken
     {
         get
@@ -96,7 +96,7 @@ partial class MarketCat
         Set(Awake, Dice.Free.Range(8f, 14f));
     }
 
-    /// Over the belt, between all that stands on the counter.
+    // Over the belt, between all that stands on the counter.
     IEnumerator Stroll(Vector3 to)
     {
         yield return Legs.StandUp();
@@ -132,7 +132,7 @@ partial class MarketCat
 
     // A hand that has time for her ---------------------------------------------------------------------------------------
 
-    /// False: she has other plans.
+    /// <summary>False: she has other plans.</summary>
     public bool Come(Vector3 at)
     {
         if (!AtHome || !Rig.Alive) return false;
@@ -168,7 +168,7 @@ partial class MarketCat
         (Rig!.Lean, Rig.TailUp, pettedUntil) = (0, 0, 0);
     }
 
-    /// A point on her back, from the neck (0) to the tail (1).
+    /// <summary>A point on her back, from the neck (0) to the tail (1).</summary>
     public Vector3 BackAt(float share)
     {
         var (neck, tail) = (Rig!.Bone(CatBone.Neck).Position, Rig.Bone(CatBone.Hips).Position);
@@ -193,7 +193,7 @@ partial class MarketCat
         else Notice(Node.Position + new Vector3(Dice.Free.Range(-1.5f, 1.5f), Dice.Free.Range(-0.1f, 0.4f), -1.5f), 1.6f, quietly: true);
     }
 
-    /// What a cat says to friends.
+    // What a cat says to friends.
     void SlowBlink()
     {
         var rig = Rig!;
@@ -202,7 +202,7 @@ partial class MarketCat
         void Shut(float share) => rig.SlowBlink = share;
     }
 
-    /// Awake on the counter she looks after whoever has paid, else to whoever steps up; by the display her face is the player's.
+    // Awake on the counter she looks after whoever has paid, else to whoever steps up; by the display her face is the player's.
     Vector3? OnCounterLook()
     {
         if (mood is not (Doing.Sit or Doing.Loaf or Doing.Stretch)) return null;

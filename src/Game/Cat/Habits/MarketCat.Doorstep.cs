@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Away from her places she keeps company: before the shop while the title shows, washing in the sun, or beside a routine.
+/// <summary>Away from her places she keeps company:
+/// before the shop while the title shows, washing in the sun, or beside a routine.</summary>
 partial class MarketCat
 {
     public void SitOutside(Vector3 at, Quaternion facing)
@@ -11,7 +12,7 @@ partial class MarketCat
         Rig!.Snap(CatPose.Sit);
     }
 
-    /// A finger on her before the shop: she has something to say.
+    /// <summary>A finger on her before the shop: she has something to say.</summary>
     public bool GreetAt(Vector2 point)
     {
         if (place != Place.Company || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return false;
@@ -29,7 +30,7 @@ partial class MarketCat
 
     bool coming;
 
-    /// To somebody's work, on her own legs wherever she was. False: a hand is on her.
+    /// <summary>To somebody's work, on her own legs wherever she was. False: a hand is on her.</summary>
     public bool Join(Vector3 at, Quaternion facing)
     {
         if (stroking || !Rig.Alive) return false;
@@ -49,7 +50,7 @@ partial class MarketCat
         }
     }
 
-    /// On her own legs, as soon as the work is done; on another storey only out of the picture.
+    /// <summary>On her own legs, as soon as the work is done; on another storey only out of the picture.</summary>
     public void WalkHome()
     {
         if (place != Place.Company) return;
@@ -76,7 +77,7 @@ partial class MarketCat
         }
     }
 
-    /// Ends what she was about to do. In the middle of a leap she lands first.
+    // Ends what she was about to do. In the middle of a leap she lands first.
     void Instead(IEnumerator next)
     {
         StopCoroutines();
@@ -98,7 +99,7 @@ partial class MarketCat
         }
     }
 
-    /// Along the aisle of that storey, where nobody looks, or at its end.
+    // Along the aisle of that storey, where nobody looks, or at its end.
     Vector3 PastPicture(Vector3 at)
     {
         at.Y = ShopFloors.Base(ShopFloors.At(at.Y));
@@ -106,7 +107,7 @@ partial class MarketCat
         return FloorBlocks.Off(at, 0.2f);
     }
 
-    /// Beside somebody's work at once, while nobody sees it. False: a hand is on her.
+    /// <summary>Beside somebody's work at once, while nobody sees it. False: a hand is on her.</summary>
     public bool Attend(Vector3 at, Quaternion facing)
     {
         if (stroking || !Rig.Alive) return false;
@@ -115,8 +116,8 @@ partial class MarketCat
         return true;
     }
 
-    /// A box is a box: she leaps in and is gone but for her ears; or out of it again. One leap after the other.
-    /// `still`: whether it waits for her when she has come.
+    /// <summary>A box is a box: she leaps in and is gone but for her ears; or out of it again. One leap after the other.
+    /// `still`: whether it waits for her when she has come.</summary>
     public void LeapTo(Vector3 at, bool box, Func<bool>? still = null)
     {
         if (place == Place.Company) Run(InOrOut(at, box, still));
@@ -136,7 +137,7 @@ partial class MarketCat
         Vector3? There() => still!() ? at : null;
     }
 
-    /// A paw for something: pat, pat.
+    /// <summary>A paw for something: pat, pat.</summary>
     public void Boop()
     {
         if (!Rig.Alive) return;

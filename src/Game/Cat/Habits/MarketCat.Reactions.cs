@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// What happens around her: scans, goods on the belt, mist, other people's hands, a new coat.
+/// <summary>What happens around her: scans, goods on the belt, mist, other people's hands, a new coat.</summary>
 partial class MarketCat
 {
     float nextPat;
     SkinRenderer? dressedBody;
 
-    /// Somebody other than the player pets her.
+    /// <summary>Somebody other than the player pets her.</summary>
     public event Action? ShopperPetted;
 
     bool BesideBelt => till.Alive && Node.Above<Checkout>() == till;
@@ -18,7 +18,7 @@ partial class MarketCat
 
     internal void FlickAnEar() => Rig!.FlickEar(Dice.Free.Value() < 0.5f ? -1 : 1);
 
-    /// One more thing lies on the belt: sometimes she must touch it.
+    // One more thing lies on the belt: sometimes she must touch it.
     void Pat(Node item)
     {
         if (!Rig.Alive || !BesideBelt || Away || stroking || mood is Doing.Groom or Doing.Sleep) return;
@@ -29,7 +29,7 @@ partial class MarketCat
         if (Dice.Free.Value() < 0.4f) sounds?.Animals.Trill();
     }
 
-    /// False: she sleeps through it.
+    /// <summary>False: she sleeps through it.</summary>
     public bool Sneeze()
     {
         if (!Rig.Alive || mood == Doing.Sleep) return false;
@@ -45,7 +45,7 @@ partial class MarketCat
         return true;
     }
 
-    /// A bird takes off: she says what every cat says then.
+    /// <summary>A bird takes off: she says what every cat says then.</summary>
     public void SeeBird(Vector3 at)
     {
         if (!Rig.Alive || mood is Doing.Sleep or Doing.Groom) return;
@@ -64,7 +64,7 @@ partial class MarketCat
         After(seconds, () => Rig.Happy = Rig.Purring = false);
     }
 
-    /// She watches a point for a while.
+    /// <summary>She watches a point for a while.</summary>
     public void Notice(Vector3 at, float seconds, bool quietly = false)
     {
         if (!Rig.Alive) return;
@@ -81,7 +81,7 @@ partial class MarketCat
         if (!Away && !stroking && !byDisplay && mood == Doing.Loaf) Set(Doing.Sit, Dice.Free.Range(5f, 8f));
     }
 
-    /// `show`: she is pleased with it.
+    /// <summary>`show`: she is pleased with it.</summary>
     public void WearCoat(int coat, bool show)
     {
         if (!Rig.Alive) return;

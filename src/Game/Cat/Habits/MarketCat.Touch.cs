@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player's finger on the cat: a stroke makes her purr, a tap says hello, four quick taps make her hop.
+/// <summary>The player's finger on the cat: a stroke makes her purr, a tap says hello, four quick taps make her hop.</summary>
 partial class MarketCat
 {
     const float TapPetGap = 1.5f;                                         // real seconds between two pets that count
@@ -50,7 +50,7 @@ partial class MarketCat
         else Tap();
     }
 
-    /// The finger has gone, or was called away: no tap.
+    /// <summary>The finger has gone, or was called away: no tap.</summary>
     public void LetGo()
     {
         if (!stroking) return;
@@ -117,6 +117,6 @@ partial class MarketCat
         After(1.2f, () => Rig.Happy = false);
     }
 
-    /// Also while the shop stands still.
+    /// <summary>Also while the shop stands still.</summary>
     internal void After(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
 }

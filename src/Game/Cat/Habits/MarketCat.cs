@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop cat. At home on the counter she sits, loafs, grooms and sleeps; every minute or so she goes for a walk.
+/// <summary>The shop cat. At home on the counter she sits, loafs, grooms and sleeps; every minute or so she goes for a walk.</summary>
 public sealed partial class MarketCat : Component
 {
     internal enum Doing { Sit, Loaf, Groom, Sleep, Stretch }
@@ -39,8 +39,8 @@ public sealed partial class MarketCat : Component
     internal Vector3 Home => home;
     internal Quaternion HomeTurn => homeRotation;
 
-    /// Over the counter she walks, comes to somebody's hand, or has come; a walk may end down on the floor among people;
-    /// before the shop and beside somebody's work she keeps company.
+    // Over the counter she walks, comes to somebody's hand, or has come; a walk may end down on the floor among people;
+    // before the shop and beside somebody's work she keeps company.
     enum Place { Home, Counter, Coming, Visiting, Out, Floor, Company }
 
     Place place;
@@ -48,20 +48,20 @@ public sealed partial class MarketCat : Component
     internal bool Away => place is Place.Out or Place.Floor;
     bool Strolling => place is Place.Counter or Place.Coming or Place.Visiting;
 
-    /// For a walk or a meal.
+    /// <summary>For a walk or a meal.</summary>
     internal void Leave() => (place, leftAt) = (Place.Out, Time.Now);
 
-    /// Seconds since she left her place.
+    /// <summary>Seconds since she left her place.</summary>
     internal float OutFor => Away ? Time.Now - leftAt : 0;
     internal bool OnFloor { get => place == Place.Floor; set => place = value ? Place.Floor : Place.Out; }
 
-    /// For a film's captions.
+    /// <summary>For a film's captions.</summary>
     public string Told => Away ? $"out, {mood}" : mood.ToString();
 
-    /// Walks and meals may begin; from where she rests she is called home else.
+    /// <summary>Walks and meals may begin; from where she rests she is called home else.</summary>
     public bool CanRoam { get; set; }
 
-    /// Where shoppers can pet her while she rests on the floor.
+    /// <summary>Where shoppers can pet her while she rests on the floor.</summary>
     public Vector3? FloorSpot => OnFloor && mood is Doing.Loaf or Doing.Sleep ? Node.Position : null;
 
     public void Init(MarketSounds? sounds, Checkout? till, Camera? view)
@@ -81,7 +81,7 @@ public sealed partial class MarketCat : Component
         Purr.Play();
     }
 
-    /// As she sits there, whatever she does now.
+    /// <summary>As she sits there, whatever she does now.</summary>
     public Bounds Seated
     {
         get
@@ -92,7 +92,7 @@ public sealed partial class MarketCat : Component
     }
     const float SitsHigh = 0.38f;                                         // metres, with her ears
 
-    /// On the counter she lies down for as long as somebody must see what is behind her.
+    /// <summary>On the counter she lies down for as long as somebody must see what is behind her.</summary>
     public void Duck(bool down)
     {
         down &= !Away && !Strolling && !stroking;
@@ -202,7 +202,7 @@ public sealed partial class MarketCat : Component
         else Set(Doing.Sit, dice.Range(6f, 12f));
     }
 
-    /// Ends every walk and meal.
+    /// <summary>Ends every walk and meal.</summary>
     internal void Back()
     {
         place = Place.Home;
@@ -211,7 +211,7 @@ public sealed partial class MarketCat : Component
         Walks.Rest(Dice.Free.Range(50f, 90f));
     }
 
-    /// She hasn't left her place yet, and stays.
+    /// <summary>She hasn't left her place yet, and stays.</summary>
     internal void ChangeMind()
     {
         StopCoroutines();
@@ -219,7 +219,7 @@ public sealed partial class MarketCat : Component
         Back();
     }
 
-    /// While nobody sees it.
+    /// <summary>While nobody sees it.</summary>
     internal void GoHomeNow()
     {
         Node.StopTweens();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Thirteen coats for the shop cat. The first is her own; the others are painted when she first wears them,
-/// by where each point of her body lies.
+/// <summary>Thirteen coats for the shop cat. The first is her own; the others are painted when she first wears them,
+/// by where each point of her body lies.</summary>
 public static class CatCoats
 {
     public const int Count = 13;
@@ -43,7 +43,7 @@ public static class CatCoats
         ("#3A2A22", false), ("#FFFFFF", false), ("#B89A80", true), ("#E77F7F", false), ("#8FD1B4", false), ("#3A2A22", false), ("#FFFFFF", false), ("#FFFFFF", false),
     ];
 
-    /// A renderer that was dressed: what it had, and the copies made for it. Her coarse twin wears the same coat.
+    // A renderer that was dressed: what it had, and the copies made for it. Her coarse twin wears the same coat.
     sealed class Fur(Mesh authored, Material material)
     {
         public readonly Material Material = material;
@@ -77,17 +77,17 @@ public static class CatCoats
     static readonly List<SkinRenderer> gone = [];
     static Texture? outline;
 
-    /// Sews her body with all its points: patterns need them where the classic coat, of one colour, does not.
+    /// <summary>Sews her body with all its points: patterns need them where the classic coat, of one colour, does not.</summary>
     public static Func<Mesh>? Canvas { get; set; }
 
     public static IReadOnlyList<CatCoat> All => all;
 
     public static int Clamp(int coat) => coat is >= 0 and < Count ? coat : 0;
-    /// A column of the authored body's palette.
+    /// <summary>A column of the authored body's palette.</summary>
     public static Color32 Swatch(int column) => Hex(builder[column].Hex);
     public static Color32 Hex(string text) => (Color32)Color.Hex(text);
 
-    /// None for the classic coat: who asks has that picture.
+    /// <summary>None for the classic coat: who asks has that picture.</summary>
     public static Sprite? Face(int coat)
     {
         coat = Clamp(coat);
@@ -116,7 +116,7 @@ public static class CatCoats
         renderer.LocalBounds = bounds;
     }
 
-    /// Back to the authored body.
+    /// <summary>Back to the authored body.</summary>
     public static void Release(SkinRenderer? renderer)
     {
         if (renderer is null || !furs.Remove(renderer, out var fur)) return;
@@ -162,7 +162,7 @@ public static class CatCoats
         return pelt.Dressed;
     }
 
-    /// Which part of the body each vertex is, by its column on the authored palette and its bone.
+    // Which part of the body each vertex is, by its column on the authored palette and its bone.
     static bool Read(Pelt pelt)
     {
         if (pelt.Spots != null) return true;
@@ -228,7 +228,7 @@ public static class CatCoats
         return palettes[coat] = new(Width, Height, pixels) { Name = "CatCoat_" + look.Id };
     }
 
-    /// Fur, paws and tail tips are outlined; stripes, muzzle and bib are not.
+    // Fur, paws and tail tips are outlined; stripes, muzzle and bib are not.
     static Texture Outline()
     {
         if (outline.Alive) return outline;

@@ -1,9 +1,10 @@
 namespace Pennyway;
 
-/// The patterns of the coats. Each answers where on the coat's four colours a point lies: x within a pair, y between the pairs.
+/// <summary>The patterns of the coats. Each answers where on the coat's four colours a point lies:
+/// x within a pair, y between the pairs.</summary>
 static class CatPatterns
 {
-    /// The patches: places and reach on the standing cat. On her head they lie as on her portrait.
+    // The patches: places and reach on the standing cat. On her head they lie as on her portrait.
     static readonly Vector4[] calicoOrange =
     [
         new(0.066f, 0.345f, 0.118f, 0.064f), new(0.074f, 0.36f, 0.178f, 0.066f), new(0.078f, 0.42f, 0.14f, 0.052f), new(-0.072f, 0.215f, -0.072f, 0.085f),
@@ -32,7 +33,7 @@ static class CatPatterns
         },
     };
 
-    /// White bib, belly and socks, and a blaze that narrows from the chin up the face.
+    // White bib, belly and socks, and a blaze that narrows from the chin up the face.
     static float Tuxedo(in CatSpot spot)
     {
         if (spot.Part is CatPart.Paw or CatPart.Muzzle or CatPart.Bib) return 1;
@@ -63,7 +64,7 @@ static class CatPatterns
         return (Edge(Nearest(calicoOrange, spot.At), 0.014f), Edge(Nearest(calicoBlack, spot.At), 0.014f));
     }
 
-    /// A dark mask, ears, feet and tail.
+    // A dark mask, ears, feet and tail.
     static float Siamese(in CatSpot spot)
     {
         switch (spot.Part)
@@ -91,7 +92,7 @@ static class CatPatterns
         return (Math.Clamp(7 * (a - 0.52f) + 0.5f, 0, 1), Math.Clamp(7 * (b - 0.66f) + 0.5f, 0, 1));
     }
 
-    /// A pale belly, and spots that sit on single points and fade round them.
+    // A pale belly, and spots that sit on single points and fade round them.
     static (float, float) Spotted(in CatSpot spot)
     {
         switch (spot.Part)
@@ -111,7 +112,7 @@ static class CatPatterns
     static bool IsEar(CatBone bone) => bone is CatBone.EarL or CatBone.EarR;
     static bool IsTail(CatBone bone) => bone >= CatBone.Tail0;
 
-    /// 1 inside, 0 outside, soft over `reach` on both sides.
+    // 1 inside, 0 outside, soft over `reach` on both sides.
     static float Edge(float distance, float reach) => Math.Clamp(0.5f - distance / (2 * reach), 0, 1);
 
     static float Nearest(Vector4[] spheres, Vector3 at)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How the cat holds herself: angles in degrees, lengths in metres.
+/// <summary>How the cat holds herself: angles in degrees, lengths in metres.</summary>
 public readonly record struct CatPose
 {
     public float Drop { get; init; }                                      // lowers the body
@@ -54,7 +54,7 @@ public readonly record struct CatPose
         TailLift = 12, TailCurl = -15, TailWrap = 40, Eyes = 1,
     };
 
-    /// On her belly and both haunches.
+    // On her belly and both haunches.
     static readonly CatPose lying = new()
     {
         Drop = 0.086f, Hips = -9, Spine = 9,
@@ -88,7 +88,7 @@ public readonly record struct CatPose
         TailLift = -6, TailCurl = 3, Ears = 5, Eyes = 1,
     };
 
-    /// Before a leap. Her tail stays up as she stands: behind her may be a screen or a glass.
+    /// <summary>Before a leap. Her tail stays up as she stands: behind her may be a screen or a glass.</summary>
     public static readonly CatPose Gather = Crouch with { TailLift = Stand.TailLift, TailCurl = Stand.TailCurl };
 
     public static readonly CatPose Rise = new()
@@ -121,7 +121,7 @@ public readonly record struct CatPose
         TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1,
     };
 
-    /// On the way down into it.
+    /// <summary>On the way down into it.</summary>
     public static readonly CatPose IntoBox = Box with { Drop = 0.06f };
 
     public static readonly CatPose Groom = new()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Writes this frame's angles into the bones, and what angles can't say: long legs, eyelids, breath, a squash.
+/// <summary>Writes this frame's angles into the bones, and what angles can't say: long legs, eyelids, breath, a squash.</summary>
 partial class CatRig
 {
     const float Least = 0.001f;                                           // hides an eye or a lid
@@ -23,13 +23,13 @@ partial class CatRig
         Bone(CatBone.Mouth).Scale = new(MathF.Max(mouth, Least));
     }
 
-    /// Eyes, lids, mouth and paws have their own ways.
+    // Eyes, lids, mouth and paws have their own ways.
     static bool Special(CatBone bone) =>
         bone is >= CatBone.EyeL and <= CatBone.Mouth or CatBone.PawFL or CatBone.PawFR or CatBone.PawBL or CatBone.PawBR;
 
     Quaternion Turned(int bone) => Maths.Euler(scratch[bone].X, scratch[bone].Y, scratch[bone].Z);
 
-    /// Legs grow and shrink; each carries its paw at its end, which keeps its shape.
+    // Legs grow and shrink; each carries its paw at its end, which keeps its shape.
     void Stretch(float delta)
     {
         if (delta > 0)
@@ -57,7 +57,7 @@ partial class CatRig
         }
     }
 
-    /// Turns a leg that would sink into the floor until it ends where its paw lies.
+    // Turns a leg that would sink into the floor until it ends where its paw lies.
     static void Point(Node leg, Vector3 from, Vector3 to)
     {
         Vector3 was = from - leg.Position, now = to - leg.Position;
@@ -66,7 +66,7 @@ partial class CatRig
         leg.Scale *= new Vector3(1, now.Length() / was.Length(), 1);
     }
 
-    /// A paw may reach far forward but not into the floor, unless she sits in a box or lies on her back.
+    // A paw may reach far forward but not into the floor, unless she sits in a box or lies on her back.
     Vector3 OnGround(Vector3 paw, CatBone bone)
     {
         if (now.Drop > 0.1f || MathF.Abs(now.Roll) > 30) return paw;
@@ -123,7 +123,7 @@ partial class CatRig
         root.Scale = new(side, y, side);
     }
 
-    /// Down, up beyond her own height, and back to it.
+    // Down, up beyond her own height, and back to it.
     static float Squashed(float t)
     {
         if (t < 0.35f) return float.Lerp(1, 0.9f, t / 0.35f);

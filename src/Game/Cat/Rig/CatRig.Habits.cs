@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What she does without being told: breathes, blinks, twitches an ear, waves and flicks her tail, follows things with her head.
+/// <summary>What she does without being told:
+/// breathes, blinks, twitches an ear, waves and flicks her tail, follows things with her head.</summary>
 partial class CatRig
 {
     float eyesNow = 1, eyesVelocity, blinkT = -1, nextBlink;
@@ -23,7 +24,7 @@ partial class CatRig
     void Twitch(int ear, float amount, float length, bool twice) =>
         (earT[ear], earAmount[ear], earLength[ear], earDouble[ear]) = (0, amount, length, twice);
 
-    /// Of the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.
+    /// <summary>Of the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.</summary>
     public void Squash(float amount) => (squashT, squashAmount) = (0, amount);
 
     public void Chatter(float seconds) => chatterUntil = Clock + seconds;
@@ -40,7 +41,7 @@ partial class CatRig
         swayPhase = dice.Range(0f, 6.28f);
     }
 
-    /// How fast the body turns and rises. A jump in place is no movement.
+    // How fast the body turns and rises. A jump in place is no movement.
     void Track(float delta)
     {
         Vector3 position = Node.Position, forward = Node.Forward;
@@ -60,7 +61,7 @@ partial class CatRig
         (lastPosition, lastForward, tracked) = (position, forward, true);
     }
 
-    /// Neck, head, ears and tail come after the body.
+    // Neck, head, ears and tail come after the body.
     void FollowThrough()
     {
         float bend = velocity[(int)CatBone.Hips].X + velocity[(int)CatBone.Spine].X;
@@ -79,7 +80,7 @@ partial class CatRig
         }
     }
 
-    /// Adds all habits to this frame's angles.
+    // Adds all habits to this frame's angles.
     void Live(float delta)
     {
         walkBlend = Maths.Towards(walkBlend, Walking > 0.01f ? 1 : 0, 4 * delta);
@@ -99,7 +100,7 @@ partial class CatRig
 
     float bob;
 
-    /// Diagonal legs together, 2.4 to 3.6 cycles a second.
+    // Diagonal legs together, 2.4 to 3.6 cycles a second.
     void Step(float delta, float walk)
     {
         if (Walking > 0.01f) walkPhase += MathF.Tau * delta * (2.4f + 1.2f * Math.Clamp((Walking - 0.45f) / 0.45f, 0, 1));
@@ -114,7 +115,7 @@ partial class CatRig
         bob = -0.012f * walk * MathF.Abs(wave);                           // legs apart reach less far down
     }
 
-    /// Legs that swing forward are drawn up, so that their paws clear the floor: each diagonal pair in its turn.
+    // Legs that swing forward are drawn up, so that their paws clear the floor: each diagonal pair in its turn.
     (Vector3 First, Vector3 Second) LegLifts
     {
         get
@@ -161,7 +162,7 @@ partial class CatRig
         for (int i = 0; i < 5; i++) scratch[TailFrom + i].Y += (0.4f + 0.15f * i) * size * MathF.Sin(tailPhase - 0.35f * MathF.PI * i);
     }
 
-    /// A wave that runs to the tip.
+    // A wave that runs to the tip.
     void FlickTail(float delta, float walk)
     {
         if (delta > 0 && tailFlickT < 0 && Clock > nextTailFlick && TailUp < 0.1f)

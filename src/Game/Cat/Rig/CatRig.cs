@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Moves the shop cat without a single clip: the behaviour names a pose and turns a few dials, springs and habits do the rest.
+/// <summary>Moves the shop cat without a single clip:
+/// the behaviour names a pose and turns a few dials, springs and habits do the rest.</summary>
 [Order(Late = -400)]
 public sealed partial class CatRig : Component
 {
@@ -49,7 +50,7 @@ public sealed partial class CatRig : Component
     public Bounds Bounds => body.Alive ? body.Bounds : new(Node.Position, new(0.3f));
     public Node Bone(CatBone bone) => bones[(int)bone];
 
-    /// Its middle, and metres from there to the cheeks.
+    /// <summary>Its middle, and metres from there to the cheeks.</summary>
     public (Vector3 Middle, float Half) Head
     {
         get
@@ -61,7 +62,7 @@ public sealed partial class CatRig : Component
         }
     }
 
-    /// On the model's root. The bones stand as they rest.
+    /// <summary>On the model's root. The bones stand as they rest.</summary>
     public static CatRig Create(Node model, Node[] bones, SkinRenderer body, Vector3[] pawOffset) => model.Add(new CatRig
     {
         bones = bones,
@@ -98,7 +99,7 @@ public sealed partial class CatRig : Component
         ready = true;
     }
 
-    /// Blends into a pose from whatever she does now.
+    /// <summary>Blends into a pose from whatever she does now.</summary>
     public void Set(in CatPose next, bool snappy = false)
     {
         Init();
@@ -106,7 +107,7 @@ public sealed partial class CatRig : Component
         (this.snappy, blendTime) = (snappy, snappy ? SnappyBlend : BlendTime);
     }
 
-    /// At once, all motion stopped.
+    /// <summary>At once, all motion stopped.</summary>
     public void Snap(in CatPose next)
     {
         Init();
@@ -147,7 +148,7 @@ public sealed partial class CatRig : Component
         now = blendT >= blendTime ? pose : CatPose.Lerp(from, pose, Maths.Smooth(blendT / blendTime));
     }
 
-    /// What the pose asks of each bone.
+    // What the pose asks of each bone.
     void Aim()
     {
         Array.Clear(target);
@@ -175,7 +176,7 @@ public sealed partial class CatRig : Component
     void Spring(CatBone bone, float frequency, float damping) =>
         (this.frequency[(int)bone], this.damping[(int)bone]) = (frequency, damping);
 
-    /// A damped spring that stays calm at any frame rate.
+    // A damped spring that stays calm at any frame rate.
     static void Follow(ref float x, ref float speed, float goal, float frequency, float damping, float delta)
     {
         if (delta <= 0) return;
@@ -185,7 +186,7 @@ public sealed partial class CatRig : Component
         x = next;
     }
 
-    /// Turning left must look like left whatever the bones' own axes are.
+    // Turning left must look like left whatever the bones' own axes are.
     float YawSign(CatBone bone)
     {
         int index = (int)bone;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A till: who is served there, by whose hands, and everything that takes part in it.
+/// <summary>A till: who is served there, by whose hands, and everything that takes part in it.</summary>
 public class Checkout : Component
 {
     const float OnCounter = 0.3f;                                         // metres from the place
@@ -39,7 +39,7 @@ public class Checkout : Component
     public Shopper? Serving { get; private set; }
     public int ServedToday { get; set; }
 
-    /// In cents. The register's screen tells it between two shoppers.
+    /// <summary>In cents. The register's screen tells it between two shoppers.</summary>
     public int TakingsToday
     {
         get;
@@ -55,28 +55,28 @@ public class Checkout : Component
     public bool AutoServe { get; set; }
     public float AutoInterval { get; set; } = 0.45f;                      // seconds a step
 
-    /// Of the time that a thing takes from the belt into the bag: a cashier's hand is free before the next one.
+    /// <summary>Of the time that a thing takes from the belt into the bag: a cashier's hand is free before the next one.</summary>
     public float Pace => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, Hastiest, 1);
 
-    /// The shop in which it stands; none for one that stands alone.
+    /// <summary>The shop in which it stands; none for one that stands alone.</summary>
     public MarketDirector? Shop { get; set; }
 
     public Cashier? Cashier => Shop?.Hiring.Crew?.ClerkAt(this)?.Job as Cashier;
 
-    /// What the player sees of the payment; none at the other tills.
+    /// <summary>What the player sees of the payment; none at the other tills.</summary>
     public TillLayer? Layer => Active ? Shop?.TillView.Layer : null;
 
     public event Action<Shopper>? Started;
 
     public MarketSounds? Sounds { get; private set; }
 
-    /// Beeps, goods and coins.
+    /// <summary>Beeps, goods and coins.</summary>
     public TillSounds? Noises { get => Sounds.Alive ? field : null; private set; }
     public Camera? View { get; private set; }
     public IHapticService? Haptics { get; private set; }
 
-    /// How much of it reaches the player: all of what their own hands do, little of a cashier's work,
-    /// even less while time flies, and nothing from another storey.
+    // How much of it reaches the player: all of what their own hands do, little of a cashier's work,
+    // even less while time flies, and nothing from another storey.
     float Heard
     {
         get
@@ -107,7 +107,7 @@ public class Checkout : Component
         if (Screens.Register.Alive) Cash.Build();
     }
 
-    /// As the shopper saw it at the shelf.
+    /// <summary>As the shopper saw it at the shelf.</summary>
     public int PriceOf(ProductDefinition product)
     {
         if (Serving.Alive && Serving.Agreed.TryGetValue(product, out var agreed)) return agreed;
@@ -134,7 +134,7 @@ public class Checkout : Component
         ServeItself();
     }
 
-    /// Shoppers and goods may vanish at any time.
+    // Shoppers and goods may vanish at any time.
     void DropLost()
     {
         if (Serving is { Alive: false }) Sale.Abandon();
@@ -151,10 +151,10 @@ public class Checkout : Component
             && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(Counter.ShopperSpot.Forward)) > Facing;
     }
 
-    /// Stands at the belt, or will as soon as the first thing lies there.
+    /// <summary>Stands at the belt, or will as soon as the first thing lies there.</summary>
     public bool ReachesBelt(Shopper shopper) => AtCounter(shopper) || StepsUp(shopper) && Near(shopper.Node.Position, BeltReach);
 
-    /// Takes the last steps to the player.
+    /// <summary>Takes the last steps to the player.</summary>
     public bool StepsUp(Shopper shopper) =>
         Active && !AutoServe && !shopper.Trolley.CartUser
         && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, LastSteps);
@@ -179,10 +179,10 @@ public class Checkout : Component
         Unfailing.Tell(this, Started, shopper);
     }
 
-    /// The sale is over, or nobody is there any more.
+    /// <summary>The sale is over, or nobody is there any more.</summary>
     public void Dismiss() => Serving = null;
 
-    /// One step of a till that nobody's hands work.
+    // One step of a till that nobody's hands work.
     void ServeItself()
     {
         if (Belt.Count > 0)
@@ -196,6 +196,6 @@ public class Checkout : Component
         else Cash.GiveAll();
     }
 
-    /// The card was held to the terminal: nothing more happens for so many seconds.
+    /// <summary>The card was held to the terminal: nothing more happens for so many seconds.</summary>
     public void PauseFor(float seconds) => nextAuto = Time.Now + seconds;
 }

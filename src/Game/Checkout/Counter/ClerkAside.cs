@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where a posted cashier steps to while the player works there.
+/// <summary>Where a posted cashier steps to while the player works there.</summary>
 public sealed class ClerkAside(Checkout till)
 {
     const float KeptFor = 2;                                              // seconds
@@ -8,7 +8,7 @@ public sealed class ClerkAside(Checkout till)
     static readonly float[] aspects = [21 / 9f, 4 / 3f];
     static readonly Vector3 headHalf = new(0.25f), bodyAt = new(0, 0.65f, 0), bodyHalf = new(0.25f, 0.65f, 0.25f);
 
-    /// Beyond which end of the counter, how far beyond it, and how far behind its edge.
+    // Beyond which end of the counter, how far beyond it, and how far behind its edge.
     static readonly (bool BagEnd, float Along, float Back)[] spots =
         [(true, 0.4f, 0.5f), (true, 1.1f, 0.6f), (true, 0.6f, 1.2f), (false, 1, 0.6f), (false, 1, 1), (false, 0.6f, 1.2f), (true, 1.1f, 1)];
 
@@ -17,7 +17,7 @@ public sealed class ClerkAside(Checkout till)
     Matrix4x4 frame;
     float until = -1;
 
-    /// Kept for a moment, and until the till moves.
+    /// <summary>Kept for a moment, and until the till moves.</summary>
     public Vector3 Spot
     {
         get
@@ -28,7 +28,7 @@ public sealed class ClerkAside(Checkout till)
         }
     }
 
-    /// Out of everybody's way first, then with the head out of every view, then with the body.
+    // Out of everybody's way first, then with the head out of every view, then with the body.
     Vector3 Pick()
     {
         till.Eye.List(poses);
@@ -46,7 +46,7 @@ public sealed class ClerkAside(Checkout till)
         return best;
     }
 
-    /// In how many views a box can be seen, over all poses and screens.
+    // In how many views a box can be seen, over all poses and screens.
     int Seen(Vector3 center, Vector3 half)
     {
         var count = 0;
@@ -56,7 +56,7 @@ public sealed class ClerkAside(Checkout till)
         return count;
     }
 
-    /// Whether a box reaches into what a camera there sees.
+    // Whether a box reaches into what a camera there sees.
     static bool InLens(Vector3 eye, Quaternion rotation, float fov, float aspect, Vector3 center, Vector3 half)
     {
         const float near = 0.05f;                                         // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The things that stand on the counter, known by their names, and the places around it.
+/// <summary>The things that stand on the counter, known by their names, and the places around it.</summary>
 public sealed class Counter(Checkout till)
 {
     const float ClerkClear = 0.25f;                                       // metres behind the counter
@@ -28,7 +28,7 @@ public sealed class Counter(Checkout till)
     public Node? Bell { get; private set; }                               // a brass one, for whoever works here
     public Node? GunRest { get; private set; }                            // where the scanner gun lies, on its side
 
-    /// Where a shopper stands to be served; looks at the clerk.
+    /// <summary>Where a shopper stands to be served; looks at the clerk.</summary>
     public Node? ShopperSpot { get; set; }
     public Node? Terminal { get; set; }                                   // where cards are read
 
@@ -56,7 +56,7 @@ public sealed class Counter(Checkout till)
     public Vector3 TerminalPoint => Terminal.IfAlive?.Position ?? till.Node.Position;
     public Vector3? ScanAt => Scanner.IfAlive?.Position;
 
-    /// Counter box in the till's own frame: middle and half its size.
+    /// <summary>Counter box in the till's own frame: middle and half its size.</summary>
     public (Vector3 Center, Vector3 Half) Box => hit.Alive ? (hit.Center, hit.Size / 2) : (new(0, 0.48f, 0), new(1.1f, 0.48f, 0.45f));
 
     public Bounds Bounds
@@ -75,7 +75,8 @@ public sealed class Counter(Checkout till)
         return new(ToWorld(localCenter), right * size.X + up * size.Y + ahead * size.Z);
     }
 
-    /// Whoever passes behind the counter goes round the cashier's step, and round the drawer, which may open at any moment.
+    /// <summary>Whoever passes behind the counter goes round the cashier's step,
+    /// and round the drawer, which may open at any moment.</summary>
     public void BlockClerkSide()
     {
         if (till.Node.Child(Names.ClerkStep) is { } top) Block(top, top.LocalPosition, clerkStep);
@@ -85,10 +86,10 @@ public sealed class Counter(Checkout till)
     void Block(Node owner, Vector3 top, Vector2 size) =>
         FloorBlocks.Add(owner, WorldBox(top with { Y = top.Y / 2 }, new(size.X, top.Y, size.Y)), wallBehind: false, small: true);
 
-    /// Metres by which the cashier's step lifts feet that are there; 0 beside it.
+    /// <summary>Metres by which the cashier's step lifts feet that are there; 0 beside it.</summary>
     public float LiftsClerk(Vector3 feet) => Lifts(feet, Names.ClerkStep, clerkStep);
 
-    /// The same of a child's two steps, on which no grown-up finds room.
+    /// <summary>The same of a child's two steps, on which no grown-up finds room.</summary>
     public float LiftsChild(Vector3 feet)
     {
         var high = 0f;
@@ -96,7 +97,7 @@ public sealed class Counter(Checkout till)
         return high;
     }
 
-    /// For a cashier at the step's edge: the nearest place where both feet are on it.
+    /// <summary>For a cashier at the step's edge: the nearest place where both feet are on it.</summary>
     public Vector3 OntoStep(Vector3 feet)
     {
         if (LiftsClerk(feet) <= 0 || till.Node.Child(Names.ClerkStep) is not { LocalPosition: var top }) return feet;
@@ -114,10 +115,10 @@ public sealed class Counter(Checkout till)
         return there ? top.Y * till.Node.WorldScale.Y : 0;
     }
 
-    /// +1 when the belt runs towards larger x of the till.
+    /// <summary>+1 when the belt runs towards larger x of the till.</summary>
     public int Side => BeltFront.Alive && BeltBack.Alive && BeltFront.LocalPosition.X < BeltBack.LocalPosition.X ? -1 : 1;
 
-    /// +1 when shoppers stand at larger z of the till.
+    /// <summary>+1 when shoppers stand at larger z of the till.</summary>
     public int ShopperSide => (ShopperSpot.IfAlive is { } spot ? ToLocal(spot.Position).Z : 1) >= Box.Center.Z ? 1 : -1;
 
     public Vector3 ClerkSpot
@@ -132,7 +133,7 @@ public sealed class Counter(Checkout till)
 
     public Vector3 ClerkFacing => -FlatDirection(ShopperSpot.IfAlive?.Forward ?? -till.Node.Forward);
 
-    /// Where people pass round the counter's end, on the clerk's side and on the shop's.
+    /// <summary>Where people pass round the counter's end, on the clerk's side and on the shop's.</summary>
     public Vector3 ClerkGate => PastShopperEnd(-1);
     public Vector3 ShopGate => PastShopperEnd(1);
 
@@ -143,7 +144,7 @@ public sealed class Counter(Checkout till)
         return OnFloor(new(center.X + (half.X + PastEnd) * end, 0, center.Z + (half.Z + BesideEdge) * ShopperSide * side));
     }
 
-    /// The counter lies between that point and the other side.
+    /// <summary>The counter lies between that point and the other side.</summary>
     public bool Across(Vector3 point, bool fromClerkSide)
     {
         var (center, half) = Box;
@@ -152,7 +153,7 @@ public sealed class Counter(Checkout till)
         return fromClerkSide ? side < 0 && MathF.Abs(at.X - center.X) <= half.X + 1 : side > 0;
     }
 
-    /// So many metres before the counter on the shopper's side, level with the point.
+    /// <summary>So many metres before the counter on the shopper's side, level with the point.</summary>
     public Vector3 InFrontOf(Vector3 point, float distance)
     {
         var (center, half) = Box;
@@ -162,7 +163,7 @@ public sealed class Counter(Checkout till)
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, till.Node.ToWorld);
     public Vector3 ToLocal(Vector3 world) => Vector3.Transform(world, till.Node.ToLocal);
 
-    /// Also while the counter makes way for a look at the shelf behind it.
+    /// <summary>Also while the counter makes way for a look at the shelf behind it.</summary>
     public Vector3 OnFloor(Vector3 local) => ToWorld(local) with { Y = till.Node.Above<Unit>()?.FootY ?? till.Node.Position.Y };
 
     public static Vector3 FlatDirection(Vector3 way)

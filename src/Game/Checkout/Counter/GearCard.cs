@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What makes paying and phone orders easier: each with what it does, and its price or its switch.
+/// <summary>What makes paying and phone orders easier: each with what it does, and its price or its switch.</summary>
 public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
 {
     const float High = 712;                                               // canvas units, as all here
@@ -32,7 +32,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         Priced(card, offers);
     }
 
-    /// `on`: null for what needs no switch.
+    // `on`: null for what needs no switch.
     void Piece(RectNode row, string id, string icon, string title, string does,
         int level, int cents, bool owned, bool? on, Action press)
     {
@@ -58,7 +58,7 @@ public sealed class GearCard(TillGear gear) : HudPart(gear.Shop)
         else Tick(Room(column, 84, 84), 42, 42, 84);
     }
 
-    /// What is new shows in the shop.
+    // What is new shows in the shop.
     void Buy(int cents, Action press)
     {
         if (Shop.Purse.CanAfford(cents)) Hud.CloseModal();

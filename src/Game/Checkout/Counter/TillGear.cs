@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the till can still get: a card terminal that types the sum, and a hand scanner, which the same button then switches on and off.
+/// <summary>What the till can still get: a card terminal that types the sum,
+/// and a hand scanner, which the same button then switches on and off.</summary>
 public sealed class TillGear(MarketDirector shop) : Feature(shop)
 {
     public const int ScannerGunLevel = 6;

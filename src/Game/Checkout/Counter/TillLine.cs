@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The line before the till. Whoever stands in it keeps ahead of those who are still on their way.
+/// <summary>The line before the till. Whoever stands in it keeps ahead of those who are still on their way.</summary>
 public sealed class TillLine(Checkout till)
 {
     const float Berth = 0.7f;                                             // metres
@@ -23,10 +23,10 @@ public sealed class TillLine(Checkout till)
     public Vector3 Entry => line.Length > 1 ? entry : till.Counter.FirstPlace;
     public int Places => Math.Max(1, line.Length);
 
-    /// Places that the line takes now, trolleys included.
+    /// <summary>Places that the line takes now, trolleys included.</summary>
     public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
-    /// `beside`: where the next one waits while the player serves, out of a picture that belongs to who pays.
+    /// <summary>`beside`: where the next one waits while the player serves, out of a picture that belongs to who pays.</summary>
     public void Lay(Vector3[] points, Vector3 from, Vector3? beside = null) => (line, entry, aside) = (points, from, beside);
 
     public void Tell() => Changed?.Invoke();
@@ -53,13 +53,13 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
-    /// Has come up to the others, or to the counter.
+    /// <summary>Has come up to the others, or to the counter.</summary>
     public void Stands(Shopper shopper)
     {
         if (arrived.Contains(shopper) && standing.Add(shopper)) Changed?.Invoke();
     }
 
-    /// Behind the last one ahead who stands already.
+    // Behind the last one ahead who stands already.
     int ArrivalIndex(int at)
     {
         for (var i = at - 1; i >= 0; i--)
@@ -71,7 +71,7 @@ public sealed class TillLine(Checkout till)
     public bool IsFirst(Shopper shopper) => First == shopper;
     public bool Has(Shopper? shopper) => shopper.Alive && queue.Contains(shopper);
 
-    /// Takes somebody out who waits; never the one being served.
+    /// <summary>Takes somebody out who waits; never the one being served.</summary>
     public void Leave(Shopper? shopper)
     {
         if (shopper is null || shopper == till.Serving || !queue.Contains(shopper)) return;
@@ -79,7 +79,7 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
-    /// Takes somebody out, even from the counter, as long as the sale hasn't begun.
+    /// <summary>Takes somebody out, even from the counter, as long as the sale hasn't begun.</summary>
     public bool LetGo(Shopper? shopper)
     {
         if (!Has(shopper)) return false;
@@ -93,7 +93,7 @@ public sealed class TillLine(Checkout till)
         return true;
     }
 
-    /// The sale is over.
+    /// <summary>The sale is over.</summary>
     public void Served(Shopper shopper)
     {
         queue.Remove(shopper);
@@ -101,7 +101,7 @@ public sealed class TillLine(Checkout till)
         standing.Remove(shopper);
     }
 
-    /// Shoppers may vanish at any time.
+    /// <summary>Shoppers may vanish at any time.</summary>
     public void DropGone()
     {
         if (queue.RemoveAll(static shopper => !shopper.Alive) == 0) return;
@@ -110,7 +110,7 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
-    /// Everybody out but the one being served.
+    /// <summary>Everybody out but the one being served.</summary>
     public void Release()
     {
         var before = queue.Count;
@@ -129,7 +129,7 @@ public sealed class TillLine(Checkout till)
 
     public int PlaceOf(Shopper? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
 
-    /// Where somebody ends up who arrives now, in line already or not: those on their way don't count.
+    /// <summary>Where somebody ends up who arrives now, in line already or not: those on their way don't count.</summary>
     public int ComingPlace(Shopper shopper)
     {
         if (arrived.Contains(shopper)) return PlaceOf(shopper);
@@ -137,11 +137,11 @@ public sealed class TillLine(Checkout till)
         return PlaceAt(ArrivalIndex(at < 0 ? queue.Count : at));
     }
 
-    /// Beside the counter a child stands where the next would look over its head.
+    // Beside the counter a child stands where the next would look over its head.
     bool ChildTakesPlace => queue.Count > 0 && queue[0] is { Alive: true, Companion.Alive: true } && line.Length > 1
         && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(line[1] - step.Position).Length() < ChildRoom;
 
-    /// Place of a queue index; trolleys push everybody behind them back, and so does a child.
+    /// <summary>Place of a queue index; trolleys push everybody behind them back, and so does a child.</summary>
     public int PlaceAt(int index)
     {
         var place = index > 0 && ChildTakesPlace ? index + 1 : index;
@@ -165,7 +165,7 @@ public sealed class TillLine(Checkout till)
         return place < 1 ? till.Counter.ShopperSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
-    /// Closer than that to where people stand in line or move up.
+    /// <summary>Closer than that to where people stand in line or move up.</summary>
     public bool Near(Vector3 point, float reach)
     {
         var from = till.Counter.FirstPlace;
@@ -183,7 +183,8 @@ public sealed class TillLine(Checkout till)
         float Away(Vector3 place) => Crowd.Flat(place - point).Length();
     }
 
-    /// On the way out past the next in line, on the side away from the counter: people go round each other there, not through.
+    /// <summary>On the way out past the next in line, on the side away from the counter:
+    /// people go round each other there, not through.</summary>
     public Vector3? WayPast(Vector3 exit)
     {
         if (queue.Count == 0 || line.Length < 2 || !till.Counter.ShopperSpot.Alive) return null;

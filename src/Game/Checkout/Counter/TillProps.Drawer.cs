@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cash drawer: a wooden tray with four bins of notes and four of coins, filled.
+/// <summary>The cash drawer: a wooden tray with four bins of notes and four of coins, filled.</summary>
 partial class TillProps
 {
     const float DrawerW = 0.5f;                                           // metres
@@ -19,14 +19,15 @@ partial class TillProps
 
     const float BinEdge = -0.057f;                                        // the notes' labels stand in front of the wall between the rows
 
-    /// What a finger hits: flat, on top of the money. Anything higher would hide the bins behind it from a slanting look.
+    /// <summary>What a finger hits: flat, on top of the money.
+    /// Anything higher would hide the bins behind it from a slanting look.</summary>
     public static (Vector3 Middle, Vector3 Size) Touch(int bin)
     {
         var (near, far) = bin < Row ? (BinEdge, 0.138f) : (-0.175f, BinEdge);
         return (new(BinX(bin), DrawerH, (near + far) / 2), new(Column, 0.002f, far - near));
     }
 
-    /// Also gives the middle of each bin, the places of their labels and what holds their money.
+    /// <summary>Also gives the middle of each bin, the places of their labels and what holds their money.</summary>
     public static Node Drawer(MarketCatalog catalog, IReadOnlyList<int> values, out Vector3[] slots, out Vector3[] tags, out Node[] money)
     {
         var (middles, labels) = (new Vector3[values.Count], new Vector3[values.Count]);
@@ -50,11 +51,11 @@ partial class TillProps
         return drawer;
     }
 
-    /// The value on a bin's little plate.
+    /// <summary>The value on a bin's little plate.</summary>
     public static void Label(Node drawer, Vector3 at, MarketCatalog catalog, int cents) =>
         Value(drawer, at + new Vector3(0, 0.0035f, -0.001f), 55, catalog, 0.27f, new(0.07f, 0.028f), new(0.33f, 0.26f, 0.3f), cents);
 
-    /// All that shows of a closed drawer.
+    // All that shows of a closed drawer.
     static void Front(Geo g)
     {
         g.Color(ShopPaint.Cream).Box(new(0, 0.031f, -0.156f), new(0.512f, 0.07f, 0.012f), 0.005f);
@@ -94,7 +95,7 @@ partial class TillProps
         g.Ball(new(0, 0.042f, clip), new Vector3(0.0065f), 1);
     }
 
-    /// Stacks side by side, every other row between the ones before it, and three loose coins on top.
+    // Stacks side by side, every other row between the ones before it, and three loose coins on top.
     static void CoinStacks(Geo g, int value)
     {
         var dice = new Dice(value + 23);
@@ -131,7 +132,7 @@ partial class TillProps
         }
     }
 
-    /// A bright field in a darker rim, and a little star in its middle.
+    // A bright field in a darker rim, and a little star in its middle.
     static void Face(Geo g, Vector3 at, float radius, Color colour)
     {
         g.Color(Pale(colour, 0.42f));

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Small things of the counter, built in code: bag, bank card, notes, coins, dish and cash drawer. Equal ones share a mesh.
+/// <summary>Small things of the counter, built in code:
+/// bag, bank card, notes, coins, dish and cash drawer. Equal ones share a mesh.</summary>
 public static partial class TillProps
 {
     public static readonly Vector3 BagSize = new(0.26f, 0.22f, 0.17f);
@@ -17,7 +18,7 @@ public static partial class TillProps
     static readonly Color Copper = new(0.8f, 0.5f, 0.32f);
     static readonly Color Black = new(0, 0, 0);
 
-    /// From each amount of cents up.
+    // From each amount of cents up.
     static readonly (int From, Color Colour)[] bills =
     [
         (10000, new(0.62f, 0.78f, 0.94f)),
@@ -41,7 +42,7 @@ public static partial class TillProps
     }
 
     public static Color CoinColour(int cents) => CoinOf(cents).Colour;
-    /// The quarter's is golden: nobody takes it for a dime.
+    // The quarter's is golden: nobody takes it for a dime.
     static Color Rim(int cents) => cents == 25 ? new(0.86f, 0.66f, 0.27f) : Dark(CoinColour(cents), 0.18f);
     static float CoinRadius(int cents) => CoinOf(cents).Radius;
 
@@ -70,7 +71,8 @@ public static partial class TillProps
         return bag;
     }
 
-    /// Held by both handles. `shown`: only by the one at the back, so that whoever stands before it sees the goods and no arm in the bag.
+    /// <summary>Held by both handles. `shown`: only by the one at the back,
+    /// so that whoever stands before it sees the goods and no arm in the bag.</summary>
     public static void Lift(Node bag, MarketCatalog catalog, bool shown)
     {
         if (bag.Child("Handles") is not { } handles) return;
@@ -79,7 +81,7 @@ public static partial class TillProps
         else Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f)));
     }
 
-    /// `back` and `front`: the middle of each, over the rim.
+    // `back` and `front`: the middle of each, over the rim.
     static void Handles(Geo g, Vector3 back, Vector3 front)
     {
         g.Color(new Color(0.775f, 0.611f, 0.419f));
@@ -116,7 +118,7 @@ public static partial class TillProps
         return note;
     }
 
-    /// What is printed on a note: a pale field in a fine frame, rosettes in two corners, and the shopkeeper's portrait in an oval.
+    // What is printed on a note: a pale field in a fine frame, rosettes in two corners, and the shopkeeper's portrait in an oval.
     static void Engrave(Geo g, Vector3 top, float length, float width, Color colour, Vector2 portrait, float size)
     {
         Color ink = Color.Lerp(colour, Ink, 0.45f), soft = Color.Lerp(colour, Ink, 0.2f);
@@ -158,7 +160,7 @@ public static partial class TillProps
         }
     }
 
-    /// Notes fanned out in a hand, the first one on top.
+    /// <summary>Notes fanned out in a hand, the first one on top.</summary>
     public static Node Cash(MarketCatalog catalog, IReadOnlyList<int> notes)
     {
         var cash = new Node("Cash");
@@ -181,7 +183,7 @@ public static partial class TillProps
         Face(g, new(0, 0.0032f, 0), radius, colour);
     });
 
-    /// With its value on it.
+    /// <summary>With its value on it.</summary>
     public static Node MarkedCoin(MarketCatalog catalog, int cents)
     {
         var coin = Coin(catalog, cents);
@@ -207,7 +209,7 @@ public static partial class TillProps
         return prop;
     }
 
-    /// `twin`: how high it counts as when it is far away, in metres; 0: it is always drawn whole.
+    // `twin`: how high it counts as when it is far away, in metres; 0: it is always drawn whole.
     static Node Part(Node prop, string key, MarketCatalog catalog, Action<Geo> build, float twin = 0)
     {
         var part = Geo.Shared(key, prop, g =>
@@ -221,7 +223,7 @@ public static partial class TillProps
         return part;
     }
 
-    /// What a coin or a compartment is worth, as a text on it.
+    // What a coin or a compartment is worth, as a text on it.
     static void Value(Node on, Vector3 at, float tilt, MarketCatalog catalog, float size, Vector2 box, Color ink, int cents)
     {
         var plate = new Node("Value", on) { LocalPosition = at, LocalRotation = Maths.Euler(tilt, 0, 0) };

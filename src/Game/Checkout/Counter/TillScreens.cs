@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The three small screens of a counter: what was scanned, what is owed, and the card terminal's.
+/// <summary>The three small screens of a counter: what was scanned, what is owed, and the card terminal's.</summary>
 public sealed class TillScreens(Checkout till)
 {
     const float RegisterFlash = 1.3f;                                     // seconds that a word stands on the register
@@ -42,7 +42,7 @@ public sealed class TillScreens(Checkout till)
         if (Display.Alive) displayRest = Display.Node.LocalPosition;
     }
 
-    /// Of the display, on the side of whoever is served.
+    /// <summary>Of the display, on the side of whoever is served.</summary>
     public Vector3? DisplayEdge
     {
         get
@@ -53,10 +53,10 @@ public sealed class TillScreens(Checkout till)
         }
     }
 
-    /// Where a name plate stands: on the display, in the till's own frame.
+    /// <summary>Where a name plate stands: on the display, in the till's own frame.</summary>
     public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
 
-    /// While the player counts change, what is owed is read from further away.
+    /// <summary>While the player counts change, what is owed is read from further away.</summary>
     public void Enlarge(bool on, float seconds)
     {
         if (Register.IfAlive?.Node.Parent is not { Alive: true } register) return;
@@ -67,7 +67,7 @@ public sealed class TillScreens(Checkout till)
 
     // The display --------------------------------------------------------------------------------------------------------
 
-    /// What was just scanned, if anything, below what came before it, and the sum of both.
+    /// <summary>What was just scanned, if anything, below what came before it, and the sum of both.</summary>
     public void ShowSale(ProductDefinition? last)
     {
         if (!Display.Alive) return;
@@ -85,7 +85,7 @@ public sealed class TillScreens(Checkout till)
         if (till.Payment.Method == PayMethod.None) ShowRegister(null);
     }
 
-    /// One product by its name, several by what they come to.
+    // One product by its name, several by what they come to.
     string? Before(ProductDefinition last)
     {
         var earlier = till.Sale.Units - 1;
@@ -94,7 +94,7 @@ public sealed class TillScreens(Checkout till)
 
     static string Line(string name, int cents) => name + "  " + Money.Format(cents);
 
-    /// Who keeps coming back is known here.
+    // Who keeps coming back is known here.
     string ByName(string word, RegularDefinition regular) =>
         $"<size={Fit(Display, word, 52)}%>{word}</size>\n<size={Fit(Display, Bold(regular.Name), 76)}%><color=#D9534A><b>{regular.Name}</b></color></size>";
 
@@ -144,7 +144,7 @@ public sealed class TillScreens(Checkout till)
 
     string Owed => Row(Tr.Get("TOPLAM"), Bold(Money.Format(till.Sale.Total)), 100);
 
-    /// Before the payment: the sum so far; between two shoppers what came in today.
+    // Before the payment: the sum so far; between two shoppers what came in today.
     string Resting
     {
         get
@@ -156,10 +156,10 @@ public sealed class TillScreens(Checkout till)
         }
     }
 
-    /// Each till tells its own; in the evening all money lies in the main one.
+    // Each till tells its own; in the evening all money lies in the main one.
     int TakenToday => till.Shop is { Day.AfterHours: true } shop && till == shop.MainTill ? shop.Features.Takings : till.TakingsToday;
 
-    /// A word a line, as large as they fit: it is read from across the shop. Behind a closed door nobody is welcomed any more.
+    // A word a line, as large as they fit: it is read from across the shop. Behind a closed door nobody is welcomed any more.
     string Greeting(WorldText? screen, int percent)
     {
         var lines = Tr.Get(till.Shop switch
@@ -185,7 +185,7 @@ public sealed class TillScreens(Checkout till)
         static string InRed(int cents) => $"<color={Red}>{Money.Format(cents)}</color>";
     }
 
-    /// A chime as soon as the change is right, once.
+    // A chime as soon as the change is right, once.
     void MarkExact()
     {
         if (till.Cash.Missing != 0)
@@ -225,11 +225,11 @@ public sealed class TillScreens(Checkout till)
 
     static string Bold(string text) => $"<b>{text}</b>";
 
-    /// Label left, value right, on one line.
+    // Label left, value right, on one line.
     string Row(string label, string value, int percent) =>
         $"<size={Fit(Register, label + "   " + value, percent)}%><align=left>{label}<line-height=0>\n<align=right>{value}<line-height=1em>\n</size>";
 
-    /// The size at which all of a text fits its screen.
+    // The size at which all of a text fits its screen.
     static int Fit(WorldText? screen, string? row, int percent)
     {
         if (!screen.Alive || string.IsNullOrEmpty(row) || screen.Box.X <= 0.001f) return percent;
@@ -238,7 +238,7 @@ public sealed class TillScreens(Checkout till)
         return fits >= 1 ? percent : (int)(percent * fits);
     }
 
-    /// On the display, while the register tells what came in today.
+    /// <summary>On the display, while the register tells what came in today.</summary>
     public void Thank()
     {
         ShowSale(null);
@@ -281,13 +281,13 @@ public sealed class TillScreens(Checkout till)
         else if (left > 0) RestorePos(left);
     }
 
-    /// What is typed stands over the large keys.
+    // What is typed stands over the large keys.
     string Asked => till.Payment.Step == PayStep.Keypad ? "" : Tr.Get("<size=50%>Kartı kaydırın</size>");
 
-    /// Large enough to be read from where the player stands before the payment: the sum, or at rest the shop's name.
+    // Large enough to be read from where the player stands before the payment: the sum, or at rest the shop's name.
     string Large(string text) => $"<size={Fit(Pos, Bold(text), LargePercent)}%>{Bold(text)}</size>";
 
-    /// A word a line, or in two lines where that leaves it larger.
+    // A word a line, or in two lines where that leaves it larger.
     string ShopsName
     {
         get
@@ -300,7 +300,7 @@ public sealed class TillScreens(Checkout till)
 
     string PosText(string line) => Tr.F("<size=48%>TUTAR</size>\n<b>{0}</b>\n{1}", Money.Format(till.Sale.Total), line);
 
-    /// Back to the plain screen, if nothing newer shows by then.
+    // Back to the plain screen, if nothing newer shows by then.
     void RestorePos(float seconds)
     {
         var shown = Pos!.Text;

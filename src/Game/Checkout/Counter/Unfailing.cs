@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A feature that fails in a listener or a step must not keep a shopper at the till.
+/// <summary>A feature that fails in a listener or a step must not keep a shopper at the till.</summary>
 static class Unfailing
 {
     public static void Do(Checkout till, Action step)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What flies through the air at a till, one flight a thing: a new one ends the last.
+/// <summary>What flies through the air at a till, one flight a thing: a new one ends the last.</summary>
 public sealed class Hops
 {
     readonly Dictionary<Node, (Sequence Flight, Vector3 Scale)> flying = [];
@@ -31,7 +31,7 @@ public sealed class Hops
         if (thing.Alive) thing.Scale = running.Scale;
     }
 
-    /// It shrinks and is gone.
+    /// <summary>It shrinks and is gone.</summary>
     public static void Vanish(Node? thing)
     {
         if (!thing.Alive) return;

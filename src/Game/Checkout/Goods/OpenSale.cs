@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The sale under way: what was scanned, what it comes to in cents, and how it ends.
+/// <summary>The sale under way: what was scanned, what it comes to in cents, and how it ends.</summary>
 public sealed class OpenSale(Checkout till)
 {
     const float StuckAfter = 2;                                           // seconds without progress in a sale that is complete
@@ -21,7 +21,7 @@ public sealed class OpenSale(Checkout till)
     public event Action<Shopper, int>? Paid;                              // cents
     public event Action<ProductDefinition>? Unpaid;                       // its shopper vanished
 
-    /// Nobody can leave it any more.
+    /// <summary>Nobody can leave it any more.</summary>
     public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0
         || till.Payment.Method != PayMethod.None || till.Payment.Step != PayStep.None;
 
@@ -52,7 +52,7 @@ public sealed class OpenSale(Checkout till)
         Progressed();
     }
 
-    /// A unit has reached the glass.
+    /// <summary>A unit has reached the glass.</summary>
     public void Count(ProductDefinition product, Node item)
     {
         underWay.Remove(item);
@@ -71,7 +71,7 @@ public sealed class OpenSale(Checkout till)
 
     public int DropGone() => underWay.Count > 0 ? underWay.RemoveWhere(static item => !item.Alive) : 0;
 
-    /// Goods between belt and glass, for whoever counts what shoppers still carry.
+    /// <summary>Goods between belt and glass, for whoever counts what shoppers still carry.</summary>
     public void ListUnderWay(List<Node> into)
     {
         into.Clear();
@@ -91,7 +91,7 @@ public sealed class OpenSale(Checkout till)
         if (till.Serving is { Alive: true } shopper) till.Payment.Ask(shopper);
     }
 
-    /// Asks for the payment of a sale that is complete but stuck.
+    /// <summary>Asks for the payment of a sale that is complete but stuck.</summary>
     public void Watch()
     {
         if (!Complete)
@@ -106,7 +106,7 @@ public sealed class OpenSale(Checkout till)
         AskPayment();
     }
 
-    /// Money into the wallet, bag to the shopper, room for the next one. `overpaid`: change given beyond what was owed.
+    /// <summary>Money into the wallet, bag to the shopper, room for the next one. `overpaid`: change given beyond what was owed.</summary>
     public void Finish(int overpaid)
     {
         var (shopper, byCard) = (till.Serving.IfAlive, till.Payment.Method == PayMethod.Card);
@@ -135,14 +135,14 @@ public sealed class OpenSale(Checkout till)
         till.Line.Tell();
     }
 
-    /// Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
+    // Card, terminal and till speak one after the other: all at once would be the loudest moment of the day.
     void Ring(bool byCard)
     {
         if (byCard) Tween.After(2 * CardReader.AfterBeep, () => till.Noises?.Register(), till).Real();
         else till.Noises?.Register();
     }
 
-    /// Nobody is served any more, and nothing is owed.
+    // Nobody is served any more, and nothing is owed.
     void Close()
     {
         till.Payment.Clear();
@@ -153,7 +153,7 @@ public sealed class OpenSale(Checkout till)
         till.Screens.ForgetLines();
     }
 
-    /// The shopper steps back from the counter before anything was laid down.
+    /// <summary>The shopper steps back from the counter before anything was laid down.</summary>
     public void Drop()
     {
         till.Belt.StopUnloading();
@@ -163,7 +163,7 @@ public sealed class OpenSale(Checkout till)
         till.Screens.ShowSale(null);
     }
 
-    /// The shopper is gone without having paid: nothing of the payment may stay open.
+    /// <summary>The shopper is gone without having paid: nothing of the payment may stay open.</summary>
     public void Abandon()
     {
         till.Belt.StopUnloading();
@@ -180,6 +180,6 @@ public sealed class OpenSale(Checkout till)
         till.Screens.ShowPos(null);
     }
 
-    /// Goods that nobody pays go back to the shop.
+    /// <summary>Goods that nobody pays go back to the shop.</summary>
     public void TakeBack(ProductDefinition product) => Unfailing.Tell(till, Unpaid, product);
 }

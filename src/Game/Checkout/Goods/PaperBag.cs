@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The bag that a sale is packed into, and what was taken off the belt for it.
+/// <summary>The bag that a sale is packed into, and what was taken off the belt for it.</summary>
 public sealed class PaperBag(Checkout till)
 {
     const float Inside = 0.72f;                                           // scale of goods in the bag
@@ -17,7 +17,7 @@ public sealed class PaperBag(Checkout till)
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
 
-    /// The last one that was handed over.
+    /// <summary>The last one that was handed over.</summary>
     public Node? Given { get; private set; }
 
     public void Open()
@@ -44,7 +44,7 @@ public sealed class PaperBag(Checkout till)
         steps.Append(item.JumpTo(till.Counter.ToLocal(place) + heap, 0.14f, 1, 0.3f).Ease(Ease.OutQuad));
     }
 
-    /// Three across, two deep, then in layers below.
+    // Three across, two deep, then in layers below.
     void Pack(Node? item, ProductDefinition product, int pile)
     {
         if (!item.Alive || !bag.Alive) return;
@@ -67,7 +67,7 @@ public sealed class PaperBag(Checkout till)
         });
     }
 
-    /// Half of what it takes on the bag's ground, turned and leaning.
+    // Half of what it takes on the bag's ground, turned and leaning.
     static Vector2 Reach(Vector3 half, float yaw)
     {
         var (sin, cos) = MathF.SinCos(yaw * MathF.PI / 180);
@@ -76,7 +76,7 @@ public sealed class PaperBag(Checkout till)
         return new(cos * half.X + sin * half.Z + lean, sin * half.X + cos * half.Z + lean);
     }
 
-    /// Nothing pokes through the paper, and among others nothing takes all the room.
+    // Nothing pokes through the paper, and among others nothing takes all the room.
     static float Shrunk(Vector2 reach, bool alone)
     {
         var fits = MathF.Min(1, MathF.Min(Room.X / reach.X, Room.Y / reach.Y));
@@ -84,7 +84,7 @@ public sealed class PaperBag(Checkout till)
         return MathF.Min(fits, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
     }
 
-    /// As soon as the change is in the shopper's hand.
+    /// <summary>As soon as the change is in the shopper's hand.</summary>
     public void HandTo(Shopper? shopper)
     {
         if (bag is { Alive: true } full && shopper.Alive)
@@ -109,7 +109,7 @@ public sealed class PaperBag(Checkout till)
         if (!till.Thanks.Now && !till.Cash.IsOpen) till.Cashier?.Take(full);      // else the hand puts the money away
     }
 
-    /// Nobody pays: goods go back to the shop.
+    /// <summary>Nobody pays: goods go back to the shop.</summary>
     public void Empty()
     {
         foreach (var (product, item) in packed)
@@ -126,7 +126,7 @@ public sealed class PaperBag(Checkout till)
         bag = null;
     }
 
-    /// Gone at once.
+    /// <summary>Gone at once.</summary>
     public void Drop()
     {
         bag.IfAlive?.Destroy();

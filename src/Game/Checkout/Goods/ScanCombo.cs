@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.
+/// <summary>Quick hands at the till: a coin counts the run, a ribbon praises it, and a chip says what it brought.</summary>
 public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
     const float Small = 0.78f;                                            // no larger than the purse beside it
@@ -20,7 +20,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 
     static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);
 
-    /// From how many scans in a row the coin wears which colour.
+    // From how many scans in a row the coin wears which colour.
     static readonly (int From, string Piece, Color Colour)[] bands =
         [(10, "circle_red", Palette.Coral), (6, "circle_orange", Palette.Orange), (0, "circle_yellow", Palette.Mustard)];
 
@@ -61,7 +61,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         return rect;
     }
 
-    /// Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what shoppers say, under it.
+    // Beside the purse, which the bonus goes into; on a narrow screen, whose upper middle belongs to what shoppers say, under it.
     bool Place()
     {
         if (Shop is not { Alive: true, Till.Alive: true } || combo is not { } widget) return false;
@@ -79,7 +79,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         return true;
     }
 
-    /// Scans in a row; 0 takes the coin away. `wanted`: how many a task of today asks for.
+    /// <summary>Scans in a row; 0 takes the coin away. `wanted`: how many a task of today asks for.</summary>
     public void ShowRun(int run, int wanted = 0)
     {
         Build();
@@ -125,7 +125,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         if (word.Length > 0 && Place()) PopRibbon(word, PraiseSeconds);
     }
 
-    /// On the screen, between the bonus and the purse: its coins hop over from there.
+    /// <summary>On the screen, between the bonus and the purse: its coins hop over from there.</summary>
     public Vector2? Bonus => chip is { Alive: true, Active: true } ? new(ScreenRect(combo!).Max.X, MiddleOf(chip).Y) : null;
 
     public void End(int length, string tip)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Quick scans in a row are a run, and runs are praised.
+/// <summary>Quick scans in a row are a run, and runs are praised.</summary>
 public sealed class ScanStreak(Checkout till)
 {
     const float Quick = 1.1f;                                             // seconds from scan to scan within a run
@@ -14,15 +14,15 @@ public sealed class ScanStreak(Checkout till)
     bool shown;
     float lastScan = -10;
 
-    /// Quick scans before the last one.
+    /// <summary>Quick scans before the last one.</summary>
     public int Combo { get; private set; }
 
     public event Action<int, Vector3>? Ended;                             // scans, place
 
-    /// The shop whose display shows the run: the player works here.
+    // The shop whose display shows the run: the player works here.
     MarketDirector? Watching => till.Active ? till.Shop : null;
 
-    /// A unit was taken off the belt.
+    /// <summary>A unit was taken off the belt.</summary>
     public void Took()
     {
         Combo = Time.Now - lastScan < Quick ? Combo + 1 : 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A unit goes over the glass: beep, price, light, and into the bag.
+/// <summary>A unit goes over the glass: beep, price, light, and into the bag.</summary>
 public sealed class ScannerGlass(Checkout till)
 {
     const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed
@@ -33,7 +33,7 @@ public sealed class ScannerGlass(Checkout till)
         till.Belt.Reflow();
     }
 
-    /// While the cat has her paws on the glass, goods pass before her nose.
+    // While the cat has her paws on the glass, goods pass before her nose.
     Vector3 RoundCat
     {
         get
@@ -63,11 +63,11 @@ public sealed class ScannerGlass(Checkout till)
         }
     }
 
-    /// Kilograms that the scale shows.
+    // Kilograms that the scale shows.
     static float WeightOf(ProductDefinition product) =>
         MathF.Round((product.Size.X * product.Size.Y * product.Size.Z * 150 + 0.15f + Dice.Free.Range(0, 0.2f)) * 100) / 100;
 
-    /// What is seen and heard of a scan; the price in cents.
+    /// <summary>What is seen and heard of a scan; the price in cents.</summary>
     public void Beep(ProductDefinition product, int price)
     {
         if (till.Active) till.Screens.ShowPrice(price);
@@ -96,7 +96,7 @@ public sealed class ScannerGlass(Checkout till)
         beam.Node.PunchScale(new(0.6f * laserScale.X, 0, 0), 0.15f, 10, 1).OnDone(() => beam.Hidden = true);
     }
 
-    /// A line of light climbs the goods, and the glass glows.
+    // A line of light climbs the goods, and the glass glows.
     void Light(ProductDefinition product)
     {
         if (till.Counter is not { Laser: { Alive: true } laser, Scanner.Alive: true }) return;

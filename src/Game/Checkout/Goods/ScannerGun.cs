@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The scanner gun: a finger that sweeps over the belt scans one unit after another, without the way over the glass.
+/// <summary>The scanner gun: a finger that sweeps over the belt scans one unit after another, without the way over the glass.</summary>
 public sealed class ScannerGun(Checkout till)
 {
     const float Every = 0.12f;                                            // seconds from scan to scan
@@ -10,7 +10,7 @@ public sealed class ScannerGun(Checkout till)
 
     static readonly Color Red = new(0.93f, 0.3f, 0.3f);
 
-    /// Where on the screen the goods lay as the sweep began: they close up under the finger.
+    // Where on the screen the goods lay as the sweep began: they close up under the finger.
     readonly List<(Node Item, Vector2 At)> lay = [];
     readonly List<Node> due = [];                                         // passed by the finger, still to be scanned
 
@@ -33,7 +33,7 @@ public sealed class ScannerGun(Checkout till)
         return true;
     }
 
-    /// A press beside the goods begins a sweep too.
+    /// <summary>A press beside the goods begins a sweep too.</summary>
     public bool PressNear(Vector2 at)
     {
         if (!Usable || till.Belt.Count == 0) return false;
@@ -60,7 +60,7 @@ public sealed class ScannerGun(Checkout till)
         Raise(at);
     }
 
-    /// Everything the finger passed is scanned, one after the other, also once it is lifted.
+    /// <summary>Everything the finger passed is scanned, one after the other, also once it is lifted.</summary>
     public void Step()
     {
         if (gun.Alive ? gun.Active != On : On && till.Counter.GunRest.Alive) LieOrGo();
@@ -101,7 +101,7 @@ public sealed class ScannerGun(Checkout till)
         finger = at;
     }
 
-    /// The unit under the finger, or the nearest beside it.
+    // The unit under the finger, or the nearest beside it.
     int UnderGun(Vector2 at)
     {
         var ray = till.View!.RayAt(at);
@@ -158,7 +158,7 @@ public sealed class ScannerGun(Checkout till)
 
     // The prop. It may fail; scanning goes on. ----------------------------------------------------------------------------
 
-    /// It lies on the counter while it is switched on.
+    // It lies on the counter while it is switched on.
     void LieOrGo() => Prop(() =>
     {
         Sweeping = false;

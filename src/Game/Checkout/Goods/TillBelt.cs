@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What lies on the belt, the next one to scan first. Goods come out of the basket one by one, and move up as they are scanned.
+/// <summary>What lies on the belt, the next one to scan first.
+/// Goods come out of the basket one by one, and move up as they are scanned.</summary>
 public sealed class TillBelt(Checkout till)
 {
     const int Most = 5;                                                   // further back they would lie behind the register
@@ -15,7 +16,7 @@ public sealed class TillBelt(Checkout till)
     Coroutine? unloading;
     float movesUntil;
 
-    /// What lies on it is on its way to the front.
+    /// <summary>What lies on it is on its way to the front.</summary>
     public bool Moves => Time.Now < movesUntil;
 
     public int Count => goods.Count;
@@ -79,7 +80,7 @@ public sealed class TillBelt(Checkout till)
 
     bool CatOnIt => till.Shop?.Cat is { Alive: true } cat && cat.Crosses(till);
 
-    /// Seconds of the shop's time; the frame it begins in doesn't count.
+    // Seconds of the shop's time; the frame it begins in doesn't count.
     static IEnumerator Wait(float seconds)
     {
         for (float passed = 0; passed < seconds; passed += Time.Delta) yield return null;
@@ -105,7 +106,7 @@ public sealed class TillBelt(Checkout till)
         return till.Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * Pitch * index;
     }
 
-    /// From a place to where the model's origin must be, for the goods to stand on it.
+    /// <summary>From a place to where the model's origin must be, for the goods to stand on it.</summary>
     public static Vector3 Up(ProductDefinition product) =>
         Shrink(product) * new Vector3(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
 
@@ -119,7 +120,7 @@ public sealed class TillBelt(Checkout till)
         item.Add(new BoxCollider { Center = product.Center / scale, Size = size, Trigger = true });
     }
 
-    /// A soft shadow lies under it, as wide as the good will be: what comes out of a full basket is still tiny.
+    // A soft shadow lies under it, as wide as the good will be: what comes out of a full basket is still tiny.
     static void Ground(Node item, ProductDefinition product)
     {
         const float wider = 1.45f;                                        // times its own size
@@ -131,7 +132,7 @@ public sealed class TillBelt(Checkout till)
         shadow.ScaleTo(product.Size * wider / scale, 0.1f).Delay(landed);
     }
 
-    /// Whoever takes a unit off the belt: by hand or with the scanner gun.
+    /// <summary>Whoever takes a unit off the belt: by hand or with the scanner gun.</summary>
     public void TakeOff(int index)
     {
         var item = goods[index].Item;
@@ -147,7 +148,7 @@ public sealed class TillBelt(Checkout till)
 
     public int DropGone() => goods.RemoveAll(static entry => !entry.Item.Alive);
 
-    /// Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.
+    /// <summary>Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.</summary>
     public void Clear()
     {
         foreach (var (product, item) in goods)
@@ -158,7 +159,7 @@ public sealed class TillBelt(Checkout till)
         goods.Clear();
     }
 
-    /// Everything moves up, and the belt runs with it.
+    /// <summary>Everything moves up, and the belt runs with it.</summary>
     public void Reflow()
     {
         for (var i = 0; i < goods.Count; i++)

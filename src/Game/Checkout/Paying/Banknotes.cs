@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which notes a shopper hands over for a sum.
+/// <summary>Which notes a shopper hands over for a sum.</summary>
 static class Banknotes
 {
     public const int Dollar = 100;                                        // cents
@@ -13,7 +13,8 @@ static class Banknotes
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
 
-    /// Always more than is due. Plain: the smallest note that is enough. Counted: to the dollar, if a hand can hold that out.
+    /// <summary>Always more than is due. Plain: the smallest note that is enough.
+    /// Counted: to the dollar, if a hand can hold that out.</summary>
     public static int For(int due, bool plain, bool counted = false)
     {
         due = Math.Max(due, 1);
@@ -45,10 +46,10 @@ static class Banknotes
         return 0;
     }
 
-    /// In few notes, and none too many: nobody pays thirteen dollars with a ten and four ones.
+    // In few notes, and none too many: nobody pays thirteen dollars with a ten and four ones.
     static bool Sensible(int cents, int due) => Handy(cents) && cents - Split(cents)[^1] < due;
 
-    /// Whole dollars in at most five notes.
+    /// <summary>Whole dollars in at most five notes.</summary>
     public static bool Handy(int cents)
     {
         if (cents < 1 || cents % Dollar != 0) return false;
@@ -56,7 +57,7 @@ static class Banknotes
         return notes.Count <= MostNotes && notes.Sum() == cents;
     }
 
-    /// The notes of an amount, largest first; at least one, at most six.
+    /// <summary>The notes of an amount, largest first; at least one, at most six.</summary>
     public static List<int> Split(int cents)
     {
         List<int> notes = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Paying by card: swipe it, type the amount, beep.
+/// <summary>Paying by card: swipe it, type the amount, beep.</summary>
 public sealed class CardReader(Checkout till)
 {
     const float SwipeEnough = 0.7f;                                       // of the way along the reader
@@ -34,7 +34,7 @@ public sealed class CardReader(Checkout till)
         till.Screens.ShowRegister(null);
     }
 
-    /// Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.
+    /// <summary>Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.</summary>
     public float Touch(Shopper shopper, Node held)
     {
         const float Shown = 0.55f;                                        // seconds until the hand goes
@@ -49,7 +49,7 @@ public sealed class CardReader(Checkout till)
         }
     }
 
-    /// The sale is over, or its shopper gone.
+    /// <summary>The sale is over, or its shopper gone.</summary>
     public void Clear()
     {
         Typed = 0;
@@ -69,7 +69,7 @@ public sealed class CardReader(Checkout till)
         (Swiping, pressedAt, progress) = (true, at, 0);
     }
 
-    /// The card follows the finger along the reader, and never back.
+    /// <summary>The card follows the finger along the reader, and never back.</summary>
     public void Slide(Vector2 at)
     {
         if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive || !till.View.Alive) return;
@@ -97,7 +97,7 @@ public sealed class CardReader(Checkout till)
         till.Layer?.Fumble(Tr.Get("Kartı sonuna kadar kaydır"));
     }
 
-    /// A card that was only touched slides a little ahead and back.
+    // A card that was only touched slides a little ahead and back.
     void ShowWay(Node held)
     {
         const float ahead = 0.45f;                                        // of the way
@@ -108,7 +108,7 @@ public sealed class CardReader(Checkout till)
         steps.Append(held.MoveTo(from, 0.24f).Ease(Ease.OutBack));
     }
 
-    /// Its owner holds it up until the amount is paid.
+    // Its owner holds it up until the amount is paid.
     void TakeBack(Node held)
     {
         const float flight = 0.28f;                                       // seconds, beside the hand
@@ -133,7 +133,7 @@ public sealed class CardReader(Checkout till)
 
     // The keypad ---------------------------------------------------------------------------------------------------------
 
-    /// Once the right amount stands there, one tap too many spoils nothing.
+    /// <summary>Once the right amount stands there, one tap too many spoils nothing.</summary>
     public void Type(int digit)
     {
         if (till.Payment.Step != PayStep.Keypad || Typed == till.Sale.Total || Typed > MostTyped) return;
@@ -170,7 +170,7 @@ public sealed class CardReader(Checkout till)
         return false;
     }
 
-    /// Done, at whatever step: the card only touched the terminal.
+    /// <summary>Done, at whatever step: the card only touched the terminal.</summary>
     public void Pay()
     {
         if (till.Payment.Method != PayMethod.Card) return;

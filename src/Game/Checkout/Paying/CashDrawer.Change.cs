@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Paying in cash: the note lies on the counter, the change is laid piece by piece and given.
+/// <summary>Paying in cash: the note lies on the counter, the change is laid piece by piece and given.</summary>
 partial class CashDrawer
 {
     const float OpenAfter = 0.5f;                                         // seconds until the drawer shuts
     const int MostCoins = 6;                                              // thrown by a till that serves itself
     const int CentsACoin = 200;                                           // cents for each of them
 
-    /// What the drawer's compartments hold, in their order: four of notes, four of coins.
+    /// <summary>What the drawer's compartments hold, in their order: four of notes, four of coins.</summary>
     public static readonly int[] Denominations = [2000, 1000, 500, 100, 25, 10, 5, 1];
     const int NoteBins = 4;                                               // notes come first
     const int MostPieces = 4;                                             // pieces named one by one
@@ -40,14 +40,14 @@ partial class CashDrawer
         till.Screens.ShowRegister(null);
     }
 
-    /// The shopper is gone.
+    /// <summary>The shopper is gone.</summary>
     public void DropNote()
     {
         Hops.Vanish(note);
         note = null;
     }
 
-    /// A till that serves itself gives all of it in one go.
+    /// <summary>A till that serves itself gives all of it in one go.</summary>
     public void GiveAll()
     {
         Tray = Due;
@@ -55,7 +55,7 @@ partial class CashDrawer
         Submit();
     }
 
-    /// One more piece of change.
+    /// <summary>One more piece of change.</summary>
     public void Give(int amount)
     {
         if (till.Payment.Method != PayMethod.Cash) return;
@@ -65,7 +65,7 @@ partial class CashDrawer
         TrayMoved();
     }
 
-    /// The last piece goes back into the drawer.
+    /// <summary>The last piece goes back into the drawer.</summary>
     public void TakeBack()
     {
         if (till.Payment.Method != PayMethod.Cash || dishCoins.Count == 0) return;
@@ -100,7 +100,7 @@ partial class CashDrawer
 
     Vector3 OverBin(int bin, float metres) => Vector3.Transform(slots[bin] + new Vector3(0, metres, 0), drawer!.ToWorld);
 
-    /// Which pieces are still to give; too many already: a nod at the dish.
+    /// <summary>Which pieces are still to give; too many already: a nod at the dish.</summary>
     public void ShowHint()
     {
         if (till.Payment.Method != PayMethod.Cash || till.Payment.Step != PayStep.Change || Missing == 0) return;
@@ -108,7 +108,7 @@ partial class CashDrawer
         else till.Screens.FlashRegister(PiecesOnOneLine(Hint()), HintSeconds);
     }
 
-    /// "$1 + 25¢ + 10¢"; equal pieces together when there are too many to read.
+    // "$1 + 25¢ + 10¢"; equal pieces together when there are too many to read.
     static string PiecesOnOneLine(List<int> pieces)
     {
         var words = pieces.Select(Money.Denomination);
@@ -119,7 +119,7 @@ partial class CashDrawer
             same.Count() == 1 ? Money.Denomination(same.Key) : $"{same.Count()}×{Money.Denomination(same.Key)}";
     }
 
-    /// The pieces still to give, largest first; their compartments nod in turn.
+    /// <summary>The pieces still to give, largest first; their compartments nod in turn.</summary>
     public List<int> Hint()
     {
         List<int> pieces = [];
@@ -137,8 +137,8 @@ partial class CashDrawer
         return pieces;
     }
 
-    /// In the compartment of the next piece to give: notes at their far end, coins at their near one,
-    /// so that a pointing hand leaves the labels free.
+    /// <summary>In the compartment of the next piece to give: notes at their far end, coins at their near one,
+    /// so that a pointing hand leaves the labels free.</summary>
     public Vector3? NextCoinAt
     {
         get
@@ -151,7 +151,7 @@ partial class CashDrawer
         }
     }
 
-    /// Too much is accepted and lost; too little is not.
+    /// <summary>Too much is accepted and lost; too little is not.</summary>
     public bool Submit()
     {
         if (till.Payment.Method == PayMethod.Cash && Missing <= 0)
@@ -166,7 +166,7 @@ partial class CashDrawer
         return false;
     }
 
-    /// The change flies to the shopper, the shopper's cash into the drawer.
+    // The change flies to the shopper, the shopper's cash into the drawer.
     void HandOver(int change)
     {
         const float AllGone = 0.4f;                                       // seconds until the last one sets off, however many there are
@@ -185,7 +185,7 @@ partial class CashDrawer
         dishCoins.Clear();
     }
 
-    /// By a till that serves itself.
+    // By a till that serves itself.
     Node? Thrown()
     {
         if (Checkout.Catalog is not { } catalog) return null;
@@ -219,7 +219,7 @@ partial class CashDrawer
         return at * radius;
     }
 
-    /// Into the compartment of its largest note; what is too large to be given as change lies under the twenties.
+    // Into the compartment of its largest note; what is too large to be given as change lies under the twenties.
     void StoreNote()
     {
         var cash = note.IfAlive;

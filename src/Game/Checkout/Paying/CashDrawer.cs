@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cash drawer slides out of the counter, and a dish for the change comes with it.
+/// <summary>The cash drawer slides out of the counter, and a dish for the change comes with it.</summary>
 public sealed partial class CashDrawer(Checkout till)
 {
     const float Large = 1.35f;                                            // times its size
@@ -57,7 +57,7 @@ public sealed partial class CashDrawer(Checkout till)
         return true;
     }
 
-    /// Nothing of a closed drawer's inside is seen, so nothing of it is drawn.
+    // Nothing of a closed drawer's inside is seen, so nothing of it is drawn.
     void ShowInside(bool open)
     {
         foreach (var money in drawerMoney)
@@ -97,7 +97,7 @@ public sealed partial class CashDrawer(Checkout till)
         LightDish(dish, catalog);
     }
 
-    /// A warm light round the dish leads the eye to what is laid there.
+    // A warm light round the dish leads the eye to what is laid there.
     static void LightDish(Node plate, MarketCatalog catalog)
     {
         if (catalog.Puff is not { Alive: true } puff) return;
@@ -145,7 +145,7 @@ public sealed partial class CashDrawer(Checkout till)
 
     void Stow(Node tray) => (tray.LocalPosition, tray.LocalRotation, tray.Scale) = (ShutAt, Quaternion.Identity, new(Large));
 
-    /// Once the change has been handed over.
+    /// <summary>Once the change has been handed over.</summary>
     public void ShutSoon()
     {
         if (!drawer.Alive) return;
@@ -163,7 +163,7 @@ public sealed partial class CashDrawer(Checkout till)
         ShowInside(false);
     }
 
-    /// The money in its compartments rattles.
+    // The money in its compartments rattles.
     void Jiggle(float amount)
     {
         for (var i = 0; i < drawerMoney.Length; i++)
@@ -178,7 +178,7 @@ public sealed partial class CashDrawer(Checkout till)
         float Swing(float degrees) => Dice.Free.Range(-1f, 1f) * degrees * amount;
     }
 
-    /// Money or the dish is among what a finger is on.
+    /// <summary>Money or the dish is among what a finger is on.</summary>
     public bool Wants(List<RayHit> hits) =>
         IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || TillFingers.Under(hit.Box.Node, dish));
 
@@ -202,7 +202,7 @@ public sealed partial class CashDrawer(Checkout till)
 
     // The dish -----------------------------------------------------------------------------------------------------------
 
-    /// A piece flies from its compartment onto the dish: coins in a ring, notes on a pile.
+    // A piece flies from its compartment onto the dish: coins in a ring, notes on a pile.
     void ToDish(int amount)
     {
         if (Checkout.Catalog is not { } catalog || !drawer.Alive || !dish.Alive) return;

@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// How a shopper pays.
+/// <summary>How a shopper pays.</summary>
 public enum PayMethod { None, Card, Cash }
 
-/// What the till waits for while a shopper pays.
+/// <summary>What the till waits for while a shopper pays.</summary>
 public enum PayStep { None, Offer, Change, Swipe, Keypad }
 
-/// All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.
+/// <summary>All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.</summary>
 public sealed class Payment(Checkout till)
 {
     const float EasyReach = 0.13f;                                        // of the screen's height, around what is held out
@@ -24,10 +24,10 @@ public sealed class Payment(Checkout till)
     public PayStep Step { get; internal set; }
     public int Given { get; internal set; }                               // cents that the shopper hands over
 
-    /// How the next one pays, whatever the odds.
+    /// <summary>How the next one pays, whatever the odds.</summary>
     public PayMethod Next { get; set; }
 
-    /// The card or cash that waits for a hand; later the card on the reader.
+    /// <summary>The card or cash that waits for a hand; later the card on the reader.</summary>
     public Node? HeldOut => offered.IfAlive ?? (Step == PayStep.Swipe ? till.Reader.Card : null);
 
     public void Clear() => (Method, Given) = (PayMethod.None, 0);
@@ -53,14 +53,14 @@ public sealed class Payment(Checkout till)
         SetStep(PayStep.Offer);
     }
 
-    /// Easy change while the player learns, and less than a dollar of it once the shop closes.
+    // Easy change while the player learns, and less than a dollar of it once the shop closes.
     int NotesFor(int total)
     {
         var learns = till.Shop is { Day.Unhurried: true } or { Guided: true };
         return Banknotes.For(total, plain: learns, counted: till.Shop is { Day.Closed: true });
     }
 
-    /// Out of the pocket, between two fingers, its face to the player.
+    // Out of the pocket, between two fingers, its face to the player.
     void HoldOut(Shopper shopper, Node item, float scale)
     {
         offered = item;
@@ -74,10 +74,10 @@ public sealed class Payment(Checkout till)
         shopper.Paying.HoldOut(item, Method == PayMethod.Card ? PayingHand.Card : PayingHand.Notes);
     }
 
-    /// Where the shopper's hand is when it takes something.
+    /// <summary>Where the shopper's hand is when it takes something.</summary>
     public Vector3 HandPoint => till.Serving.IfAlive?.Paying.TakingPoint ?? till.Counter.FirstPlace + new Vector3(0, 0.93f, 0);
 
-    /// Nobody waits for it any more: a card goes back into its pocket.
+    /// <summary>Nobody waits for it any more: a card goes back into its pocket.</summary>
     public void DropOffer()
     {
         if (offered.Alive && (Method != PayMethod.Card || till.Serving.IfAlive?.Paying.PutAway(offered) != true))
@@ -89,7 +89,7 @@ public sealed class Payment(Checkout till)
         offered = null;
     }
 
-    /// The player, or a till that serves itself, takes what is held out.
+    /// <summary>The player, or a till that serves itself, takes what is held out.</summary>
     public void Take()
     {
         if (Step != PayStep.Offer) return;
@@ -112,7 +112,7 @@ public sealed class Payment(Checkout till)
         till.Cash.TakeNote(item);
     }
 
-    /// A press while somebody pays; `hits` nearest first. True when it was for the payment.
+    /// <summary>A press while somebody pays; `hits` nearest first. True when it was for the payment.</summary>
     public bool Press(Vector2 at, List<RayHit> hits)
     {
         if (Method == PayMethod.None || till.AutoServe) return false;
@@ -136,7 +136,7 @@ public sealed class Payment(Checkout till)
         }
     }
 
-    /// What the sale waits for lies under the finger: before the payment, goods on the belt.
+    /// <summary>What the sale waits for lies under the finger: before the payment, goods on the belt.</summary>
     public bool Wants(Vector2 at, List<RayHit> hits) => Step switch
     {
         PayStep.Offer => offered.Alive && (On(offered, hits) || OnTerminal(hits)),
@@ -150,7 +150,7 @@ public sealed class Payment(Checkout till)
 
     static bool On(Node thing, List<RayHit> hits) => hits.Exists(hit => TillFingers.Under(hit.Box.Node, thing));
 
-    /// Whoever pays, as far as they show over the counter.
+    // Whoever pays, as far as they show over the counter.
     bool OnShopper(Vector2 at)
     {
         if (till is not { View: { Alive: true } view, Serving: { Alive: true } shopper }) return false;
@@ -168,7 +168,7 @@ public sealed class Payment(Checkout till)
         TellStep();
     }
 
-    /// Camera and display follow the payment.
+    /// <summary>Camera and display follow the payment.</summary>
     public void TellStep()
     {
         if (till is { Active: true, Shop: { } shop }) Unfailing.Do(till, () => shop.TillView.OnPayStep(Step));

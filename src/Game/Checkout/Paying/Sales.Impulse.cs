@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The sweets beside the queue: some shoppers take one more thing at the till.
+/// <summary>The sweets beside the queue: some shoppers take one more thing at the till.</summary>
 partial class Sales
 {
     const float CareChance = 0.02f;                                       // for each point of the clerk's care above 1
@@ -12,7 +12,7 @@ partial class Sales
         "Listede yoktu ama {0} alacağım.",
     ];
 
-    /// The chance that a shopper does.
+    /// <summary>The chance that a shopper does.</summary>
     public float Tempting { get; set; } = 0.3f;
 
     public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)
@@ -28,7 +28,7 @@ partial class Sales
         return (product, item);
     }
 
-    /// A cashier who cares knows what to recommend.
+    // A cashier who cares knows what to recommend.
     float CareImpulse(Checkout at)
     {
         if (at == Shop.MainTill && Shop.Tills.Auto || Shop.Hiring.Crew?.ClerkAt(at) is not { } cashier) return 0;

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// The day's count of shoppers, and how content they were.
+/// <summary>The day's count of shoppers, and how content they were.</summary>
 partial class Sales
 {
-    /// Shoppers who have left today after paying, and how many are hoped for.
+    /// <summary>Shoppers who have left today after paying, and how many are hoped for.</summary>
     public int Served { get; private set; }
     public int Goal { get; private set; }
 
-    /// Those still in the shop count once they have paid.
+    /// <summary>Those still in the shop count once they have paid.</summary>
     public int ServedNow
     {
         get
@@ -18,10 +18,10 @@ partial class Sales
         }
     }
 
-    /// Of the shop, in stars.
+    /// <summary>Of the shop, in stars.</summary>
     public float Rating => State.Data.rating > 0 ? State.Data.rating : 3.5f;
 
-    /// A new day, or one that was under way.
+    /// <summary>A new day, or one that was under way.</summary>
     public void Count(int served, int goal)
     {
         (Served, Goal) = (Math.Max(0, served), goal);

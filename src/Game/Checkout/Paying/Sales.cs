@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a sale means for the shop: its report, its regulars, its diary and its good name.
+/// <summary>What a sale means for the shop: its report, its regulars, its diary and its good name.</summary>
 public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 {
     public const int ThemeBonus = 25;                                     // cents a unit of the week's theme
@@ -15,7 +15,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);            // gold is lost before the sunny street
     static readonly int[] ServedMilestones = [100, 500, 1000, 5000];
 
-    /// A regular whose favourite wasn't there.
+    // A regular whose favourite wasn't there.
     static readonly string[] without =
     [
         "{0} yoktu bugün...", "{0} için gelmiştim. Kısmet, başka zamana!", "{0} olmadan da idare ederim. Bir gün!", "Bugün {0} kısmet değilmiş.",
@@ -28,7 +28,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     public override void Start() => People.Exited += TipForFiveStars;
 
-    /// One unit, once it is paid for: `price` in cents.
+    /// <summary>One unit, once it is paid for: `price` in cents.</summary>
     public void Sold(ProductDefinition product, int price)
     {
         if (Shop.Book.Today != null)
@@ -41,7 +41,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Quests.QuestSold(product);
     }
 
-    /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.
+    /// <summary>`earned` is what the shopper paid, in cents; no till for sales elsewhere.</summary>
     public void Paid(Checkout? at, Shopper? shopper, int earned)
     {
         DiaryPaid(shopper);
@@ -77,7 +77,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(where));
     }
 
-    /// A till turns to its next shopper while the player stands there.
+    /// <summary>A till turns to its next shopper while the player stands there.</summary>
     public void Serving(Shopper? shopper)
     {
         if (Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(Shop.Till.Payment.Step);
@@ -85,7 +85,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         if (shopper.Alive) People.Say(shopper, Shop.Sayings.Next(shopper), 3.2f);
     }
 
-    /// The next item on the player's till's belt; null when it is empty.
+    /// <summary>The next item on the player's till's belt; null when it is empty.</summary>
     public Node? NextToScan()
     {
         if (!Shop.Till.Alive) return null;
@@ -93,7 +93,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         return null;
     }
 
-    /// A product that a shopper asks for although the shop has no licence yet.
+    /// <summary>A product that a shopper asks for although the shop has no licence yet.</summary>
     public ProductDefinition? WishFor()
     {
         wishable.Clear();
@@ -104,7 +104,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         return wishable.Count == 0 ? null : wishable[Dice.Free.Range(0, wishable.Count)];
     }
 
-    /// A judged visit moves the shop's rating a little.
+    // A judged visit moves the shop's rating a little.
     void Rate(Shopper shopper)
     {
         if (!shopper.Alive || shopper.Stars < 1) return;
@@ -118,7 +118,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    /// In the door, where one sees who leaves it.
+    // In the door, where one sees who leaves it.
     void TipForFiveStars(Shopper shopper)
     {
         if (shopper is not { Paid: true, Stars: > 4, Vip: false }) return;

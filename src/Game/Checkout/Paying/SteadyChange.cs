@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A finger that stays on a compartment of the drawer lays piece after piece, as long as the next one isn't too much.
+/// <summary>A finger that stays on a compartment of the drawer lays piece after piece, as long as the next one isn't too much.</summary>
 public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 {
     const float First = 0.5f;                                             // seconds until a second piece follows

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Who has just paid the player is looked at, until the next one's turn.
+/// <summary>Who has just paid the player is looked at, until the next one's turn.</summary>
 public sealed class TillThanks(Checkout till)
 {
     public const float Seen = 2;                                          // seconds
@@ -10,10 +10,10 @@ public sealed class TillThanks(Checkout till)
 
     public bool Now => Time.Real + 0.01f < until;
 
-    /// Seconds that the till's screens say thanks.
+    /// <summary>Seconds that the till's screens say thanks.</summary>
     public float Shown => MathF.Max(Seen, until - Time.Real);
 
-    /// Whom the player looks at over the counter.
+    /// <summary>Whom the player looks at over the counter.</summary>
     public Shopper? Shopper => till.Serving.IfAlive ?? (Now ? from.IfAlive : null);
 
     public void Begin(Shopper shopper)
@@ -24,7 +24,7 @@ public sealed class TillThanks(Checkout till)
         Tween.After(Seen, till.Payment.TellStep, till).Real();
     }
 
-    /// Longer than others, and the player's eyes with them.
+    /// <summary>Longer than others, and the player's eyes with them.</summary>
     public void Stay(float seconds)
     {
         if (!Now) return;
@@ -33,7 +33,7 @@ public sealed class TillThanks(Checkout till)
         Tween.After(seconds, till.Payment.TellStep, till).Real();
     }
 
-    /// A tap goes on to the next one.
+    /// <summary>A tap goes on to the next one.</summary>
     public void Hurry()
     {
         if (Now) from.IfAlive?.Paying.TakeLeave();

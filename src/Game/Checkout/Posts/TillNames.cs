@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Every till has a name on its plate: the player's own, else its number.
+/// <summary>Every till has a name on its plate: the player's own, else its number.</summary>
 public sealed class TillNames(MarketDirector shop) : Feature(shop)
 {
     static readonly Vector3 sparkleBefore = new(0, 0, -0.05f);
@@ -40,7 +40,7 @@ public sealed class TillNames(MarketDirector shop) : Feature(shop)
         return Tr.F("Kasa {0}", number);
     }
 
-    /// New counters get their plate; numbers move up when one is sold.
+    // New counters get their plate; numbers move up when one is sold.
     void Refresh()
     {
         foreach (var gone in plates.Keys.Where(till => !till.Alive || !Shop.Tills.All.Contains(till)).ToArray()) plates.Remove(gone);

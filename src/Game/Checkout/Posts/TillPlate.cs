@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The little plate with a till's name that stands on its display.
+/// <summary>The little plate with a till's name that stands on its display.</summary>
 public sealed class TillPlate
 {
     const float FootHigh = 0.02f;                                         // metres
@@ -14,7 +14,7 @@ public sealed class TillPlate
     readonly NameFace name;
     bool shown = true;
 
-    /// `at` is where its foot stands, in the till's own frame.
+    /// <summary>`at` is where its foot stands, in the till's own frame.</summary>
     public TillPlate(Node till, MarketCatalog catalog, Vector3 at)
     {
         var deep = ShopPaint.Coral.Towards(ink, 0.35f);
@@ -46,7 +46,7 @@ public sealed class TillPlate
         name.Name.Text = text;
     }
 
-    /// One of `NameTaps`.
+    /// <summary>One of `NameTaps`.</summary>
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
@@ -61,7 +61,7 @@ public sealed class TillPlate
         board.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(board);
     }
 
-    /// Gone while the player works there.
+    /// <summary>Gone while the player works there.</summary>
     public void Show(bool on)
     {
         if (!root.Alive || on == shown) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which cashier belongs to which till. Post 0 is the main till, others carry their unit's number.
+/// <summary>Which cashier belongs to which till. Post 0 is the main till, others carry their unit's number.</summary>
 public sealed class TillPosts(Tills tills)
 {
     MarketDirector Shop => tills.Shop;
@@ -26,7 +26,7 @@ public sealed class TillPosts(Tills tills)
         return null;
     }
 
-    /// Not one on a break.
+    /// <summary>Not one on a break.</summary>
     public StaffSave? Working(Checkout? till) => Cashier(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
 
     public int Free(StaffSave? except)
@@ -36,7 +36,7 @@ public sealed class TillPosts(Tills tills)
         return 0;
     }
 
-    /// The cashier moves on to the next till; whoever was there takes the old place.
+    /// <summary>The cashier moves on to the next till; whoever was there takes the old place.</summary>
     public void Next(StaffSave? member)
     {
         if (member is not { role: StaffRole.Cashier } || tills.All.Count < 2) return;
@@ -49,7 +49,7 @@ public sealed class TillPosts(Tills tills)
         Shop.Sounds.Click();
     }
 
-    /// A till is gone: whoever was posted there works at a free one.
+    /// <summary>A till is gone: whoever was posted there works at a free one.</summary>
     public void Repost()
     {
         foreach (var member in Staff)
@@ -60,7 +60,8 @@ public sealed class TillPosts(Tills tills)
         }
     }
 
-    /// A counter is about to be sold: its cashier goes to another one. False when there is none, else perhaps a word about it.
+    /// <summary>A counter is about to be sold: its cashier goes to another one.
+    /// False when there is none, else perhaps a word about it.</summary>
     public (bool Free, string? Word) Leave(Unit unit)
     {
         if (Cashier(unit.Till) is not { } member) return (true, null);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A tap on the quick till opens its card; from there the player chooses another place among markers on the floor.
+/// <summary>A tap on the quick till opens its card; from there the player chooses another place among markers on the floor.</summary>
 partial class QuickTill
 {
     const float AskInMorning = 4;                                         // seconds of real time
@@ -24,17 +24,17 @@ partial class QuickTill
         return true;
     }
 
-    /// In the edit mode, where no unit was hit.
+    // In the edit mode, where no unit was hit.
     void TapEditing(Vector2 at)
     {
         if (choosing) Choose(at);
         else if (Owned && Shop.ViewFloor == 0 && !Hud.ModalOpen && Hit(at)) OpenCard();
     }
 
-    /// Also in the edit mode.
+    /// <summary>Also in the edit mode.</summary>
     public override bool Covers(Vector2 at) => Owned && Shop.ViewFloor == 0 && (choosing ? PlaceAt(at) != null : Hit(at));
 
-    /// Unless a unit stands before it.
+    // Unless a unit stands before it.
     bool Hit(Vector2 at)
     {
         var ray = View.RayAt(at);
@@ -53,7 +53,7 @@ partial class QuickTill
         (card ??= new(this)).Show(Parked);
     }
 
-    /// A till without a place asks once, in a quiet moment.
+    /// <summary>A till without a place asks once, in a quiet moment.</summary>
     public override bool OpenWaiting()
     {
         if (!mayAsk || !Parked || !Shop.QuietFloor || Shop.Tills.Auto || Time.Real < askAfter || Shop.ViewFloor != 0) return false;
@@ -94,7 +94,7 @@ partial class QuickTill
         node.MoveTo(node.LocalPosition with { Y = home.Y + by }, 0.18f).Ease(Ease.OutBack);
     }
 
-    /// A plate where it would stand, a fainter one for its line, and a word over them.
+    // A plate where it would stand, a fainter one for its line, and a word over them.
     void Mark(QuickTillPlace other)
     {
         if (Catalog.Rounded is not { Alive: true } rounded) return;
@@ -162,7 +162,7 @@ partial class QuickTill
 
     // The tag over it --------------------------------------------------------------------------------------------------
 
-    /// In the edit mode it says what a tap does; in the shop, only that it has lost its place.
+    // In the edit mode it says what a tap does; in the shop, only that it has lost its place.
     bool ShowsTag
     {
         get

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The quick till: small baskets pay there by themselves, with a card. It keeps its room on the middle lane,
-/// steps aside for new counters, and closes when they leave it none.
+/// <summary>The quick till: small baskets pay there by themselves, with a card. It keeps its room on the middle lane,
+/// steps aside for new counters, and closes when they leave it none.</summary>
 public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 {
     public const int Cost = 100000;                                       // cents
@@ -22,7 +22,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     Vector3 home;                                                         // where it stands until the player moves it
     bool parked, mustMove, moving, guards;
 
-    /// Bought and not sold again, wherever it stands.
+    /// <summary>Bought and not sold again, wherever it stands.</summary>
     public bool Bought => State.Data.kiosk;
     public bool Declined => State.Data.kioskRemoved;
     public bool Owned => State.Data.kiosk && till.Alive;
@@ -30,13 +30,13 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     public Checkout? Counter => Owned ? till : null;
     public int Served => till.Alive ? till.ServedToday : 0;
 
-    /// What it gives back: all of its price once its place was taken away.
+    /// <summary>What it gives back: all of its price once its place was taken away.</summary>
     public int Refund => parked ? Cost : UsedWorth;
 
     public override int Takings => till.Alive ? till.TakingsToday : 0;
     public override int Power => Owned ? PowerADay : 0;
 
-    /// Before the units are loaded, so that the room stays long enough for it.
+    /// <summary>Before the units are loaded, so that the room stays long enough for it.</summary>
     public void HoldRoom()
     {
         if (World.Find(Names.QuickTill) is not { } node || node.Get<Checkout>() is not { } counter) return;
@@ -46,10 +46,10 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Grid.QuickTill = this;
     }
 
-    /// Wall cells that the ground storey keeps for it, whatever its units need.
+    /// <summary>Wall cells that the ground storey keeps for it, whatever its units need.</summary>
     public int Cells => Owned ? lane!.CellsFor(place) : 0;
 
-    /// It stands, with its line, on a stretch of a storey's middle lane.
+    /// <summary>It stands, with its line, on a stretch of a storey's middle lane.</summary>
     public bool Takes(int floor, float from, float to)
     {
         if (!Owned || floor != 0) return false;
@@ -57,7 +57,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         return from < high && to > low;
     }
 
-    /// No unit may stand there: not while the units are loaded, for they stay where they stood.
+    /// <summary>No unit may stand there: not while the units are loaded, for they stay where they stood.</summary>
     public bool Refuses(int floor, float from, float to, Unit? unit) =>
         guards && Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);
 
@@ -81,7 +81,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         if (Owned) Grid.Refit();
     }
 
-    /// Its board speaks the player's language, as the other tills' do.
+    // Its board speaks the player's language, as the other tills' do.
     void Letter(Node counter)
     {
         if (counter.Child(Names.QuickTillSign)?.Get<WorldText>() is not { } board) return;
@@ -123,7 +123,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     bool Busy => till is { Serving.Alive: true };
 
-    /// Shoppers find it only while it has its place.
+    // Shoppers find it only while it has its place.
     void Serve() => People.Tills.QuickTill = Owned && !parked ? till : null;
 
     // Buying and selling -----------------------------------------------------------------------------------------------
@@ -178,7 +178,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("Hızlı kasa kaldırıldı · {0}", Money.Signed(refund)));
     }
 
-    /// Nobody is sent away in the middle of paying.
+    // Nobody is sent away in the middle of paying.
     bool SaysBusy()
     {
         if (Busy) Refuse(Tr.Get("Hızlı kasada müşteri var: biraz sonra dene"));
@@ -187,7 +187,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
 
     // Its place --------------------------------------------------------------------------------------------------------
 
-    /// After every change of the layout.
+    // After every change of the layout.
     void KeepClear()
     {
         if (!Owned || moving || choosing) return;

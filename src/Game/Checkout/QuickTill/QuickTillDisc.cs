@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The disc on the quick till's pole takes part: it nods with every beep, and turns round to smile at whoever has paid.
+/// <summary>The disc on the quick till's pole takes part: it nods with every beep, and turns round to smile at whoever has paid.</summary>
 sealed class QuickTillDisc
 {
     const float Nods = 13;                                                // degrees

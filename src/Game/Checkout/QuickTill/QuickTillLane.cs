@@ -1,9 +1,10 @@
 namespace Pennyway;
 
-/// Where the quick till stands on the ground storey's middle lane, and to which side its line runs. Metres along the shop.
+/// <summary>Where the quick till stands on the ground storey's middle lane, and to which side its line runs.
+/// Metres along the shop.</summary>
 public readonly record struct QuickTillPlace(float X, bool Left);
 
-/// Finds room for the quick till and its line between the counters, and keeps that room free.
+/// <summary>Finds room for the quick till and its line between the counters, and keeps that room free.</summary>
 sealed class QuickTillLane(StoreGrid grid, float payerX)
 {
     public const int Line = 4;                                            // shoppers
@@ -21,7 +22,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
 
     readonly List<(float From, float To)> blocked = [];
 
-    /// The stretch that the cabinet and its line take. `payerX`: from the place to the first in line.
+    /// <summary>The stretch that the cabinet and its line take. `payerX`: from the place to the first in line.</summary>
     public (float From, float To) Span(QuickTillPlace place)
     {
         var first = place.X + payerX;
@@ -36,7 +37,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         return Free(place, grid.RoomCells);
     }
 
-    /// The free place nearest to an x, best of all right there with the line turned; null when the lane is full.
+    /// <summary>The free place nearest to an x, best of all right there with the line turned; null when the lane is full.</summary>
     public QuickTillPlace? Nearest(float x)
     {
         FindBlocked(null);
@@ -47,7 +48,7 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         return best;
     }
 
-    /// Places to choose from, not too close to one another.
+    /// <summary>Places to choose from, not too close to one another.</summary>
     public void All(List<QuickTillPlace> into)
     {
         into.Clear();
@@ -56,7 +57,8 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
             if ((into.Count == 0 || at - into[^1].X >= Apart) && FreeAt(at) is { } place) into.Add(place);
     }
 
-    /// Whether a unit on that stretch would leave a till that stands there no room. Its line may still turn to the other side.
+    /// <summary>Whether a unit on that stretch would leave a till that stands there no room.
+    /// Its line may still turn to the other side.</summary>
     public bool Refuses(QuickTillPlace till, int floor, float from, float to, Unit? moving)
     {
         if (floor != 0 || StandsAt(moving, from, to)) return false;
@@ -67,13 +69,13 @@ sealed class QuickTillLane(StoreGrid grid, float payerX)
         return FreeAt(till.X) == null;
     }
 
-    /// Wall cells that the room must keep for it.
+    /// <summary>Wall cells that the room must keep for it.</summary>
     public int CellsFor(QuickTillPlace till) => grid.CellsTo(Span(till).To + Around);
 
     static bool StandsAt(Unit? unit, float from, float to) =>
         unit is { Alive: true, Floor: 0 } && MathF.Abs(unit.CenterX - (from + to) / 2) < Same;
 
-    /// With the line to the right if there is room, else to the left.
+    // With the line to the right if there is room, else to the left.
     QuickTillPlace? FreeAt(float x)
     {
         if (Free(new(x, false), grid.RoomCells)) return new(x, false);

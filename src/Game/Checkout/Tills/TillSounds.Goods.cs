@@ -3,10 +3,10 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// What is done with goods, for how they sound.
+/// <summary>What is done with goods, for how they sound.</summary>
 public enum Handling { Tap, Belt, Scan, Bag, Shelf }
 
-/// What goods sound like in the hand: a tin clinks, a bag crinkles, a loaf thuds softly.
+/// <summary>What goods sound like in the hand: a tin clinks, a bag crinkles, a loaf thuds softly.</summary>
 partial class TillSounds
 {
     static readonly string[][] feels =         // by Feel

@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The till: beeps, coins, drawer, bell. `near` tells how much of them reaches the player.
+/// <summary>The till: beeps, coins, drawer, bell. `near` tells how much of them reaches the player.</summary>
 public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = null)
 {
     static readonly string[] keys = ["key_a", "key_b"], coins = ["coin_a", "coin_b", "coin_c"];
@@ -78,7 +78,7 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
         return t => slide(t) + 0.3f * Tick(t - 0.19f) + 0.8f * ApprovedWave(t - 0.26f);
     }
 
-    /// Of a card through the reader, and of a view that makes place for another.
+    // Of a card through the reader, and of a view that makes place for another.
     static Func<float, float> SlideWave()
     {
         var slide = new Bandpass(1200, 1.5f);
@@ -90,7 +90,7 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
         };
     }
 
-    /// Key, bell, the drawer's run and stop, coins.
+    // Key, bell, the drawer's run and stop, coins.
     static Func<float, float> RegisterWave()
     {
         Bandpass key = new(1800, 1.2f), roll = new(1100, 0.9f), rattle = new(3600, 2);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Where money flies while the player works at a till: from who pays there into the purse, round everybody's face.
+/// <summary>Where money flies while the player works at a till: from who pays there into the purse, round everybody's face.</summary>
 partial class Tills
 {
     const float HeadHigh = 1.02f;                                         // metres
@@ -16,18 +16,19 @@ partial class Tills
 
     readonly List<(Vector2 At, float Reach)> faces = [];
 
-    /// On the screen, where the player stands at a till: beside who pays there, and past the register, whose sum stays readable.
+    /// <summary>On the screen, where the player stands at a till:
+    /// beside who pays there, and past the register, whose sum stays readable.</summary>
     public Vector2? CoinsFrom =>
         Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : null;
 
-    /// Who pays there stands before the player.
+    /// <summary>Who pays there stands before the player.</summary>
     public bool PlayerTakes(Vector3 place) =>
         Shop is { Mode: MarketMode.Till, Till: { Alive: true, Counter.ShopperSpot: { Alive: true } spot } }
         && MathF.Abs(place.Y - spot.Position.Y) < ShopFloors.Height / 2 && Crowd.Flat(place - spot.Position).Length() < Before;
 
     public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Purse.Currency);
 
-    /// How coins bow on their way to the purse; null: as they like.
+    /// <summary>How coins bow on their way to the purse; null: as they like.</summary>
     public float? Bend(Vector2 from)
     {
         if (Shop.Mode != MarketMode.Till || Purse is not { } purse) return null;
@@ -55,7 +56,7 @@ partial class Tills
         }
     }
 
-    /// From the way to the nearest face, in half widths of that face; nothing for a way that leaves the screen.
+    // From the way to the nearest face, in half widths of that face; nothing for a way that leaves the screen.
     float Room(Vector2 from, Vector2 control, Vector2 to)
     {
         var room = float.MaxValue;

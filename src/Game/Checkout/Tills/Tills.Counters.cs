@@ -1,16 +1,16 @@
 namespace Pennyway;
 
-/// The counters behind the shop's tills: which are open, and who waits before them.
+/// <summary>The counters behind the shop's tills: which are open, and who waits before them.</summary>
 partial class Tills
 {
     readonly Dictionary<Checkout, Unit> units = [];
 
     public Unit? UnitOf(Checkout? till) => till is null ? null : units.GetValueOrDefault(till);
 
-    /// Counters came or went.
+    /// <summary>Counters came or went.</summary>
     public event Action? Followed;
 
-    /// Follows the layout: new counters are wired, sold ones forgotten.
+    /// <summary>Follows the layout: new counters are wired, sold ones forgotten.</summary>
     public void Follow()
     {
         if (tills.Count == 0) return;
@@ -42,7 +42,7 @@ partial class Tills
         foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(Takes(till), animate: true);
     }
 
-    /// What free tills say to the room changes with the board on the door.
+    /// <summary>What free tills say to the room changes with the board on the door.</summary>
     public void Greet()
     {
         foreach (var till in Every)
@@ -53,7 +53,7 @@ partial class Tills
         }
     }
 
-    /// A tap on the little board of an extra till.
+    /// <summary>A tap on the little board of an extra till.</summary>
     public void Toggle(Unit? unit)
     {
         if (unit is not { Alive: true, Till.Alive: true, Counter: { } counter }) return;
@@ -73,7 +73,7 @@ partial class Tills
 
     // Who waits ----------------------------------------------------------------------------------------------------------
 
-    /// Those whom only the player can serve.
+    // Those whom only the player can serve.
     void RefreshQueueChip()
     {
         var count = 0;
@@ -82,7 +82,7 @@ partial class Tills
         Hud.Docks.SetQueue(count);
     }
 
-    /// In their place at an open till, with nobody there to serve them.
+    /// <summary>In their place at an open till, with nobody there to serve them.</summary>
     public int WaitingAlone
     {
         get
@@ -95,7 +95,7 @@ partial class Tills
         }
     }
 
-    /// At the main till, and at the others where nobody works.
+    /// <summary>At the main till, and at the others where nobody works.</summary>
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;
@@ -107,7 +107,7 @@ partial class Tills
         return count;
     }
 
-    /// The open till without a clerk where most people wait.
+    /// <summary>The open till without a clerk where most people wait.</summary>
     public Checkout ForPlayer()
     {
         var (best, waiting) = (Shop.MainTill, CashierSpeed(Shop.MainTill) == null ? Shop.MainTill.Line.Waiting : -1);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How people pay.
+/// <summary>How people pay.</summary>
 partial class Tills
 {
     const float StudentCash = 0.7f;                                       // chances
@@ -12,7 +12,7 @@ partial class Tills
     const float AnyoneCash = 0.6f;
     const float WithChildCash = 0.8f;
 
-    /// The chance that a shopper pays in cash.
+    /// <summary>The chance that a shopper pays in cash.</summary>
     public static float CashShare(Shopper? shopper)
     {
         if (!shopper.Alive) return AnyoneCash;
@@ -28,7 +28,7 @@ partial class Tills
         };
     }
 
-    /// The give button: for the till at which the player stands.
+    /// <summary>The give button: for the till at which the player stands.</summary>
     public void SubmitCash()
     {
         if (!Shop.Till.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Tills without a player: a clerk serves there, or a sale is finished that nobody else will finish.
+/// <summary>Tills without a player: a clerk serves there, or a sale is finished that nobody else will finish.</summary>
 partial class Tills
 {
     const float AutoSeconds = 0.45f;                                      // a step of a till that serves by itself
@@ -11,21 +11,21 @@ partial class Tills
     readonly Dictionary<Checkout, Shopper> leftMidSale = [];              // sales that a clerk walked away from
     readonly HashSet<Checkout> staffedBefore = [];
 
-    /// The main till serves by itself, for tests and measurements.
+    /// <summary>The main till serves by itself, for tests and measurements.</summary>
     public bool Auto { get; set; }
 
-    /// The pace of the clerk who serves there, 1 to 5; null: nobody does.
+    // The pace of the clerk who serves there, 1 to 5; null: nobody does.
     float? CashierSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
 
-    /// The main till always takes shoppers, another one when it is switched on or has a clerk who isn't on a break:
-    /// also while the clerk is on the way there, or makes room for the player.
+    /// <summary>The main till always takes shoppers, another one when it is switched on or has a clerk who isn't on a break:
+    /// also while the clerk is on the way there, or makes room for the player.</summary>
     public bool Takes(Checkout? till)
     {
         if (!till.Alive || !till.Node.ActiveInTree) return false;
         return till == Shop.MainTill || UnitOf(till) is { Counter.Open: true } || Posts.Working(till) != null;
     }
 
-    /// Who serves at each till now, and how fast.
+    // Who serves at each till now, and how fast.
     void Serve()
     {
         foreach (var till in tills)
@@ -44,6 +44,6 @@ partial class Tills
         }
     }
 
-    /// Nobody will come to serve there.
+    // Nobody will come to serve there.
     bool Deserted(Checkout till) => till != Shop.MainTill && (Shop.Day.Closed || !Takes(till));
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Ties every till to the shop: its prices, and what its sales set off.
+/// <summary>Ties every till to the shop: its prices, and what its sales set off.</summary>
 public sealed partial class Tills : Feature
 {
     const int CentsPerSaleCoin = 300;
@@ -15,14 +15,14 @@ public sealed partial class Tills : Feature
 
     public Tills(MarketDirector shop) : base(shop) => Posts = new(this);
 
-    /// Every till of the shop, the main one first.
+    /// <summary>Every till of the shop, the main one first.</summary>
     public IReadOnlyList<Checkout> All => tills;
     public int IndexOf(Checkout till) => tills.IndexOf(till);
 
-    /// Who serves at which.
+    /// <summary>Who serves at which.</summary>
     public TillPosts Posts { get; }
 
-    /// With the quick till.
+    /// <summary>With the quick till.</summary>
     public IEnumerable<Checkout> Every => Shop.QuickTill.Counter is { } quick ? tills.Append(quick) : tills;
 
     public override int Takings
@@ -43,7 +43,7 @@ public sealed partial class Tills : Feature
         Follow();
     }
 
-    /// Ties a till to the shop's prices and books.
+    /// <summary>Ties a till to the shop's prices and books.</summary>
     public void Wire(Checkout till)
     {
         till.Shop = Shop;
@@ -102,7 +102,7 @@ public sealed partial class Tills : Feature
         if (earned >= 1) FlyCoins(till, earned);
     }
 
-    /// Few from a till of the staff: what they sell is theirs to cheer.
+    // Few from a till of the staff: what they sell is theirs to cheer.
     void FlyCoins(Checkout till, int earned)
     {
         if (till == Shop.Till && CoinsFrom is { } payer)

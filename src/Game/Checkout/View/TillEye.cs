@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How the player looks at the till: over the belt, into the drawer, at the card reader, at who gives thanks.
+/// <summary>How the player looks at the till: over the belt, into the drawer, at the card reader, at who gives thanks.</summary>
 public sealed class TillEye(Checkout till)
 {
     public const float LensFov = 36;                                      // degrees
@@ -14,13 +14,13 @@ public sealed class TillEye(Checkout till)
 
     public static readonly Vector3 HeadAt = new(0, 1.05f, 0);             // of whoever stands there
 
-    /// Metres that the view steps back at its full height.
+    /// <summary>Metres that the view steps back at its full height.</summary>
     public float Back { get; set; } = 0.05f;
 
-    /// The drawer is open, and the camera looks over it.
+    /// <summary>The drawer is open, and the camera looks over it.</summary>
     public bool OverDrawer => till.Payment.Step == PayStep.Change && till.Cash.IsOpen;
 
-    /// How the camera looks at this step; null: like at the rest of the sale.
+    /// <summary>How the camera looks at this step; null: like at the rest of the sale.</summary>
     public (Vector3 Position, Quaternion Rotation)? StepPose
     {
         get
@@ -31,7 +31,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    /// `height`: 0 to 1, as the player likes it.
+    /// <summary>`height`: 0 to 1, as the player likes it.</summary>
     public (Vector3 Position, Quaternion Rotation) Pose(float height)
     {
         var pose = till.Counter.CameraPose.IfAlive ?? till.Node;
@@ -44,7 +44,7 @@ public sealed class TillEye(Checkout till)
 
     static (Vector3, Quaternion) LookAt(Vector3 eye, Vector3 point) => (eye, Maths.Look(point - eye, Vector3.UnitY));
 
-    /// Over the open drawer to who waits for the change: the face above the counter's edge, the money before it.
+    // Over the open drawer to who waits for the change: the face above the counter's edge, the money before it.
     (Vector3 Position, Quaternion Rotation) Drawer
     {
         get
@@ -57,7 +57,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    /// From the height of the eyes to who gives thanks, the shop around them.
+    // From the height of the eyes to who gives thanks, the shop around them.
     (Vector3 Position, Quaternion Rotation) Thanks
     {
         get
@@ -69,7 +69,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    /// Across the counter to who pays and the reader beside them, with the shop and the street behind.
+    // Across the counter to who pays and the reader beside them, with the shop and the street behind.
     (Vector3 Position, Quaternion Rotation)? Card
     {
         get
@@ -83,7 +83,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    /// Every way to look at it.
+    /// <summary>Every way to look at it.</summary>
     public void List(List<(Vector3 Position, Quaternion Rotation, float Fov)> into)
     {
         into.Clear();

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What a finger at the till means: the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.
+/// <summary>What a finger at the till means:
+/// the payment first, then goods on the belt, the card terminal, and last a sweep of the scanner gun.</summary>
 public sealed class TillFingers(Checkout till) : IStoreTouch
 {
     public const float Reach = 20;                                        // metres
@@ -33,7 +34,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
         return true;
     }
 
-    /// The goods nearest to a finger that just missed them: the belt moves up while quick hands already mean the next one.
+    // The goods nearest to a finger that just missed them: the belt moves up while quick hands already mean the next one.
     int Beside(Vector2 at)
     {
         var (best, reach) = (-1, (till.Belt.Moves ? AlongBelt : NearMiss) * till.View!.PixelHeight);
@@ -46,7 +47,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
         return best;
     }
 
-    /// The sale waits for what lies under the finger, whatever else is there.
+    /// <summary>The sale waits for what lies under the finger, whatever else is there.</summary>
     public bool Wants(Vector2 at)
     {
         if (!till.View.Alive || !till.Serving.Alive || till.AutoServe) return false;

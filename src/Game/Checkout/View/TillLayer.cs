@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// At the till: giving change, and typing the amount of a card payment.
+/// <summary>At the till: giving change, and typing the amount of a card payment.</summary>
 public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 {
     const float PopPay = 0.3f;                                            // seconds
@@ -22,7 +22,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public RectNode Face => face;
     public Label? Hint => hint;
 
-    /// Of the screen's height: up to where its line at the upper edge leaves room, or a message there.
+    /// <summary>Of the screen's height: up to where its line at the upper edge leaves room, or a message there.</summary>
     public float RoomBelowHint => MathF.Min(Below(hint?.Node.Parent as RectNode), Below(Hud.Toasts.Shown));
 
     static float Below(RectNode? pill) =>
@@ -31,7 +31,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public RectNode? GiveButton => giveButton;
     public RectNode? Keypad => keypad;
 
-    /// The step of the payment that shows.
+    // The step of the payment that shows.
     PayStep ShownStep { get; set; }
 
     public RectNode Build()
@@ -53,7 +53,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         return face;
     }
 
-    /// The last shopper has gone: who still stands at the till hears of it, and can end the day from there.
+    /// <summary>The last shopper has gone: who still stands at the till hears of it, and can end the day from there.</summary>
     public void Evening(bool on)
     {
         endAtTill!.Node.Active = on;
@@ -135,7 +135,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         });
     }
 
-    /// The change tray of the till changed.
+    /// <summary>The change tray of the till changed.</summary>
     public void RefreshCash()
     {
         int missing = Shop.Till.Cash.Missing;
@@ -144,7 +144,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         giveReady = missing == 0;
     }
 
-    /// Only the right sum is green: too much can be given as well, and is lost.
+    // Only the right sum is green: too much can be given as well, and is lost.
     static Color GiveColour(int missing) => missing switch
     {
         0 => Palette.Mint,
@@ -152,7 +152,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         _ => Palette.Disabled,
     };
 
-    /// The amount typed at the till changed.
+    /// <summary>The amount typed at the till changed.</summary>
     public void RefreshTyped()
     {
         var serving = Shop.Till;
@@ -167,7 +167,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         return typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
     }
 
-    /// A keyboard types the amount, too; Enter ends the payment.
+    /// <summary>A keyboard types the amount, too; Enter ends the payment.</summary>
     public void TakeKeys()
     {
         if (Hud.ModalOpen || ShownStep is not (PayStep.Keypad or PayStep.Change)) return;
@@ -182,7 +182,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         else Shop.Tills.SubmitCash();
     }
 
-    /// A card payment went wrong.
+    /// <summary>A card payment went wrong.</summary>
     public void Fumble(string line)
     {
         Hud.IdleHands.HelpAtTill();
@@ -202,7 +202,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         if (pill.Active) Hud.Pop(pill, 0.25f);
     }
 
-    /// A line for what is to be done now, and a hand that doesn't wait long; null: the player knows.
+    /// <summary>A line for what is to be done now, and a hand that doesn't wait long; null: the player knows.</summary>
     public void Teach(string? line)
     {
         Say(line);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Nobody's hat grows out of who is served, and nobody's head fills the picture: whoever stands right behind that head,
-/// or on the player's side of the counter, fades away until one of them walks on.
+/// <summary>Nobody's hat grows out of who is served, and nobody's head fills the picture: whoever stands right behind that head,
+/// or on the player's side of the counter, fades away until one of them walks on.</summary>
 partial class TillView
 {
     const float HeadHalf = 0.24f;                                         // metres
@@ -12,7 +12,7 @@ partial class TillView
 
     readonly HashSet<Node> behind = [];
 
-    /// It decides who fades; otherwise nobody does.
+    /// <summary>It decides who fades; otherwise nobody does.</summary>
     public bool Clears => Attending;
 
     public void Fade()
@@ -41,7 +41,7 @@ partial class TillView
         return false;
     }
 
-    /// Where it is in the picture, and its half width there.
+    // Where it is in the picture, and its half width there.
     (Vector3 At, float Half) HeadOf(Node body)
     {
         var head = body.Position + TillEye.HeadAt;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the cat on the counter must not cover: the hand that holds out money or a card, the faces of who is served, and the card reader.
+/// <summary>What the cat on the counter must not cover:
+/// the hand that holds out money or a card, the faces of who is served, and the card reader.</summary>
 partial class TillView
 {
     const float FaceHalf = 0.2f;                                          // metres
@@ -29,7 +30,7 @@ partial class TillView
         }
     }
 
-    /// Where a box lies in the picture, and how far from the eye.
+    // Where a box lies in the picture, and how far from the eye.
     (Vector2 Least, Vector2 Most, float Near) OnScreen(in Bounds box)
     {
         var (least, most, near) = (new Vector2(float.MaxValue), new Vector2(float.MinValue), float.MaxValue);

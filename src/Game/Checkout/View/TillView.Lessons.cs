@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The guide sees one payment only: the first of the other kind is talked through as well.
+/// <summary>The guide sees one payment only: the first of the other kind is talked through as well.</summary>
 partial class TillView
 {
     const int TaughtUntil = 3;                                            // days

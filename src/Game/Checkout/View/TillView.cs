@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player behind a counter: the close-up, its height, and the looks into the drawer and at the card reader.
+/// <summary>The player behind a counter: the close-up, its height, and the looks into the drawer and at the card reader.</summary>
 public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 {
     const string HeightKey = "till_view_height";
@@ -46,7 +46,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Camera.FocusRiseEnded += SaveHeight;
     }
 
-    /// Behind who is served the room steps back a little: the eye stays with the person.
+    /// <summary>Behind who is served the room steps back a little: the eye stays with the person.</summary>
     public override void Step()
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
@@ -67,7 +67,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public override void End() => Lighting.Veil = 0;
 
-    /// Who is served is seen from close by, and soon who comes next; one at a time.
+    // Who is served is seen from close by, and soon who comes next; one at a time.
     void RefineNext()
     {
         if (Time.Real < nextLook) return;
@@ -102,7 +102,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public int FloorOf(Checkout? till) => till.Alive ? ShopFloors.At(till.Node.Position.Y) : 0;
 
-    /// As the payment's step asks, else as the player likes it.
+    // As the payment's step asks, else as the player likes it.
     void Frame()
     {
         var (position, rotation) = Shop.Till.Eye.StepPose ?? Shop.Till.Eye.Pose(Height);
@@ -129,16 +129,16 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         }
     }
 
-    /// The player takes a payment: its figures stay free of everything that can wait.
+    /// <summary>The player takes a payment: its figures stay free of everything that can wait.</summary>
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: not null };
 
-    /// Somebody stands before the player, or thanks them.
+    /// <summary>Somebody stands before the player, or thanks them.</summary>
     public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Thanks.Shopper.Alive: true };
 
-    /// A drag up or down moves the view now.
+    // A drag up or down moves the view now.
     bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: null } && !Hud.ModalOpen;
 
-    /// `share`: of the screen's height, upwards.
+    // `share`: of the screen's height, upwards.
     void Rose(float share)
     {
         if (!HeightFree) return;
@@ -158,7 +158,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Prefs.Save();
     }
 
-    /// Told once, to who stands there with nothing to do.
+    /// <summary>Told once, to who stands there with nothing to do.</summary>
     public bool HintHeight()
     {
         if (State.Day < HeightHintDay || Prefs.Get(HeightHintKey, 0) != 0) return false;
@@ -168,7 +168,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         return true;
     }
 
-    /// How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.
+    /// <summary>How well a cashier could stand there while the player works: 0 free, 1 crowded, 2 not at all.</summary>
     public int AsideCost(Checkout till, Vector3 spot)
     {
         var floor = FloorOf(till);

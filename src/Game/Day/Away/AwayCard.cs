@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Sen yokken": who looked after the shop, and what it brought.
+/// <summary>"Sen yokken": who looked after the shop, and what it brought.</summary>
 sealed class AwayCard(TimeAway away) : HudPart(away.Shop)
 {
     const float CountAfter = 0.4f;                                        // seconds

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop earned while the player was away, and a favour whose tea was not drunk yet. Amounts in cents.
+/// <summary>What the shop earned while the player was away, and a favour whose tea was not drunk yet. Amounts in cents.</summary>
 public sealed class AwaySave
 {
     public const string Key = "market_ads";

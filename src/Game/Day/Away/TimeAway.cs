@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop earns a little while the player is away: a manager keeps it open, or else the cat keeps watch.
+/// <summary>The shop earns a little while the player is away: a manager keeps it open, or else the cat keeps watch.</summary>
 public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 {
     const float LeastHours = 0.5f;                                        // that count as an absence
@@ -20,11 +20,11 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     KeptSection<AwaySave>? section;
     float cardAt = -1;
 
-    /// What waits for the player, whatever it came from; adverts keep their record here too.
+    /// <summary>What waits for the player, whatever it came from; adverts keep their record here too.</summary>
     public AwaySave Record => section!.Data;
     public void Mark() => section!.Mark();
 
-    /// Runs before anything renews the stamp of when the shop was last seen.
+    /// <summary>Runs before anything renews the stamp of when the shop was last seen.</summary>
     public override void Start()
     {
         section = new(Shop.Saves, AwaySave.Key, "[Away] What the shop earned meanwhile could not be read (it is told again next time)");
@@ -35,7 +35,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Owe((float)TimeSpan.FromTicks(away).TotalHours);
     }
 
-    /// The shop was open for business at this moment.
+    /// <summary>The shop was open for business at this moment.</summary>
     public void Seen()
     {
         State.Data.lastSeen = Time.Utc().Ticks;
@@ -43,7 +43,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Shop.Kept.Seen();
     }
 
-    /// The card comes every morning until what it tells of is fetched.
+    /// <summary>The card comes every morning until what it tells of is fetched.</summary>
     public override void Morning() => cardAt = Time.Real + CardAfter;
 
     public override bool OpenWaiting()
@@ -57,7 +57,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Adds a time away to what is owed. What was never fetched stops growing at two full nights.
+    // Adds a time away to what is owed. What was never fetched stops growing at two full nights.
     void Owe(float hours)
     {
         var (earned, welcome, byCat) = Earned(hours);
@@ -95,7 +95,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 
     public bool MayDouble => Record is { awayOwed: > 0, awayDoubled: false } && Shop.Favours.Ready(Favours.Away);
 
-    /// What was earned counts twice; it is taken like before.
+    /// <summary>What was earned counts twice; it is taken like before.</summary>
     public void Double(Action done) => Shop.Favours.Ask(Favours.Away, () =>
     {
         if (Record.awayDoubled) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.
+/// <summary>The hour as the player sees it: the clock on the screen, the light in the shop, and the sign at the door.</summary>
 public sealed class DayClock(MarketDirector shop) : Feature(shop)
 {
     public const float Opens = 8;                                         // o'clock
@@ -21,10 +21,10 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
     bool again;                                                           // not the first morning since the launch
 
-    /// O'clock, when that share of the opening hours is over.
+    /// <summary>O'clock, when that share of the opening hours is over.</summary>
     public static float HourAt(float share) => Opens + HoursOpen * share;
 
-    /// The player's own hour shines into the menu, as far as the shop's day goes.
+    /// <summary>The player's own hour shines into the menu, as far as the shop's day goes.</summary>
     public override void Start()
     {
         var now = Time.Utc().ToLocalTime();
@@ -52,7 +52,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     public void Night() => Light(NightHour, NightSeconds);
     public void Dark() => Light(NightHour, 0);
 
-    /// Everything as it is at this time of the day, at once.
+    /// <summary>Everything as it is at this time of the day, at once.</summary>
     public void Jump(bool open)
     {
         lightHeldUntil = -1;
@@ -61,7 +61,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         Show();
     }
 
-    /// O'clock, as the clock on the screen has it.
+    /// <summary>O'clock, as the clock on the screen has it.</summary>
     public float Hour => Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
 
     public void Show()
@@ -105,7 +105,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         RemindOfSign();
     }
 
-    /// In the morning it opens the shop.
+    // In the morning it opens the shop.
     void RemindOfSign()
     {
         if (!Shop.Day.Prepping || Time.Now < nextNudge) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Chance that a restart doesn't change: for one purpose a day always draws the same.
+/// <summary>Chance that a restart doesn't change: for one purpose a day always draws the same.</summary>
 static class DayDice
 {
     public const int Spills = 1;

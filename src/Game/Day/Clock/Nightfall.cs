@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Between two days, from over the road: the shop's lights go out one after the other, the cat sleeps in the window,
-/// and dawn comes up. A tap ends it.
+/// <summary>Between two days, from over the road: the shop's lights go out one after the other, the cat sleeps in the window,
+/// and dawn comes up. A tap ends it.</summary>
 [Order(Step = -190, Late = -150)]                                         // after the hour's own light
 sealed class Nightfall : Staged
 {
@@ -30,7 +30,7 @@ sealed class Nightfall : Staged
     const float AlongCushion = 74;                                        // degrees
     const float OffPost = 0.04f;                                          // metres: her nose is seen beside the window's post
 
-    /// Seen from the side: her chin lies on her paws.
+    // Seen from the side: her chin lies on her paws.
     static readonly CatPose asleep = CatPose.Sleep with { Neck = 56, Head = -36, HeadRoll = 0 };
 
     static readonly Vector3 eye = new(-1.6f, 1.75f, 5.7f), look = new(-1.1f, 1.2f, 0);
@@ -41,7 +41,7 @@ sealed class Nightfall : Staged
     static readonly Vector3 moonlight = new(0.14f, 0.165f, 0.25f);
     static readonly Color lamplight = Color.Hex("FFA94A");
 
-    /// From the ends of the picture to the window in which the cat sleeps; with each the lamp that hangs before it.
+    // From the ends of the picture to the window in which the cat sleeps; with each the lamp that hangs before it.
     static readonly (float From, float To, float Low, string Lamp)[] rooms =
     [
         (-7, ShopStyle.FrontStart, ShopStyle.TransomBottom, Names.LanternGlow + "0"),
@@ -58,10 +58,10 @@ sealed class Nightfall : Staged
     float haste = 1;
     int heard;
 
-    /// Seconds of the night.
+    // Seconds of the night.
     float Gone => Age * haste;
 
-    /// `over`: the next day may begin. Null: nobody looks, and it has begun.
+    /// <summary>`over`: the next day may begin. Null: nobody looks, and it has begun.</summary>
     public static Nightfall? Pass(MarketDirector shop, Action over)
     {
         if (!Screen.Live || shop.InMenu)
@@ -180,7 +180,7 @@ sealed class Nightfall : Staged
         if (spilt.Alive) spilt.Tint = Color.White with { A = share / MathF.Max(Lighting.Night, 0.01f) };       // but this one
     }
 
-    /// The new day begins behind the light, which fades only after its first frames: those are long ones.
+    // The new day begins behind the light, which fades only after its first frames: those are long ones.
     static IEnumerator Clear(MarketDirector shop, Image cover)
     {
         for (var until = Time.Real + Patience; shop.Day.Over && Time.Real < until;) yield return null;

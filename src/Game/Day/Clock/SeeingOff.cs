@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// The last shoppers pay and go. A number tells how many are still in, and while nobody needs the player the evening goes by faster,
-/// but for whoever waves goodbye.
+/// <summary>The last shoppers pay and go.
+/// A number tells how many are still in, and while nobody needs the player the evening goes by faster,
+/// but for whoever waves goodbye.</summary>
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
     const float Swift = 4;                                                // times the usual pace, while the player looks on
@@ -16,10 +17,10 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 
     bool Needed => Elsewhere || Shop.Thieves.Here || Served;
 
-    /// Something else than shelves and counters has the player's attention.
+    // Something else than shelves and counters has the player's attention.
     bool Elsewhere => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf));
 
-    /// Somebody stands at a counter without a cashier.
+    // Somebody stands at a counter without a cashier.
     bool Served
     {
         get

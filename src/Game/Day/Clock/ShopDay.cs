@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.
+/// <summary>The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.</summary>
 public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 {
     const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early
@@ -15,43 +15,43 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     float closeArmedUntil;
 
-    /// Shoppers live by it as well, so it stands with them.
+    /// <summary>Shoppers live by it as well, so it stands with them.</summary>
     public DayPhase Phase
     {
         get => People.Alive ? People.Phase : DayPhase.Night;
         private set => People.Phase = value;
     }
 
-    /// From the morning until the day is finished.
+    /// <summary>From the morning until the day is finished.</summary>
     public bool Underway => Phase is > DayPhase.Night and < DayPhase.Over;
     public bool Prepping => Phase == DayPhase.Prepping;
     public bool Closed => Phase is DayPhase.Closing or DayPhase.AfterHours;
     public bool AfterHours => Phase == DayPhase.AfterHours;
     public bool Over => Phase == DayPhase.Over;
 
-    /// The doors are open to shoppers.
+    /// <summary>The doors are open to shoppers.</summary>
     public bool Trading => Phase == DayPhase.Trading;
-    /// From the morning until the last shopper has left.
+    /// <summary>From the morning until the last shopper has left.</summary>
     public bool Working => Phase is > DayPhase.Night and < DayPhase.AfterHours;
-    /// From the opened door until then.
+    /// <summary>From the opened door until then.</summary>
     public bool ShoppersIn => Phase is DayPhase.Trading or DayPhase.Closing;
 
-    /// Seconds of trading so far, and from opening to closing.
+    /// <summary>Seconds of trading so far, and from opening to closing.</summary>
     public float Seconds { get; private set; }
     public float Length { get; set; } = 300;
-    /// How much of the opening hours has passed, 0 to 1.
+    /// <summary>How much of the opening hours has passed, 0 to 1.</summary>
     public float Fraction => Seconds / MathF.Max(Length, 1);
 
-    /// Nothing hurries a player on the very first day.
+    /// <summary>Nothing hurries a player on the very first day.</summary>
     public bool Unhurried => State.Day <= 1 && Underway && !Closed;
 
-    /// The player went to the menu while it was under way.
+    /// <summary>The player went to the menu while it was under way.</summary>
     public bool WaitsBehindMenu { get; private set; }
     public void WaitBehindMenu() => WaitsBehindMenu |= Underway;
 
     // The morning --------------------------------------------------------------------------------------------------------
 
-    /// The framework's level starts: a new shop day, or the one that waited behind the menu.
+    /// <summary>The framework's level starts: a new shop day, or the one that waited behind the menu.</summary>
     public void Begin(DayLevel? level)
     {
         if (WaitsBehindMenu && Underway)
@@ -108,7 +108,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Shop.Clock.Show();
     }
 
-    /// Opens in the morning, closes early when tapped twice, ends the evening.
+    /// <summary>Opens in the morning, closes early when tapped twice, ends the evening.</summary>
     public void Button()
     {
         if (Prepping) Open();
@@ -141,7 +141,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (People.Present > 0 && State.Day <= FirstWeek) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
     }
 
-    /// A frame of it; `held`: the clock stands still while the player reads or works by hand.
+    /// <summary>A frame of it; `held`: the clock stands still while the player reads or works by hand.</summary>
     public void Tick(bool held)
     {
         if (Prepping) return;
@@ -166,14 +166,14 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Hud.Bar.SetRush(!Closed && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);               // it may just have closed
     }
 
-    /// A day that was under way when the game ended goes on behind open doors.
+    /// <summary>A day that was under way when the game ended goes on behind open doors.</summary>
     public void GoOn(float time, int served, int goal)
     {
         Seconds = Math.Max(0, time);
         GoOn(served, goal, DayPhase.Trading);
     }
 
-    /// An evening that was under way when the game ended goes on behind closed doors.
+    /// <summary>An evening that was under way when the game ended goes on behind closed doors.</summary>
     public void GoOnClosed(int served, int goal)
     {
         Seconds = Length;
@@ -191,8 +191,8 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     // The evening --------------------------------------------------------------------------------------------------------
 
-    /// The last shopper has left, and the player may go on for as long as they like.
-    /// Its tallies are kept, so that a restart brings it back.
+    /// <summary>The last shopper has left, and the player may go on for as long as they like.
+    /// Its tallies are kept, so that a restart brings it back.</summary>
     public void BeginEvening(bool resumed)
     {
         Phase = DayPhase.AfterHours;
@@ -214,7 +214,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Hud.Bar.SetDayEnd(false);
     }
 
-    /// Everything is put away; the report comes once nothing covers the shop.
+    // Everything is put away; the report comes once nothing covers the shop.
     void Finish()
     {
         if (!AfterHours || Over) return;

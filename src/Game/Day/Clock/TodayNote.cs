@@ -2,7 +2,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The pinned note of the morning: what is special about today.
+/// <summary>The pinned note of the morning: what is special about today.</summary>
 public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
 {
     const int TodayRows = 3;                                              // the rest stands in the calendar
@@ -20,13 +20,13 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     RectNode? note;
     float readAt;                                                         // real time
 
-    /// Nothing else speaks before it had its time.
+    /// <summary>Nothing else speaks before it had its time.</summary>
     public bool Reading => Time.Real < readAt;
 
-    /// What the morning told, all day long.
+    /// <summary>What the morning told, all day long.</summary>
     public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
 
-    /// In the morning a line of this note, later a toast.
+    /// <summary>In the morning a line of this note, later a toast.</summary>
     public void Tell(string icon, string line)
     {
         if (!Shop.Day.Prepping || Shop.Guided) Hud.Toast(line);
@@ -53,7 +53,8 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         return merelyTold.Contains(icon) ? 4 : 3;
     }
 
-    /// What it had told before a restart comes first again, but for what the morning has just told anew: it may have changed since.
+    /// <summary>What it had told before a restart comes first again, but for what the morning has just told anew:
+    /// it may have changed since.</summary>
     public void Recall(IEnumerable<(string? Icon, string Line)> told)
     {
         (string?, string)[] both = [.. told.Where(static row => !toldAnew.Contains(row.Icon)).Union(lines)];
@@ -62,7 +63,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         if (Shop.Day.Prepping && both.Length > 0) ShowSoon();
     }
 
-    /// Once it was read it slips away to the calendar, which keeps its lines.
+    /// <summary>Once it was read it slips away to the calendar, which keeps its lines.</summary>
     public void Step()
     {
         if (!note.Alive) return;

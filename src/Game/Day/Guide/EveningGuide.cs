@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Tells beginners how to end the day once the last shopper has left.
+/// <summary>Tells beginners how to end the day once the last shopper has left.</summary>
 public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
 {
     const int Evenings = 3;
@@ -30,7 +30,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
         Shop.Later(StepBack, SeeDusk);
     }
 
-    /// From behind the counter one doesn't.
+    // From behind the counter one doesn't.
     void SeeDusk()
     {
         if (Shop.Day.AfterHours && Shop.Mode == MarketMode.Till) Shop.Modes.Leave();
@@ -60,7 +60,7 @@ public sealed class EveningGuide(MarketDirector shop) : Feature(shop)
         else Hud.Point(Hud.Bar.DayButtonScreen);
     }
 
-    /// On the first evening the cat wants to be put to bed before the day ends.
+    // On the first evening the cat wants to be put to bed before the day ends.
     Vector2? Bed
     {
         get

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A new shop's first two weeks bring much that is new, one new place a morning. What has a button of its own comes
-/// at a quiet moment, and the cat says what it is; of the others the morning's note tells.
+/// <summary>A new shop's first two weeks bring much that is new, one new place a morning. What has a button of its own comes
+/// at a quiet moment, and the cat says what it is; of the others the morning's note tells.</summary>
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks";
@@ -16,7 +16,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     public const string SecondWish = "look_wish2";                        // beside the first
     public const string Wheel = "look_wheel";
 
-    /// The day on which each comes.
+    /// <summary>The day on which each comes.</summary>
     public static readonly NewPlace[] Mornings =
     [
         new(Tasks, 2, "Tasks", "Görevler geldi! Her gün birkaç küçük iş, hepsinin ödülü var."),
@@ -32,7 +32,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         new(Wheel, 12, "Mail", "Posta kutumuza bir çark geldi: her gerçek gün bir tur bedava."),
     ];
 
-    /// Shops from before there was this calendar had these by that day, and keep them.
+    // Shops from before there was this calendar had these by that day, and keep them.
     static readonly (string What, int Day)[] earlier =
         [(Tasks, 2), (Cellar, 2), (Dream, 3), (Season, 4), (WeekGoal, 4), (SecondWish, 4), (Wheel, 7), (Gifts, 8)];
 
@@ -48,10 +48,10 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     public static int DayOf(string what) => Of(what).Day;
 
-    /// The picture of the line by which a morning's note tells of its new place.
+    /// <summary>The picture of the line by which a morning's note tells of its new place.</summary>
     public static string? NoteOn(int day) => Array.Find(Mornings, place => place.Day == day).Note;
 
-    /// It is there. What the cat shows has until the next morning to be seen coming.
+    /// <summary>It is there. What the cat shows has until the next morning to be seen coming.</summary>
     public bool Came(string what)
     {
         var place = Of(what);
@@ -84,7 +84,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     bool Free => Shop.QuietFloor && Shop.NextGoal.Leading == null;
 
-    /// Whoever hurried through a morning is shown on the next what it would have brought.
+    // Whoever hurried through a morning is shown on the next what it would have brought.
     void ShowNext()
     {
         foreach (var place in Mornings)
@@ -98,7 +98,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Its button hops until her words were read or tapped away, or the player goes on.
+    // Its button hops until her words were read or tapped away, or the player goes on.
     void Show()
     {
         if (Time.Real >= until || !Hud.Coaching || !Shop.Day.Prepping || !Free)
@@ -114,5 +114,6 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// A place that a new shop didn't have before: the cat says something about its button, or there is a line in the morning's note.
+/// <summary>A place that a new shop didn't have before:
+/// the cat says something about its button, or there is a line in the morning's note.</summary>
 public readonly record struct NewPlace(string What, int Day, string? Button = null, string? Says = null, string? Note = null);

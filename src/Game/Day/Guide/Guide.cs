@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What the first-day guide sees, and the hand and voice it shows things with.
+/// <summary>What the first-day guide sees, and the hand and voice it shows things with.</summary>
 public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
 {
     public const float AtFoot = 0.22f;                                    // metres over the floor: there the hand hides nothing of what it leads to
@@ -87,7 +87,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         }
     }
 
-    /// A compartment that holds the product already, before an empty one; one in plain view, before all others.
+    // A compartment that holds the product already, before an empty one; one in plain view, before all others.
     Vector3? IGuideStage.SectionFor(ProductDefinition product)
     {
         if (!Shop.ShelfView.Unit.Alive) return null;
@@ -143,7 +143,7 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         Shop.Demand.Apply();
     }
 
-    /// Keeps the cartons by the door on screen where it can.
+    // Keeps the cartons by the door on screen where it can.
     bool IGuideStage.Reveal(Vector3 place)
     {
         if (Camera.Busy || Camera.Dragging || Camera.InFocus) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the first-day guide asks for next. Saved as numbers.
+/// <summary>What the first-day guide asks for next. Saved as numbers.</summary>
 public enum GuideStep
 {
     Welcome, Build, LeaveBuild,

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// Now and then, while nothing else speaks: one thing that the player should know.
+/// <summary>Now and then, while nothing else speaks: one thing that the player should know.
 /// In a rush only the line at the till is spoken of, and nobody is taught two things at once.
-/// Who waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.
+/// Who waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.</summary>
 public sealed class Hints(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1.5f;                                             // seconds of real time
@@ -15,13 +15,13 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const int AdviceRests = 3;                                            // days until the same is said about it again
     const float TillIdle = 5;                                             // seconds without anybody at the player's till
 
-    /// Whoever found the card or the way without being told needs no telling.
+    /// <summary>Whoever found the card or the way without being told needs no telling.</summary>
     public const string FloorsTold = "floorarrows";
     public const string LicensesTold = "licenses";
     public const string NotebookTold = "notebook";
     public const string CalendarTold = "calendarhint";
 
-    /// Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
+    // Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
         ("pocket", "More", "Görevler, posta ve evin artık bu düğmede", 0, shop => shop.Hud.Pocket.Shut),
@@ -41,7 +41,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     float next, nextLesson, tillBusy;
     int calledOn;
 
-    /// Nobody has come to the player behind the counter for a while.
+    // Nobody has come to the player behind the counter for a while.
     bool AtIdleTill => Shop.Mode == MarketMode.Till && !Hud.ModalOpen && Time.Real - tillBusy > TillIdle;
 
     public override void Step()
@@ -61,24 +61,25 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (!Shop.Rush.On) Shop.Features.Hint();
     }
 
-    /// What can't wait, then a lesson.
+    // What can't wait, then a lesson.
     bool OwnHint()
     {
         if (!Shop.Rush.On && Shop.CatCare.AskForFood() || QueueHint()) return true;
         return MayTeach && (FirstHint() || FreshHint());
     }
 
-    /// One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
+    // One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
     bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening
         && !Shop.Rush.On && !Shop.Workload.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
-    /// The next lesson can wait.
+    /// <summary>The next lesson can wait.</summary>
     public void Taught() => nextLesson = Time.Real + Apart;
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
-    /// Over a button, or over a place in the shop, whose hint goes when the player leaves its storey or the place slips under the buttons.
-    /// False: just now there is no room for it.
+    /// <summary>Over a button, or over a place in the shop,
+    /// whose hint goes when the player leaves its storey or the place slips under the buttons.
+    /// False: just now there is no room for it.</summary>
     public bool Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         int floor = Shop.ViewFloor;
@@ -94,14 +95,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public bool TellAt(string key, float cooldown, string text, string button) =>
         Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
 
-    /// Told once in a shop's life, when what it is about can be seen.
+    /// <summary>Told once in a shop's life, when what it is about can be seen.</summary>
     public bool Once(string key, string text, Func<Vector2?> place)
     {
         if (!Shop.Day.Trading || !MayTeach || State.Seen(key) || place() is not { } at || !InSight(at)) return false;
         return Tell(key, 60, Tr.Get(text), place, button: false) && State.Once(key);
     }
 
-    /// A bubble finds room above it.
+    // A bubble finds room above it.
     static bool InSight(Vector2 at) => at.X > 0.2f * Screen.Width && at.X < 0.8f * Screen.Width;
 
     bool FirstHint()
@@ -114,8 +115,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    /// Who takes the money alone is called to the till first.
-    /// What would help for good is told when the line grows once more, and then not for days.
+    // Who takes the money alone is called to the till first.
+    // What would help for good is told when the line grows once more, and then not for days.
     bool QueueHint()
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
@@ -134,7 +135,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// The day can't end while somebody still waits for the player.
+    // The day can't end while somebody still waits for the player.
     bool LastQueueHint()
     {
         int waiting = Shop.Tills.WaitingForPlayer(arrived: true);
@@ -143,7 +144,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Only what the shop can have today.
+    // Only what the shop can have today.
     (string Text, string Button)? QueueAdvice(int waiting)
     {
         if (Shop.Hiring.RestingCashierAdvice(waiting) is { } resting) return resting;
@@ -158,7 +159,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         bool MayBuy(int level, int cents) => Progress.Level >= level && Shop.Stock.CanSpare(cents);
     }
 
-    /// The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
+    // The way of a product that was never sold: a unit for it, an order, the shelf. True also when it is already on its way.
     bool FreshHint()
     {
         if (State.Day < 2 || !Due("fresh") || Shop.Tills.WaitingForPlayer(arrived: false) >= ManyWaiting) return false;
@@ -198,7 +199,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return Tr.F("Yeni ürün <b>{0}</b>: {1}. katta bir {2} kur", name, number, unit);
     }
 
-    /// False: what it is about is out of sight, or who has heard it lately knows it.
+    // False: what it is about is out of sight, or who has heard it lately knows it.
     bool TellFresh(string text, Func<Vector2?> anchor, bool button)
     {
         if (anchor() == null) return false;
@@ -208,7 +209,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// True once; then not for so many days.
+    /// <summary>True once; then not for so many days.</summary>
     public bool Rested(string text, int days = AdviceRests)
     {
         if (advised.TryGetValue(text, out int day) && State.Day - day < days) return false;
@@ -224,7 +225,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return TellFresh(text, () => Hud.ScreenOf(TowardsFloor(Cafe.Floor)), button: true);
     }
 
-    /// The one that a filled cart would bring first.
+    // The one that a filled cart would bring first.
     ProductDefinition? NextUnsold()
     {
         var unsold = Catalog.Products.Where(product =>

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What the first-day guide sees of the shop, and the hand and voice it shows things with.
-/// Places are in the world unless said otherwise; null: nothing there.
+/// <summary>What the first-day guide sees of the shop, and the hand and voice it shows things with.
+/// Places are in the world unless said otherwise; null: nothing there.</summary>
 public interface IGuideStage
 {
     MarketState State { get; }

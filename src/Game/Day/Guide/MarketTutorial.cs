@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Leads a new player through the first shop day: a shelf, goods, open doors, the first sale.
-/// It changes nothing itself; it looks, says one line and points.
+/// <summary>Leads a new player through the first shop day: a shelf, goods, open doors, the first sale.
+/// It changes nothing itself; it looks, says one line and points.</summary>
 public sealed class MarketTutorial
 {
     const int LastDay = 1;
@@ -53,7 +53,7 @@ public sealed class MarketTutorial
         stage.GuideOver();
     }
 
-    /// Once a frame.
+    /// <summary>Once a frame.</summary>
     public void Tick(float delta)
     {
         if (!Active) return;
@@ -168,7 +168,7 @@ public sealed class MarketTutorial
         else Go(GuideStep.Order);
     }
 
-    /// Nobody stands about idly: the cat would like some company.
+    // Nobody stands about idly: the cat would like some company.
     void AwaitVan(MarketMode mode)
     {
         if (stroked || mode != MarketMode.Roam || stage.Cat is not { } cat)
@@ -275,14 +275,14 @@ public sealed class MarketTutorial
         }
     }
 
-    /// The next coin, the dish when too much lies there, or the button that gives it.
+    // The next coin, the dish when too much lies there, or the button that gives it.
     Vector2? ForChange()
     {
         if (stage.Tray < stage.ChangeDue) return At(stage.NextCoin);
         return stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give");
     }
 
-    /// The key to press next, with the amount typed so far.
+    /// <summary>The key to press next, with the amount typed so far.</summary>
     public static string NextKey(int total, int typed)
     {
         var target = total.ToString();
@@ -307,12 +307,12 @@ public sealed class MarketTutorial
 
     void Clear() => Say(null, null);
 
-    /// A button of the free view; from a close-up the way there leads back first.
+    // A button of the free view; from a close-up the way there leads back first.
     Vector2? WayTo(string control) => stage.OnScreen(control) ?? stage.OnScreen("Back");
 
     Vector2? At(Vector3? place) => place is { } there ? stage.OnScreen(there) : null;
 
-    /// The camera moves for the guide at most once a step.
+    // The camera moves for the guide at most once a step.
     void Reveal(Vector3? place)
     {
         if (!shownOnce && place is { } there) shownOnce = stage.Reveal(there);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The card on which the shop gets its name.
+/// <summary>The card on which the shop gets its name.</summary>
 sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
 {
     const int Suggestions = 6;

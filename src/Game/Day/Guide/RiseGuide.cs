@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Shows how the view is raised, on up to three quiet days, until the player has done it once.
+/// <summary>Shows how the view is raised, on up to three quiet days, until the player has done it once.</summary>
 public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
 {
     const string Done = "rise_done";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The very first morning: the player meets the cat, she says hello, and the shop gets its name.
+/// <summary>The very first morning: the player meets the cat, she says hello, and the shop gets its name.</summary>
 public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 {
     public const string DefaultName = "Pennyway";                         // the game's own
@@ -18,7 +18,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 
     public bool Named => !string.IsNullOrEmpty(State.Data.shopName);
 
-    /// As the player called it; null as long as it has no name of its own.
+    /// <summary>As the player called it; null as long as it has no name of its own.</summary>
     public string? Given => State.Data.shopName is { Length: > 0 } name && !defaults.Contains(name) ? name : null;
     public string Name => Given ?? DefaultName;
 
@@ -74,10 +74,10 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F(first ? FirstWords : "Tabela: {0}", Name));
     }
 
-    /// Whoever gave it no name learns where that can be done later.
+    // Whoever gave it no name learns where that can be done later.
     string FirstWords => Given == null ? "Adı şimdilik {0}: istersen Düzenle'den değiştir" : "{0} kapılarını açmaya hazır!";
 
-    /// On every board that bears it. Until the shop has one, the board over the door says what it is: the game's name stands above.
+    // On every board that bears it. Until the shop has one, the board over the door says what it is: the game's name stands above.
     void Letter()
     {
         var board = Given ?? InTwoLines(Tr.Get("mahallenin en tatlı marketi"));
@@ -87,7 +87,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
             if (text.Node.Name == Names.ShopNameSign) (text.Text, text.Font) = (board, Catalog.Signs(board));
     }
 
-    /// Parted where its lines become most alike.
+    /// <summary>Parted where its lines become most alike.</summary>
     public static string InTwoLines(string words)
     {
         var gaps = Enumerable.Range(0, words.Length).Where(at => words[at] == ' ');

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The game's name, drawn, as the loading picture shows it; on the title it rises from there to the upper edge.
+/// <summary>The game's name, drawn, as the loading picture shows it; on the title it rises from there to the upper edge.</summary>
 public static class GameLogo
 {
     const string Folder = "UI/logo/";                                     // a picture for each coat of the cat that lies on it
@@ -19,7 +19,8 @@ public static class GameLogo
 
     public static Sprite? Picture(int coat) => Assets.Get<Sprite>(Folder + CatCoats.All[CatCoats.Clamp(coat)].Id);
 
-    /// The coat that the player chose, found by its word: the first picture can't wait until the whole save is understood.
+    /// <summary>The coat that the player chose, found by its word:
+    /// the first picture can't wait until the whole save is understood.</summary>
     public static int SavedCoat()
     {
         try

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The title screen stands before the living shop: the camera sways in front of its windows,
-/// and leaving the menu walks in through the door.
+/// <summary>The title screen stands before the living shop: the camera sways in front of its windows,
+/// and leaving the menu walks in through the door.</summary>
 public sealed partial class MenuDressing : Component
 {
     const float FacadeFov = 50;                                           // degrees
@@ -25,10 +25,10 @@ public sealed partial class MenuDressing : Component
 
     static MenuDressing? Now => field = field.IfAlive ?? World.First<MenuDressing>();
 
-    /// The title and its buttons cover the shop.
+    /// <summary>The title and its buttons cover the shop.</summary>
     public static bool Showing => Menu is { Node.ActiveInTree: true };
 
-    /// The view is before the shop, or still on its way in.
+    /// <summary>The view is before the shop, or still on its way in.</summary>
     public static bool Outside => Showing || Now is { outside: true };
 
     public void Init(StoreCamera? camera, MarketCatalog shopCatalog)
@@ -83,7 +83,7 @@ public sealed partial class MenuDressing : Component
         Look(FacadePosition, FacadeLook, instant: true);
     }
 
-    /// Towards the door, and behind the veil onto the shop floor.
+    // Towards the door, and behind the veil onto the shop floor.
     void Leave()
     {
         showing = false;
@@ -100,7 +100,7 @@ public sealed partial class MenuDressing : Component
         });
     }
 
-    /// There the shop always looks open, even if its shutter is still down.
+    /// <summary>There the shop always looks open, even if its shutter is still down.</summary>
     public void FromStreet(bool seen)
     {
         if (upperStorey.Alive) upperStorey.Active = seen;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// After an update a card tells what has come to the shop, once, on a calm morning. Who begins anew finds it all there and is told nothing.
+/// <summary>After an update a card tells what has come to the shop, once, on a calm morning.
+/// Who begins anew finds it all there and is told nothing.</summary>
 public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 {
     const string Now = "1.5.1", Before = "1.5";                           // who has seen the one before hears only what came since
@@ -58,5 +59,5 @@ public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// Something new: its picture, and the keys of its name and of what the cat tells about it.
+/// <summary>Something new: its picture, and the keys of its name and of what the cat tells about it.</summary>
 readonly record struct News(string Icon, string Name, string Text);

@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Yenilikler": the new things lie on the card, and the cat tells about one after the other, or about the one that is tapped.
+/// <summary>"Yenilikler": the new things lie on the card,
+/// and the cat tells about one after the other, or about the one that is tapped.</summary>
 sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
 {
     const int Across = 5;
@@ -72,7 +73,7 @@ sealed class WhatsNewCard(MarketDirector shop) : HudPart(shop)
         About(index);
     }
 
-    /// By herself she tells all, and last where to look.
+    // By herself she tells all, and last where to look.
     void Next()
     {
         if (asked) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The day's end: the receipt, what is paid and earned for it, and the way into the next morning.
+/// <summary>The day's end: the receipt, what is paid and earned for it, and the way into the next morning.</summary>
 partial class DayBook
 {
     public const int TomorrowLines = 3;
@@ -16,10 +16,10 @@ partial class DayBook
     const int MostBonusCoins = 10;
     const int CentsPerCoin = 500;                                         // in each coin that flies for a larger bonus
 
-    /// The receipt waits for a free screen.
+    /// <summary>The receipt waits for a free screen.</summary>
     public bool Due { get; private set; }
 
-    /// What there is to celebrate waits for the morning.
+    /// <summary>What there is to celebrate waits for the morning.</summary>
     public bool Night => night.Alive;
 
     Nightfall? night;
@@ -58,7 +58,7 @@ partial class DayBook
         State.Data.lastProfit = Math.Max(0, profit);
     }
 
-    /// All that is told of a day once it is over; after a restart in the evening some of it has been.
+    // All that is told of a day once it is over; after a restart in the evening some of it has been.
     void CloseBooks(DayReport slip)
     {
         PromiseToComeBack();
@@ -81,7 +81,7 @@ partial class DayBook
         granted();
     });
 
-    /// The night's money and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
+    // The night's money and the new day reach the file together: a crash before it repeats the evening, one after it has lost nothing.
     void Settle(DayReport slip)
     {
         if (!Shop.Day.Over || slip.Day != State.Day) return;
@@ -104,7 +104,7 @@ partial class DayBook
         });
     }
 
-    /// Why the purse isn't what it was in the evening.
+    // Why the purse isn't what it was in the evening.
     void TellTheNight(DayReport slip, int bonus)
     {
         Shop.Later(BillsTold, () =>
@@ -127,7 +127,7 @@ partial class DayBook
         Shop.Purse.Give(bonus, MoneyReason.LevelReward);
     }
 
-    /// What the purse refuses is dropped.
+    // What the purse refuses is dropped.
     int PayOrDrop(int cents, MoneyReason reason) => cents > 0 && Shop.Purse.Pay(cents, reason) ? cents : 0;
 
     void CountAsUsual(int takings)
@@ -143,7 +143,7 @@ partial class DayBook
         Shop.Purse.FlyCoins(cents, new(Screen.Width * 0.62f, Screen.Height * 0.3f), coins);
     }
 
-    /// On the first evening somebody always promises to come back.
+    // On the first evening somebody always promises to come back.
     void PromiseToComeBack()
     {
         if (State.Day != 1 || Shop.Regulars.All.Any(known => Shop.Regulars.RequestOf(known) is ({ }, _, 2))) return;
@@ -161,7 +161,7 @@ partial class DayBook
         Shop.Diary.Write("best_day", page, "till", rewrite: best > 0);
     }
 
-    /// The most important first: only a few lines have room.
+    // The most important first: only a few lines have room.
     void FillTomorrow(DayReport slip)
     {
         var tomorrow = State.Day + 1;

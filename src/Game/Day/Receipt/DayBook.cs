@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The book of the day: what was sold, missed and bought.
+/// <summary>The book of the day: what was sold, missed and bought.</summary>
 public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 {
-    /// None before the first morning.
+    /// <summary>None before the first morning.</summary>
     public DayReport? Today { get; private set; }
 
     public ReportCard Card => field ??= new(this);
@@ -21,7 +21,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
     public override void Step() => Chips.Step();
 
-    /// A tap on the coins tells of today's money.
+    /// <summary>A tap on the coins tells of today's money.</summary>
     public void OpenPurse()
     {
         if (Hud.ModalOpen || Shop.Guided) return;
@@ -29,8 +29,9 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Card.ShowPurse();
     }
 
-    /// A day that goes on after a restart brings its figures along.
-    /// Goods that gained or lost worth behind its receipt, as cartons do that land at night, count as if they had done so before the morning.
+    /// <summary>A day that goes on after a restart brings its figures along.
+    /// Goods that gained or lost worth behind its receipt, as cartons do that land at night,
+    /// count as if they had done so before the morning.</summary>
     public void GoOn(DayReport kept)
     {
         Today = kept;
@@ -45,10 +46,11 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Day = State.Day, LevelBefore = Progress.Level, FillBefore = Progress.Fill, Rating = Shop.Sales.Rating, StockStart = StockWorth(),
     };
 
-    /// Of the last day, in cents; 0 if it lost money.
+    /// <summary>Of the last day, in cents; 0 if it lost money.</summary>
     public int LastProfit => State.Data.lastProfit;
 
-    /// All goods on shelves and on the way there, in cartons, in hand, put aside and on order, at what they cost. In cents.
+    /// <summary>All goods on shelves and on the way there, in cartons,
+    /// in hand, put aside and on order, at what they cost. In cents.</summary>
     public int StockWorth() => Maths.Round(ExactWorth());
 
     float ExactWorth()
@@ -69,20 +71,20 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         return cents;
     }
 
-    /// Goods stand on a line of their own on the day's receipt; what stays in the shop is no cost of the day.
+    /// <summary>Goods stand on a line of their own on the day's receipt; what stays in the shop is no cost of the day.</summary>
     public void Purchased(int cents)
     {
         if (Today != null) Today.Purchases += cents;
     }
 
-    /// Goods that nobody paid for count as if they had been here since the morning: a present makes what was sold no cheaper.
-    /// They lie in the storeroom already, and what they add is rounded as the evening's stock is, as a whole.
+    /// <summary>Goods that nobody paid for count as if they had been here since the morning: a present makes what was sold no cheaper.
+    /// They lie in the storeroom already, and what they add is rounded as the evening's stock is, as a whole.</summary>
     public void Given(ProductDefinition product, int units)
     {
         if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.UnitCost(product) * units);
     }
 
-    /// All other money of the day, for the receipt and the purse.
+    /// <summary>All other money of the day, for the receipt and the purse.</summary>
     public void CountMoney(CurrencyChangedEvent change)
     {
         if (Shop.Day.Phase == DayPhase.Night || !Shop.Purse.IsCoins(change)) return;      // the critic pays as the receipt is written
@@ -110,7 +112,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// What was bought today and is sold again was no gift: as much of the money as was spent today comes off that.
+    // What was bought today and is sold again was no gift: as much of the money as was spent today comes off that.
     int TakenBack(int cents)
     {
         var back = Math.Min(cents, Shop.Kept.Count(ShopDaySave.Invested));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What one shop day brought. Money in cents.
+/// <summary>What one shop day brought. Money in cents.</summary>
 public sealed class DayReport
 {
     public int Day { get; init; }
@@ -50,7 +50,7 @@ public sealed class DayReport
         if (product != null) into[product] = into.GetValueOrDefault(product) + 1;
     }
 
-    /// The most counted products first.
+    /// <summary>The most counted products first.</summary>
     public static List<(ProductDefinition Product, int Count)> Top(Dictionary<ProductDefinition, int> from, int most) =>
         [.. from.OrderByDescending(row => row.Value).Take(most).Select(row => (row.Key, row.Value))];
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the day's receipt tells of money.
+/// <summary>Where the day's receipt tells of money.</summary>
 public enum ReceiptLine
 {
     Beside,                                                               // the profit: gifts, refunds, what is bought for the shop
@@ -11,7 +11,7 @@ public enum ReceiptLine
     Own,                                                                  // takings, goods, wages and power have lines of their own
 }
 
-/// Why money comes or goes; a new reason is a name here. The wallet, reports and the robot know it by its text.
+/// <summary>Why money comes or goes; a new reason is a name here. The wallet, reports and the robot know it by its text.</summary>
 public sealed class MoneyReason
 {
     static readonly Dictionary<string, MoneyReason> all = new(StringComparer.Ordinal);
@@ -62,11 +62,11 @@ public sealed class MoneyReason
     static MoneyReason Tipped(string text) => new(text, ReceiptLine.Tips);
     static MoneyReason Reward(string text) => new(text, ReceiptLine.Rewards);
 
-    /// Says which one: "fixture_wall_shelf".
+    /// <summary>Says which one: "fixture_wall_shelf".</summary>
     public MoneyReason Of(string what) => new($"{text}_{what}", line);
 
     public override string ToString() => text;
 
-    /// What the framework gives has a text of its own.
+    /// <summary>What the framework gives has a text of its own.</summary>
     public static ReceiptLine LineOf(string text) => all.TryGetValue(text, out var reason) ? reason.line : ReceiptLine.Beside;
 }

@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The paper strip of a till receipt: rows from the top down, torn edges, and a printer that brings one row after the other.
+/// <summary>The paper strip of a till receipt:
+/// rows from the top down, torn edges, and a printer that brings one row after the other.</summary>
 sealed class Receipt
 {
     const float Width = 680;                                              // canvas units, as all here
@@ -31,7 +32,7 @@ sealed class Receipt
         Strip.SlideTo(At, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
     }
 
-    /// Without a value the text stands in the middle.
+    /// <summary>Without a value the text stands in the middle.</summary>
     public (RectNode Row, Label? Value) Row(string text, string? value, Color colour, float size = 30, bool bold = false, float inset = 0)
     {
         var row = Next("Row", size * Pitch, size, 14);
@@ -78,7 +79,7 @@ sealed class Receipt
         row.DestroyNow();
     }
 
-    /// A long day makes a longer receipt, and a very long one closer lines, then finer print.
+    /// <summary>A long day makes a longer receipt, and a very long one closer lines, then finer print.</summary>
     public void Fit()
     {
         if (TooLong)
@@ -91,7 +92,7 @@ sealed class Receipt
         Strip.Scale = new(MathF.Min(1, Tallest / Strip.Area.Height));
     }
 
-    /// Answers when the last row is out, in seconds from now.
+    /// <summary>Answers when the last row is out, in seconds from now.</summary>
     public float Print(MarketSounds? voice)
     {
         bool first = true;
@@ -120,7 +121,8 @@ sealed class Receipt
         return row;
     }
 
-    /// A column on paper that is as long as what it holds, torn off above and below: half of each diamond stands out beyond the edge.
+    /// <summary>A column on paper that is as long as what it holds, torn off above and below:
+    /// half of each diamond stands out beyond the edge.</summary>
     public static RectNode Torn(Node parent, string name, float wide, float gap)
     {
         var strip = UIBuild.Anchor(Padded(Column(parent, gap), Margin, Margin), Middle, default, new(wide, 0));

@@ -2,12 +2,12 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Question marks on the receipt, and the notes that tell what reputation and the stock line mean.
+/// <summary>Question marks on the receipt, and the notes that tell what reputation and the stock line mean.</summary>
 partial class ReportCard
 {
     static readonly Color HelpDisc = Color.Hex("#8A70A8"), NoteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);
 
-    /// Where the money went, on the first line that took some. Beginners are spared it.
+    // Where the money went, on the first line that took some. Beginners are spared it.
     void SpendHelp(RectNode row, DayReport report)
     {
         if (report.Day > 1 && Shop.Guide.Tutorial is not { Active: true }) Help(row, dim => SpendNote(dim, report));
@@ -47,7 +47,7 @@ partial class ReportCard
 
     static void CloseNote(RectNode veil) => veil.Destroy();
 
-    /// A further slip of the till on a veil; a tap anywhere closes it. None while another note is open.
+    // A further slip of the till on a veil; a tap anywhere closes it. None while another note is open.
     RectNode? NoteCard(RectNode parent, float wide, Action<RectNode> close)
     {
         if (parent.Child("Close") is { Alive: true }) return null;
@@ -71,7 +71,7 @@ partial class ReportCard
 
     static void NoteTitle(RectNode card, string title) => Line(card, title, 46, Palette.Coral, Align.Center).Bold = true;
 
-    /// Looks like a button; the whole note is one.
+    // Looks like a button; the whole note is one.
     static void NoteOk(RectNode card)
     {
         var plate = UIKit.Piece("Ok", card, "chip", Color.White);

@@ -2,10 +2,10 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.
+/// <summary>Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.</summary>
 partial class ReportCard
 {
-    /// What a tap on the coins shows: what came in today and what went out.
+    /// <summary>What a tap on the coins shows: what came in today and what went out.</summary>
     public void ShowPurse()
     {
         var lines = Purse();
@@ -44,7 +44,7 @@ partial class ReportCard
         MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(static line => (line.Label, -line.Cents)),
             Tr.Get("Kasiyerler kasadan para almaz: her satış kasaya girer."), CloseNote);
 
-    /// Answers the list of amounts.
+    // Answers the list of amounts.
     RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
     {
         if (NoteCard(parent, 840, close) is not { } card) return null;
@@ -82,7 +82,7 @@ partial class ReportCard
         }
     }
 
-    /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.
+    /// <summary>The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.</summary>
     public List<(string Label, int Cents)> Spent(DayReport report)
     {
         int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count(Buyers.ManagerSpent));

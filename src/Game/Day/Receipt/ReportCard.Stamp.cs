@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.
+/// <summary>The receipt's foot: a barcode of the day, what comes tomorrow, and the rubber stamp with the day's stars.</summary>
 partial class ReportCard
 {
     const int DreamsFrom = 12;                                            // level from which the day ends on what the shop saves for
@@ -14,7 +14,7 @@ partial class ReportCard
     const string LostKey = "ELİNE\nSAĞLIK";
     const string QuietKey = "SAKİN\nGÜN";
 
-    /// Answers the stamp's place.
+    // Answers the stamp's place.
     RectNode SlipFoot(RectNode strip, DayReport report)
     {
         var foot = Sized(Padded(Row(strip, 20), 0, FootGap), 0, StampSize + 2 * FootGap);
@@ -28,7 +28,7 @@ partial class ReportCard
         return Room(foot, StampSize, StampSize);
     }
 
-    /// Levels and stars come by themselves to whoever serves people well.
+    // Levels and stars come by themselves to whoever serves people well.
     string Farewell(Goal next) => next.Kind switch
     {
         GoalKind.None => Tr.Get("Yine bekleriz!"),
@@ -41,7 +41,7 @@ partial class ReportCard
 
     static string Tomorrow(string todo) => Tr.F("Yarın: <b>{0}</b>", todo);
 
-    /// One day always has the same bars.
+    // One day always has the same bars.
     static void Barcode(RectNode code, int day)
     {
         code.Name = "Barcode";
@@ -55,7 +55,7 @@ partial class ReportCard
         }
     }
 
-    /// A day that lost money is praised for its work, not for its result. One without a customer has nothing to be praised for.
+    // A day that lost money is praised for its work, not for its result. One without a customer has nothing to be praised for.
     void Stamp(RectNode strip, RectNode place, DayReport report, bool lost, float after)
     {
         const float scale = StampSize / Drawn;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The day's end: a till receipt that prints line by line, notes beside it, and the way into the next day.
+/// <summary>The day's end: a till receipt that prints line by line, notes beside it, and the way into the next day.</summary>
 public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 {
     const int MostGoods = 8;                                              // that are listed, if the paper is long enough
@@ -12,7 +12,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
     public bool Up => sheet.Alive && sheet == Hud.OpenCard;
 
-    /// `triple`: makes the bonus three times as large and then says so; null: not on offer.
+    /// <summary>`triple`: makes the bonus three times as large and then says so; null: not on offer.</summary>
     public void Show(DayReport report, Action closed, Action<Action>? triple = null)
     {
         sheet = Hud.OpenDim();
@@ -49,17 +49,17 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         void CountUp(float share) => total.Text = Money.Format((long)Math.Round(profit * (double)share));
     }
 
-    /// The first name is an English one, whose i has no dot in capitals.
+    // The first name is an English one, whose i has no dot in capitals.
     static string Capitals(string shop) => shop == ShopNaming.DefaultName ? shop.ToUpperInvariant() : Tr.Uppered(shop);
 
-    /// What the day earned; goods that are still in the shop have not been spent. In cents.
+    /// <summary>What the day earned; goods that are still in the shop have not been spent. In cents.</summary>
     public static int SlipProfit(DayReport report, int ingredients, int stockChange) =>
         stockChange + report.Takings + report.ThemeBonus + report.GardenCents + report.RoutineCents + report.Extras
         - Math.Max(0, ingredients) - report.Purchases - report.Electricity - report.Wages;
 
     int OvenCents => Shop.Kept.Count(ShopDaySave.Ingredients);
 
-    /// The best sellers first.
+    // The best sellers first.
     List<RectNode> SoldRows(Receipt slip, DayReport report)
     {
         if (report.Sold.Count == 0) slip.Row(Tr.Get("Bugün satış yok"), null, Faded);
@@ -70,16 +70,16 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         });
     }
 
-    /// Prices may have changed during the day. One that began in an older version knows only how many were sold.
+    // Prices may have changed during the day. One that began in an older version knows only how many were sold.
     long PaidFor(ProductDefinition product, int units) =>
         Shop.Kept.Count(ShopDaySave.PaidFor + product.Id) is > 0 and var cents ? cents : (long)units * Shop.Prices.Price(product);
 
-    /// What the lines above the sales come to, in cents.
+    /// <summary>What the lines above the sales come to, in cents.</summary>
     public long SlipSales(DayReport report) =>
         report.Sold.Sum(sold => PaidFor(sold.Key, sold.Value))
         + Shop.Kept.Count(ShopDaySave.DrinkTips) - Shop.Kept.Count(ShopDaySave.ChangeLost);
 
-    /// What lies between the goods and the sales.
+    // What lies between the goods and the sales.
     void TillRows(Receipt slip)
     {
         var (tips, lost) = (Shop.Kept.Count(ShopDaySave.DrinkTips), Shop.Kept.Count(ShopDaySave.ChangeLost));
@@ -87,7 +87,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         if (lost > 0) slip.Row(Tr.Get("Fazla verilen para üstü"), Money.Signed(-lost), StampRed);
     }
 
-    /// As many goods as the paper has room for; the others stand together on one line.
+    // As many goods as the paper has room for; the others stand together on one line.
     void FitGoods(Receipt slip, List<RectNode> goods, RectNode more, DayReport report)
     {
         while (goods.Count > 1 && slip.TooLong)
@@ -159,14 +159,14 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), StampRed).Row : null;
     }
 
-    /// Lamps that burn all day cost more.
+    // Lamps that burn all day cost more.
     string Electricity => Shop.Lamps.HoursLit is > 0 and var hours
         ? Tr.F("Elektrik  <size=75%><color=#9A8890>lambalar {0} saat yandı</color></size>", hours)
         : Tr.Get("Elektrik");
 
     static string StockTitle => $"{Tr.Get("Eldeki mal")}  <size=70%><color=#9A8890>{Tr.Get("raf + depo")}</color></size>";
 
-    /// The served number, beside the record it beat or still has to beat.
+    // The served number, beside the record it beat or still has to beat.
     string ServedOnSlip(DayReport report)
     {
         var (best, beaten) = report.Record;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Small chips under the coin pill: who just spent the shop's money, and who left a tip.
+/// <summary>Small chips under the coin pill: who just spent the shop's money, and who left a tip.</summary>
 public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 {
     const float High = 60;                                                // canvas units
@@ -24,7 +24,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         untold[who] = (untold.GetValueOrDefault(who).Cents + cents, icon, tint);
     }
 
-    /// Under an open card, and while somebody pays us, bills wait; by then they may have become one.
+    /// <summary>Under an open card, and while somebody pays us, bills wait; by then they may have become one.</summary>
     public void Step()
     {
         if (untold.Count == 0 || Hud.ModalOpen || Shop.TillView.Paying) return;
@@ -35,7 +35,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     public void Earned(string from, int cents) => Earned($"{from}  <color=#3C8474><b>{Money.Signed(cents)}</b></color>");
 
-    /// Why the purse has just grown; an open card's cross lies where it would float.
+    /// <summary>Why the purse has just grown; an open card's cross lies where it would float.</summary>
     public void Earned(string text)
     {
         if (!Hud.ModalOpen) Float(Catalog.Heart, Palette.Mint, text);
@@ -44,8 +44,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     public int Count => shown.Count;
     public RectNode this[int index] => shown[index].Rect;
 
-    /// How far to the right there is room for what reaches so high: beside the purse and the chips below it.
-    /// Both are shares of the picture.
+    /// <summary>How far to the right there is room for what reaches so high: beside the purse and the chips below it.
+    /// Both are shares of the picture.</summary>
     public float RoomAt(float high)
     {
         float room = 1;
@@ -143,7 +143,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         MoveUp();
     }
 
-    /// Other things hang under the purse now.
+    /// <summary>Other things hang under the purse now.</summary>
     public void MakeWay()
     {
         if (shown.Count == 0) return;
@@ -156,10 +156,10 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         for (int i = 0; i < shown.Count; i++) shown[i].Rect.SlideTo(PlaceOf(i), 0.2f).Ease(Ease.OutCubic).Real().With(shown[i].Rect);
     }
 
-    /// The newest hangs lowest.
+    // The newest hangs lowest.
     Vector2 PlaceOf(int index) => top - new Vector2(0, Pitch * index);
 
-    /// Under the coin pill, from the screen's middle, and under what hangs there.
+    // Under the coin pill, from the screen's middle, and under what hangs there.
     Vector2 TopPlace()
     {
         var half = layer!.Area.Size / 2;

@@ -1,4 +1,4 @@
 namespace Pennyway;
 
-/// The closed day's figures, kept for the evening and its report.
+/// <summary>The closed day's figures, kept for the evening and its report.</summary>
 public sealed class AfterHoursSave : DayFiguresSave;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A named count of the running day.
+/// <summary>A named count of the running day.</summary>
 public sealed class DayCountSave
 {
     public string? id;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a day has come to so far. Amounts in cents.
+/// <summary>What a day has come to so far. Amounts in cents.</summary>
 public abstract class DayFiguresSave
 {
     public int day;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.
+/// <summary>Puts a saved day back at the end of its morning: clock, takings, receipt and the visits still to come.</summary>
 partial class DayKeeper
 {
     const float ResumeHold = 6;                                           // seconds
@@ -24,14 +24,14 @@ partial class DayKeeper
         return true;
     }
 
-    /// Every feature takes up its day again.
+    // Every feature takes up its day again.
     void ShareTakings(ShopDaySave record, int takings)
     {
         Shop.Features.Resume(record);
         FillMainTill(takings, record.Count(ShopDaySave.TillsServed));
     }
 
-    /// It answers for what nobody else sold.
+    // It answers for what nobody else sold.
     void FillMainTill(int takings, int served)
     {
         Shop.MainTill.TakingsToday = 0;

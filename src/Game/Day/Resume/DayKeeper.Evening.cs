@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// The evening is kept too: a restart brings it back with its receipt.
+/// <summary>The evening is kept too: a restart brings it back with its receipt.</summary>
 partial class DayKeeper
 {
     (int Takings, int Served, int Purchases) eveningKept;                 // as last written
 
-    /// Writes it only when a figure has changed.
+    // Writes it only when a figure has changed.
     void RefreshEvening()
     {
         if (eveningKept != (Shop.Features.Takings, Shop.Sales.ServedNow, Shop.Book.Today?.Purchases ?? 0)) SaveEvening(now: false);
@@ -20,7 +20,7 @@ partial class DayKeeper
         else State.MarkDirty();
     }
 
-    /// Brings back this day's evening after a restart; false when there is none.
+    /// <summary>Brings back this day's evening after a restart; false when there is none.</summary>
     public bool ResumeEvening()
     {
         var kept = State.Data.afterHours;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The day's figures and the lines of its receipt, into a save and back.
+/// <summary>The day's figures and the lines of its receipt, into a save and back.</summary>
 partial class DayKeeper
 {
     void WriteFigures(DayFiguresSave into)

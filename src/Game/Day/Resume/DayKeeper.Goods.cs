@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Goods that shoppers carry belong to nobody's shelf. The day save counts them, and the next launch puts them back.
+/// <summary>Goods that shoppers carry belong to nobody's shelf. The day save counts them, and the next launch puts them back.</summary>
 partial class DayKeeper
 {
     const float RewatchSeconds = 2;
@@ -49,8 +49,8 @@ partial class DayKeeper
         record.carried.AddRange(unknownGoods);
     }
 
-    /// Once a launch; answers how many units came into the storeroom.
-    /// Where the day or its evening goes on they lie on their shelves again: a carton for each would fill the storeroom.
+    // Once a launch; answers how many units came into the storeroom.
+    // Where the day or its evening goes on they lie on their shelves again: a carton for each would fill the storeroom.
     int ReturnCarried(bool toShelves)
     {
         var stored = 0;
@@ -74,7 +74,7 @@ partial class DayKeeper
         return stored;
     }
 
-    /// How many find no room there.
+    // How many find no room there.
     int BackOnShelves(ProductDefinition product, int units)
     {
         foreach (var section in Grid.Units.SelectMany(unit => unit.Sections))

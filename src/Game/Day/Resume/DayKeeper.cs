@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A day under way has a section of its own in the save. It is filled from the running shop right before every write,
-/// and the next launch goes on from it, unless another run has played since.
+/// <summary>A day under way has a section of its own in the save. It is filled from the running shop right before every write,
+/// and the next launch goes on from it, unless another run has played since.</summary>
 public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 {
     const float SeenEvery = 30;                                           // seconds
@@ -18,14 +18,14 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     int dayUnitsBack;                                                     // put back at launch
     string language = "";                                                 // of all that this shop says: another one builds it anew
 
-    /// The day under way would come back after a restart.
+    /// <summary>The day under way would come back after a restart.</summary>
     public bool Keeps => DayFills && !Shop.Day.AfterHours;
 
-    /// This morning only leads back into a day that was under way, or into its evening.
+    /// <summary>This morning only leads back into a day that was under way, or into its evening.</summary>
     public bool Returns => dayPending || State.Data.afterHours?.day == State.Day;
 
-    /// What was bought before the doors opened, and all that the first day brought until then, still stands on the day's receipt
-    /// after a restart. None: the day begins now.
+    /// <summary>What was bought before the doors opened, and all that the first day brought until then, still stands on the day's receipt
+    /// after a restart. None: the day begins now.</summary>
     public DayReport? Begun
     {
         get
@@ -35,10 +35,10 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// The shop is in business on a day that is worth keeping; the first one begins anew until its doors close.
+    // The shop is in business on a day that is worth keeping; the first one begins anew until its doors close.
     bool DayFills => Carrying && (Shop.Day.Closed || State.Day >= 2 && !Shop.Guided);
 
-    /// People are about with goods in their baskets: those are kept on the first day too.
+    // People are about with goods in their baskets: those are kept on the first day too.
     bool Carrying => Shop.Day.Underway && !Shop.Day.Prepping && State.Data != null;
 
     public override void Start()
@@ -67,7 +67,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         Shop.Run(DaySaveSteps());
     }
 
-    /// What becomes of a saved day, whether its record is to be cleared, and why.
+    // What becomes of a saved day, whether its record is to be cleared, and why.
     static (DayGo Go, bool Clear, string Note) Decide(ShopDaySave record, int day, long lastSeen, int eveningDay)
     {
         if (record.day <= 0) return (DayGo.Morning, false, "no day saved: the morning");
@@ -105,7 +105,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// The stamp reaches the file with the next write of the shop's section.
+    /// <summary>The stamp reaches the file with the next write of the shop's section.</summary>
     public override void Step()
     {
         if (Time.Real >= nextSeen)
@@ -130,7 +130,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         WatchTills();
     }
 
-    /// The morning stopped before it came to the resume: the day goes on as it began.
+    // The morning stopped before it came to the resume: the day goes on as it began.
     void LetResumeGo()
     {
         dayPending = false;
@@ -146,7 +146,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         MarkDayDirty();
     }
 
-    /// A count of today's that outlives a restart, by its name.
+    /// <summary>A count of today's that outlives a restart, by its name.</summary>
     public int Count(string id) => daySave.day == State.Day ? daySave.Count(id) : 0;      // also of a day that is not saved
     public void AddCount(string id, int more) => SetCount(id, Count(id) + more);
 

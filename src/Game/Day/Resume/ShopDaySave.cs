@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// The day in progress, so that a restart can go on where it stopped. Amounts in cents.
+/// <summary>The day in progress, so that a restart can go on where it stopped. Amounts in cents.</summary>
 public sealed class ShopDaySave : DayFiguresSave
 {
     public const string Key = "market_day";
@@ -46,7 +46,7 @@ public sealed class ShopDaySave : DayFiguresSave
     public List<DayCountSave> counts = [];
     public List<ToldSave> told = [];                                      // on the morning's note
 
-    /// Fills the record right before it is written.
+    /// <summary>Fills the record right before it is written.</summary>
     [JsonIgnore] public Action<ShopDaySave>? filler;
     bool faultLogged;
 
@@ -60,7 +60,7 @@ public sealed class ShopDaySave : DayFiguresSave
         row.n = n;
     }
 
-    /// Forgets the day. Goods that are still out of the shelves stay listed until somebody puts them back.
+    /// <summary>Forgets the day. Goods that are still out of the shelves stay listed until somebody puts them back.</summary>
     public void ClearDay()
     {
         day = served = takings = cafeTakings = purchases = themeBonus = stockStart = levelBefore = 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Follows one till's goods, to know which lie or fly between belt and bag.
+/// <summary>Follows one till's goods, to know which lie or fly between belt and bag.</summary>
 sealed class TillWatch
 {
     public readonly Dictionary<Node, ProductDefinition> Loaded = [];

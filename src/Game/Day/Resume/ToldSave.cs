@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A line of the morning's note.
+/// <summary>A line of the morning's note.</summary>
 public sealed class ToldSave
 {
     public string? icon;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Tells the texts what the cat is called, before any screen speaks of it.
+/// <summary>Tells the texts what the cat is called, before any screen speaks of it.</summary>
 public sealed class CatNameBoot(ISaveService save) : IBootTask
 {
     public int BootOrder => BootStage.Localization + 10;

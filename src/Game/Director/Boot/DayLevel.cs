@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// One shop day, as the framework plays it: closing the shop wins it.
+/// <summary>One shop day, as the framework plays it: closing the shop wins it.</summary>
 public sealed class DayLevel : Level
 {
-    /// The day that runs now, or none.
+    /// <summary>The day that runs now, or none.</summary>
     public static DayLevel? Current { get; private set; }
 
-    /// The morning may begin.
+    /// <summary>The morning may begin.</summary>
     public static event Action<DayLevel>? Started;
 
     static DayLevel() => Host.Begins += static () => (Current, Started) = (null, null);

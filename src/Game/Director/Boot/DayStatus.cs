@@ -1,4 +1,4 @@
 namespace Pennyway;
 
-/// How far a shop day has come, for analytics.
+/// <summary>How far a shop day has come, for analytics.</summary>
 public enum DayStatus { Start, Complete, Fail }

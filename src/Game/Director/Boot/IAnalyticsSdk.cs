@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The analytics platform of a store build. Where there is none, events end here.
+/// <summary>The analytics platform of a store build. Where there is none, events end here.</summary>
 public interface IAnalyticsSdk
 {
-    /// False without keys for this platform.
+    /// <summary>False without keys for this platform.</summary>
     bool Start();
     void Submitting(bool on);
     void Fields(IReadOnlyDictionary<string, object> everyEvent);

@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Pennyway;
 
-/// What the game adds to the app's own scope.
+/// <summary>What the game adds to the app's own scope.</summary>
 public sealed class MarketAppInstaller : ScriptableInstaller
 {
     public override void Install(ContainerBuilder builder)

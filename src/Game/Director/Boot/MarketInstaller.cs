@@ -2,7 +2,7 @@ using Autofac;
 
 namespace Pennyway;
 
-/// What the shop scene's scope holds: the catalogue, the shop's memory and rules, and the director with its whole tree.
+/// <summary>What the shop scene's scope holds: the catalogue, the shop's memory and rules, and the director with its whole tree.</summary>
 public sealed partial class MarketInstaller(MarketCatalog catalog) : ScriptableInstaller
 {
     public override void Install(ContainerBuilder builder)

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Turns the framework's events into what the analytics platform records: shop days, adverts, money, and everything else.
+/// <summary>Turns the framework's events into what the analytics platform records:
+/// shop days, adverts, money, and everything else.</summary>
 public sealed class SdkAnalyticsProvider(IConsentService? consent, IAnalyticsSdk? sdk) : IAnalyticsProvider, IDisposable
 {
     const string Currency = "coins";                                      // amounts are cents

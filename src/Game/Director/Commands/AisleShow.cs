@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Stands one aisle's goods beside each other, on units of their own and under its sign, with a carton of each in the storeroom.
-/// For whoever draws, names or prices them.
+/// <summary>Stands one aisle's goods beside each other, on units of their own and under its sign, with a carton of each in the storeroom.
+/// For whoever draws, names or prices them.</summary>
 public static class AisleShow
 {
     const int MostUnits = 4;
@@ -9,7 +9,7 @@ public static class AisleShow
 
     static readonly string[] usual = ["wall_shelf", "toy_shelf", "home_shelf", "pastry_shelf"];      // by storey
 
-    /// `aisle`: a shelf sign's key. Answers what stands there, or why nothing does.
+    /// <summary>`aisle`: a shelf sign's key. Answers what stands there, or why nothing does.</summary>
     public static string Stand(MarketDirector shop, string aisle)
     {
         var (grid, catalog) = (shop.Grid, shop.Catalog);
@@ -40,7 +40,7 @@ public static class AisleShow
         Unit? Place() => grid.FirstFree(kind, sign.Floor) is >= 0 and var cell ? grid.Place(kind, cell) : null;
     }
 
-    /// The storey's usual one, else any of its own that stands at the wall and is one cell wide.
+    // The storey's usual one, else any of its own that stands at the wall and is one cell wide.
     static UnitKind? UnitFor(int floor, ProductDefinition product, MarketCatalog catalog)
     {
         var kinds = catalog.Units.FindAll(kind =>

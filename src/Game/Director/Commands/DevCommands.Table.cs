@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The commands that the features' own verbs are enough for.
+/// <summary>The commands that the features' own verbs are enough for.</summary>
 partial class DevCommands
 {
     const string Time = "Shop: day and weather";
@@ -71,7 +71,7 @@ partial class DevCommands
         (Faults, "Tell this session's faults", _ => ShopFaults.Tell()), (Faults, "Check the shop", CheckShop),
     ];
 
-    /// In the order of the tour.
+    // In the order of the tour.
     static readonly Action<Vector3, float>[] effects =
     [
         (at, size) => WorldFx.Twinkle(at, Palette.Mint, 4, size), (at, size) => WorldFx.Bubbles(at, 5, size), (at, size) => WorldFx.Leaves(at, default, 7, size), (at, size) => WorldFx.Droplets(at, default, 6, size),
@@ -80,7 +80,7 @@ partial class DevCommands
         (at, size) => WorldFx.GlowRing(at - new Vector3(0, 0.35f * size, 0), WorldFx.Gold, size), (at, size) => WorldFx.StampPop(at, Shared?.Icon("stamp", "star"), size),
     ];
 
-    /// Findings glow at their places and stand in the log.
+    // Findings glow at their places and stand in the log.
     static void CheckShop(MarketDirector shop)
     {
         var found = shop.Features.Check();
@@ -135,7 +135,7 @@ partial class DevCommands
         while (shop.Progress.Level < level) LevelUp(shop);
     }
 
-    /// In the morning the wholesaler must help out.
+    // In the morning the wholesaler must help out.
     static void Ruin(MarketDirector shop)
     {
         foreach (var section in shop.Grid.Units.SelectMany(unit => unit.Sections)) section.Restore(section.Product, 0);
@@ -143,7 +143,7 @@ partial class DevCommands
         shop.Purse.Pay((int)Math.Min(int.MaxValue, shop.Purse.Coins), MoneyReason.Cheat);
     }
 
-    /// One of each kind that belongs on the storey in view and isn't there yet.
+    // One of each kind that belongs on the storey in view and isn't there yet.
     static void Showcase(MarketDirector shop)
     {
         foreach (var kind in shop.Catalog.Units)
@@ -154,7 +154,7 @@ partial class DevCommands
         }
     }
 
-    /// Counters sink and rise again while the player is already on the way back.
+    // Counters sink and rise again while the player is already on the way back.
     static void HopShelves(MarketDirector shop)
     {
         if (shop.Mode != MarketMode.Roam) return;
@@ -209,7 +209,7 @@ partial class DevCommands
         shop.QuickTill.Buy();
     }
 
-    /// As a player would: level, shelves below, money.
+    // As a player would: level, shelves below, money.
     static void NextStorey(MarketDirector shop)
     {
         var floor = shop.OpenFloors;
@@ -255,7 +255,7 @@ partial class DevCommands
             shop.Hiring.SetStaffPaused(member, rest);
     }
 
-    /// Something to do for the stockers.
+    // Something to do for the stockers.
     static void Drill(MarketDirector shop)
     {
         const int OnEach = 2;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What a developer does to a running shop: each command puts it into a state.
-/// They stand in the framework's list, which F1 opens in a development build.
+/// <summary>What a developer does to a running shop: each command puts it into a state.
+/// They stand in the framework's list, which F1 opens in a development build.</summary>
 public sealed partial class DevCommands(MarketDirector shop) : Feature(shop)
 {
     readonly List<CheatCommand> added = [];
@@ -13,7 +13,7 @@ public sealed partial class DevCommands(MarketDirector shop) : Feature(shop)
         foreach (var (_, make) in Drills.All) Add("Shop: drills", make(Shop).Name, () => Shop.Run(make(Shop).Run()));
     }
 
-    /// A feature's own, for what only it can reach. Each leaves with the shop: the list outlives it.
+    /// <summary>A feature's own, for what only it can reach. Each leaves with the shop: the list outlives it.</summary>
     public void Add(string group, string label, Action run)
     {
         if ((registry ??= Shop.Optional<ICheatRegistry>())?.Add(group, label, run) is { } command) added.Add(command);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What a developer provokes in a running shop to see whether it holds.
-/// F1 and `Bench drill` start the same ones; each line says what should be true, what was seen, and whether that is well.
+/// <summary>What a developer provokes in a running shop to see whether it holds.
+/// F1 and `Bench drill` start the same ones; each line says what should be true, what was seen, and whether that is well.</summary>
 public abstract class Drill(MarketDirector shop)
 {
     readonly List<string> lines = [];
@@ -15,7 +15,7 @@ public abstract class Drill(MarketDirector shop)
 
     public bool Ready => Refuses is null;
 
-    /// Null: it can be run now.
+    /// <summary>Null: it can be run now.</summary>
     protected abstract string? Refuses { get; }
     protected abstract IEnumerator Play();
 
@@ -42,7 +42,7 @@ public abstract class Drill(MarketDirector shop)
         Tell($"{what}: {seen} {(holds ? "OK" : "WRONG")}");
     }
 
-    /// Ends when it has come true, or too late.
+    /// <summary>Ends when it has come true, or too late.</summary>
     protected static IEnumerator Until(Func<bool> done, float seconds)
     {
         for (var end = Time.Now + seconds; Time.Now < end && !done();) yield return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Every drill by the word that starts it.
+/// <summary>Every drill by the word that starts it.</summary>
 public static class Drills
 {
     public static readonly (string Word, Func<MarketDirector, Drill> Make)[] All =

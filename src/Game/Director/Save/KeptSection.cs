@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A feature's own section of the save. One that can't be read stays in the file as it was:
-/// the run goes on with an empty record and writes nothing to it.
+/// <summary>A feature's own section of the save. One that can't be read stays in the file as it was:
+/// the run goes on with an empty record and writes nothing to it.</summary>
 sealed class KeptSection<T> where T : class, new()
 {
     readonly string key;

@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway;
 
-/// Compares two copies of a save by day, then level, then experience, and puts one into words.
+/// <summary>Compares two copies of a save by day, then level, then experience, and puts one into words.</summary>
 public sealed class MarketCloudProgress : ICloudProgressRule
 {
     const long LevelStep = 1_000_000;

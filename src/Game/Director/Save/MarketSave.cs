@@ -3,14 +3,14 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// Everything the shop remembers, apart from what has a section of its own.
-/// The order of the fields is their order in the file. Money is in cents.
+/// <summary>Everything the shop remembers, apart from what has a section of its own.
+/// The order of the fields is their order in the file. Money is in cents.</summary>
 public sealed class MarketSave
 {
-    /// Runs right before the record is written, for what waits to be entered: shelves change faster than they are saved.
+    /// <summary>Runs right before the record is written, for what waits to be entered: shelves change faster than they are saved.</summary>
     [JsonIgnore] public Action? writing;
 
-    /// This run has read the crew's section, which holds those rows from now on; else they stay in this record.
+    /// <summary>This run has read the crew's section, which holds those rows from now on; else they stay in this record.</summary>
     [JsonIgnore] public bool crewApart;
 
     public int version = 1;                                // always 1 so far; the next change of format raises it

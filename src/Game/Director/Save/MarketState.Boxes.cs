@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The storeroom: a pile of cartons, and at most one in the player's hands.
+/// <summary>The storeroom: a pile of cartons, and at most one in the player's hands.</summary>
 partial class MarketState
 {
-    /// The product and its new total.
+    /// <summary>The product and its new total.</summary>
     public event Action<ProductDefinition, int>? StockChanged;
     public event Action? BoxesChanged;
 
@@ -11,7 +11,7 @@ partial class MarketState
     public BoxSave? Held => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
     public ProductDefinition? HeldProduct => catalog.Product(Held?.product);
 
-    /// Units in the storeroom, the carton in hand included.
+    /// <summary>Units in the storeroom, the carton in hand included.</summary>
     public int Units(ProductDefinition? product)
     {
         if (product == null) return 0;
@@ -20,7 +20,7 @@ partial class MarketState
         return units;
     }
 
-    /// Cartons in the pile, the one in hand not counted.
+    /// <summary>Cartons in the pile, the one in hand not counted.</summary>
     public int BoxesOf(ProductDefinition? product)
     {
         if (product == null) return 0;
@@ -29,7 +29,7 @@ partial class MarketState
         return boxes;
     }
 
-    /// Adds units, first to the carton in hand if asked; a negative number takes them one by one from the pile.
+    /// <summary>Adds units, first to the carton in hand if asked; a negative number takes them one by one from the pile.</summary>
     public void Add(ProductDefinition? product, int units, bool intoHands = false)
     {
         if (product == null || units == 0) return;
@@ -66,7 +66,7 @@ partial class MarketState
         return true;
     }
 
-    /// Takes a carton into the hands: the one at the index, or the least full of the product.
+    /// <summary>Takes a carton into the hands: the one at the index, or the least full of the product.</summary>
     public bool PickUp(ProductDefinition? product, int index = -1)
     {
         if (index < 0) index = LeastFull(product);
@@ -89,7 +89,7 @@ partial class MarketState
         Announce(product);
     }
 
-    /// Tops up open cartons in pile order, then opens new ones. Tells nobody.
+    // Tops up open cartons in pile order, then opens new ones. Tells nobody.
     void Pack(ProductDefinition product, int units)
     {
         var size = CartonSize(product);

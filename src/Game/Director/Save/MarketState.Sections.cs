@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The records beside the main one, as old saves have them. Nothing new joins: a feature keeps its own by `KeptSection`.
-/// A section that cannot be read keeps its stored text: it is replaced in memory and never marked.
+/// <summary>The records beside the main one, as old saves have them. Nothing new joins: a feature keeps its own by `KeptSection`.
+/// A section that cannot be read keeps its stored text: it is replaced in memory and never marked.</summary>
 partial class MarketState
 {
     CrewSave? crew;
@@ -49,7 +49,7 @@ partial class MarketState
     public void MarkRoutinesDirty() => save.MarkDirty(RoutinesKey);
     public void MarkHomeDirty() => save.MarkDirty(HomeKey);
 
-    /// On disk in a moment: whoever furnished wants to find it so.
+    /// <summary>On disk in a moment: whoever furnished wants to find it so.</summary>
     public void SaveHome()
     {
         MarkHomeDirty();

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The shop's memory: hands out the save records, repairs what old or damaged saves left in them, and marks what changed.
+/// <summary>The shop's memory: hands out the save records,
+/// repairs what old or damaged saves left in them, and marks what changed.</summary>
 public sealed partial class MarketState(ISaveService save, MarketCatalog catalog)
 {
     public const string Key = "market";
@@ -32,12 +33,12 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty(Key);
     }
 
-    /// Of a day, in cents; 0 until the first is over.
+    /// <summary>Of a day, in cents; 0 until the first is over.</summary>
     public int UsualTakings => Data.avgTakings;
 
     public bool Seen(string mark) => Data.seen.Contains(mark);
 
-    /// The save remembers that the player saw or did this; true the first time.
+    /// <summary>The save remembers that the player saw or did this; true the first time.</summary>
     public bool Once(string mark)
     {
         if (Seen(mark)) return false;
@@ -60,14 +61,14 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         MarkUnitsMoreDirty();
     }
 
-    /// Takes a snapshot now; the writer puts it on disk in its own time.
+    /// <summary>Takes a snapshot now; the writer puts it on disk in its own time.</summary>
     public void SaveNow()
     {
         MarkDirty();
         save.SaveSoon();
     }
 
-    /// On disk when the call returns.
+    /// <summary>On disk when the call returns.</summary>
     public void Flush() => save.Flush();
 
     public bool OwnsLicense(License? license) =>
@@ -84,7 +85,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 
     public bool OwnsUpdate(License? license) => license?.UpdateTag is not { } tag || Data.licenses.Contains(tag);
 
-    /// Its licence is owned, and the update that brought it.
+    /// <summary>Its licence is owned, and the update that brought it.</summary>
     public bool Licensed(ProductDefinition product)
     {
         var license = Licenses.Of(product);
@@ -98,7 +99,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty(Key);
     }
 
-    /// A shopper wished for goods of a licence the shop lacks.
+    /// <summary>A shopper wished for goods of a licence the shop lacks.</summary>
     public void Ask(License? license)
     {
         if (license == null || OwnsLicense(license)) return;
@@ -125,7 +126,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         return data;
     }
 
-    /// No carton was ever twice as full as it can be.
+    // No carton was ever twice as full as it can be.
     void Fit(BoxSave box)
     {
         if (catalog.Product(box.product) is { } product && box.units > 2 * CartonSize(product)) box.units = CartonSize(product);
@@ -138,14 +139,14 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty();
     }
 
-    /// For saves from before the day had a section of its own: a newer one that lacks a flag has lost it, and is up to date.
+    // For saves from before the day had a section of its own: a newer one that lacks a flag has lost it, and is up to date.
     void BringUpToDate(MarketSave record)
     {
         if (!record.licensed) GrantOldAisles(record);
         if (!record.dollars) TurnIntoCents(record);
     }
 
-    /// Before there were licences, an aisle opened by level.
+    // Before there were licences, an aisle opened by level.
     void GrantOldAisles(MarketSave record)
     {
         foreach (var (id, _, level) in Licenses.Legacy)
@@ -154,7 +155,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty();
     }
 
-    /// Money was once counted in whole dollars.
+    // Money was once counted in whole dollars.
     void TurnIntoCents(MarketSave record)
     {
         foreach (var person in record.staff.Concat(record.candidates)) person.wage = (int)Math.Clamp(person.wage * 100L, 0, int.MaxValue);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Settled questions about upgrades, sets and products that stay open.
+/// <summary>Settled questions about upgrades, sets and products that stay open.</summary>
 public sealed class MarketUpgrades
 {
     public bool middleFromLeft;

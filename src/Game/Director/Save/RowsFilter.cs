@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// Writes a list without the rows that a section of their own holds. Reading is the list's ordinary business.
+/// <summary>Writes a list without the rows that a section of their own holds. Reading is the list's ordinary business.</summary>
 public abstract class RowsFilter<T> : JsonConverter where T : class
 {
     protected abstract bool LeftOut(List<T> rows, T row);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Makes records whole after reading: no missing lists, no empty rows, no numbers that no shop could have.
+/// <summary>Makes records whole after reading: no missing lists, no empty rows, no numbers that no shop could have.</summary>
 static class SaveHealer
 {
     const int MostLevel = 999;
@@ -120,7 +120,7 @@ static class SaveHealer
         return activities;
     }
 
-    /// A style that is not in its table would leave the walls bare.
+    // A style that is not in its table would leave the walls bare.
     static void Styles(ref int ground, ref List<int> storeys, int count)
     {
         ground = Math.Clamp(ground, 0, count - 1);
@@ -145,7 +145,7 @@ static class SaveHealer
         }
     }
 
-    /// A day that lies ahead was written while the clock was wrong: it counts as today, or no later one would count until then.
+    // A day that lies ahead was written while the clock was wrong: it counts as today, or no later one would count until then.
     static string Today(string? date)
     {
         var today = $"{Time.Utc().ToLocalTime():yyyy-MM-dd}";

@@ -2,8 +2,8 @@ using System.Runtime.Serialization;
 
 namespace Pennyway;
 
-/// What the shop is worth, counted anew for every write.
-/// Of a damaged save all goes on that can be read, but never more money or goods than this.
+/// <summary>What the shop is worth, counted anew for every write.
+/// Of a damaged save all goes on that can be read, but never more money or goods than this.</summary>
 sealed class SaveTally : ISummary
 {
     public const string Key = "market_tally";
@@ -33,7 +33,7 @@ sealed class SaveTally : ISummary
 
     static IEnumerable<SectionSave> Shelves(MarketSave market) => market.fixtures.SelectMany(static unit => unit.sections);
 
-    /// From now on it counts these. `damaged`: first, what copied digits and rows brought in is taken out.
+    /// <summary>From now on it counts these. `damaged`: first, what copied digits and rows brought in is taken out.</summary>
     public void Follow(MarketSave market, Dictionary<string, long> purse, bool damaged)
     {
         if (damaged && check == Check) Bound(market, purse);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Nobody stands between the player and a close-up: who would fill the picture is left out of it.
+/// <summary>Nobody stands between the player and a close-up: who would fill the picture is left out of it.</summary>
 public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time
@@ -30,7 +30,7 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         else Release();
     }
 
-    /// What a close-up shows now; null in every other view.
+    // What a close-up shows now; null in every other view.
     Vector3? Point()
     {
         if (Shop.Mode == MarketMode.Routine) return Shop.Handwork.LooksAt;
@@ -73,8 +73,8 @@ public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
         nextWalkerSearch = 0;
     }
 
-    /// Whether somebody of that size covers what lies `shown` metres ahead.
-    /// Who is hidden already stays so a little longer, or the edges would flicker.
+    // Whether somebody of that size covers what lies `shown` metres ahead.
+    // Who is hidden already stays so a little longer, or the edges would flicker.
     bool InTheWay(Vector3 foot, float tall, float half, float shown, bool hidden)
     {
         var (nearest, behind) = (float.MaxValue, 0);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A finger on the free view: what stands under it answers in a fixed order, and the bare floor calls the view there.
+/// <summary>A finger on the free view: what stands under it answers in a fixed order, and the bare floor calls the view there.</summary>
 public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 {
     const float TapReach = 40;                                            // metres
@@ -58,7 +58,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         }
     }
 
-    /// Nobody is sent out, but a door that is touched answers.
+    // Nobody is sent out, but a door that is touched answers.
     bool TapDoor(Ray ray)
     {
         if (Shop.ViewFloor != 0 || ray.Along.Z <= 0) return false;
@@ -75,14 +75,14 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return true;
     }
 
-    /// Where nothing else answers a finger, it leaves a little light.
+    // Where nothing else answers a finger, it leaves a little light.
     void Glimmer(Ray ray)
     {
         Sounds.Tap();
         WorldFx.Twinkle(ray.From + Vector3.Normalize(ray.Along) * GlimmerAt, WorldFx.Cream, 2, 0.3f);
     }
 
-    /// The till at which somebody under the finger waits for the player's hands.
+    // The till at which somebody under the finger waits for the player's hands.
     Checkout? Calling(Ray ray, float before)
     {
         foreach (var till in Shop.Tills.All)
@@ -98,7 +98,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return true;
     }
 
-    /// A carton comes into the hands; the room tag leads down, unless the door's sign hangs before it.
+    // A carton comes into the hands; the room tag leads down, unless the door's sign hangs before it.
     bool TapPile(Ray ray)
     {
         if (Shop.Storeroom.PileOn(Shop.ViewFloor) is not { } stock) return false;
@@ -110,7 +110,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return true;
     }
 
-    /// People walk over its front leaf, and what stands in the middle of the floor can hide it: then those are meant.
+    // People walk over its front leaf, and what stands in the middle of the floor can hide it: then those are meant.
     bool TapHatch(StockPile stock, Ray ray)
     {
         if (!stock.HatchHit(ray, out var away) || Shop.Talk.StandsBefore(ray, away)) return false;
@@ -126,7 +126,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return found;
     }
 
-    /// The ray meets the box before anything nearer.
+    // The ray meets the box before anything nearer.
     static bool Meets(BoxCollider? box, Ray ray, ref float nearest)
     {
         if (box is not { Alive: true, Enabled: true } || !box.Hit(ray, TapReach, out var hit) || hit.Distance >= nearest) return false;
@@ -134,12 +134,12 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         return true;
     }
 
-    /// The door's sign, which opens the shop in the morning.
+    // The door's sign, which opens the shop in the morning.
     bool SignHit(Ray ray, float before) =>
         Shop.Day.Prepping && Shop.ViewFloor == 0 && Shop.Sign.Alive && Meets(Shop.Sign.Hit, ray, ref before);
 
-    /// The sign of a unit or the plate of a till opens the card that names it.
-    /// Signs are small: a near miss counts where no other lies closer.
+    // The sign of a unit or the plate of a till opens the card that names it.
+    // Signs are small: a near miss counts where no other lies closer.
     bool TapNameSign(Vector2 at, float nearest)
     {
         if (!Shop.Roaming || !Shop.Signs.NamesOpen) return false;
@@ -194,7 +194,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (PointedX(ray) is { } x && MathF.Abs(x - Camera.X) >= LeastMove) Camera.MoveTo(x);
     }
 
-    /// Where the finger points at the floor, or else at the back wall.
+    // Where the finger points at the floor, or else at the back wall.
     float? PointedX(Ray ray)
     {
         if (ray.Along.Y < -0.01f)
@@ -207,7 +207,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 
     // At the till --------------------------------------------------------------------------------------------------------
 
-    /// Nothing that a sale needs was hit: the till's little board, its bell, or the way out.
+    /// <summary>Nothing that a sale needs was hit: the till's little board, its bell, or the way out.</summary>
     public void TillTappedNothing(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Till) return;
@@ -218,7 +218,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.Modes.Leave();
     }
 
-    /// Who stands there is pleased, and the cat looks up.
+    // Who stands there is pleased, and the cat looks up.
     bool RingBell(Vector2 at)
     {
         if (Shop.Till.Counter.Bell is not { Alive: true, Position: var bell } || Shop.ScreenPoint(bell) is not { } seen) return false;

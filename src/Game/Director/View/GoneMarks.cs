@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where marks hung over the shop a moment ago: a finger that was on its way to one doesn't mean what stands behind it.
+/// <summary>Where marks hung over the shop a moment ago: a finger that was on its way to one doesn't mean what stands behind it.</summary>
 sealed class GoneMarks
 {
     const float QuickFinger = 0.6f;                                       // seconds

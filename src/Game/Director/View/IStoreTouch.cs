@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// Who gets the touches on the shop in a mode. Points are screen pixels from the bottom left.
+/// <summary>Who gets the touches on the shop in a mode. Points are screen pixels from the bottom left.</summary>
 public interface IStoreTouch
 {
-    /// True keeps the press: its moves come as `Hold`, its end as `Release`, and the camera stays.
+    /// <summary>True keeps the press: its moves come as `Hold`, its end as `Release`, and the camera stays.</summary>
     bool Press(Vector2 at);
     void Hold(Vector2 at);
     void Release(Vector2 at);
-    /// A short press that was not kept.
+    /// <summary>A short press that was not kept.</summary>
     void Tap(Vector2 at);
-    /// The wheel, where it doesn't bring the view closer. Upwards is positive.
+    /// <summary>The wheel, where it doesn't bring the view closer. Upwards is positive.</summary>
     void Turn(Vector2 at, float notches) { }
 }

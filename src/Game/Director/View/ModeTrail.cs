@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// The latest changes of where the player is, for the log.
+/// <summary>The latest changes of where the player is, for the log.</summary>
 sealed class ModeTrail
 {
     const int Length = 8;
 
     readonly Queue<string> steps = [];
 
-    /// In seconds of real time.
+    /// <summary>In seconds of real time.</summary>
     public float Since { get; private set; }
 
     public void Note(MarketMode from, MarketMode to, string scene)

@@ -1,17 +1,18 @@
 namespace Pennyway;
 
-/// Where the player is, and how they get from one place to the next. Each mode has its touches and its layer of the display.
+/// <summary>Where the player is, and how they get from one place to the next.
+/// Each mode has its touches and its layer of the display.</summary>
 public sealed class PlayModes(MarketDirector shop) : Feature(shop)
 {
     ShopTouches? touch;
 
     public MarketMode Now { get; private set; }
 
-    /// The features that take the whole screen, and the one that has it now.
+    /// <summary>The features that take the whole screen, and the one that has it now.</summary>
     public PlayMode[] All => field ??= Shop.Features.Of<PlayMode>();
     PlayMode? Place => Array.Find(All, place => place.Mode == Now);
 
-    /// The shop's touches; null in a scene without any.
+    /// <summary>The shop's touches; null in a scene without any.</summary>
     public StoreInput? Touches { get; internal set; }
 
     internal ModeTrail Trail { get; } = new();
@@ -33,7 +34,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
         Hud.ShowLayer();
     }
 
-    /// Back to the free view, or to the quiet shop between two days.
+    /// <summary>Back to the free view, or to the quiet shop between two days.</summary>
     public void Leave()
     {
         var at = Place?.At ?? Camera.X;
@@ -52,7 +53,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
         touches.PressWhileFraming = Now == MarketMode.Till;
     }
 
-    /// The back key. True: it did something here.
+    /// <summary>The back key. True: it did something here.</summary>
     public bool Back()
     {
         if (Shop.UI?.IsAnyPopupOpen == true) return false;

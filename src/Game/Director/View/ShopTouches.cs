@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Stands before the touches of the current view: a finger on the cat is the cat's, but for what a shopper pays or waits for,
-/// and what stands in the shop answers taps before the view does.
+/// <summary>Stands before the touches of the current view: a finger on the cat is the cat's, but for what a shopper pays or waits for,
+/// and what stands in the shop answers taps before the view does.</summary>
 public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
 {
     const float Reach = 40;
@@ -12,7 +12,7 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
     Vector2 answeredAt;
     float answeredUntil;
 
-    /// The touches of the current view. Another view ends the press on the one before, and on the cat.
+    /// <summary>The touches of the current view. Another view ends the press on the one before, and on the cat.</summary>
     public IStoreTouch? Inner
     {
         get;
@@ -24,10 +24,10 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
         }
     }
 
-    /// Something in the player's hands hides what stands in the shop here.
+    // Something in the player's hands hides what stands in the shop here.
     bool Covered(Vector2 at) => shop.ShelfView.Hands.IfAlive?.Covers(at) == true;
 
-    /// She may sit before the goods on the belt.
+    // She may sit before the goods on the belt.
     bool ForSale(Vector2 at) => shop.Mode == MarketMode.Till && shop.Till.Alive && shop.Till.Fingers.Wants(at);
 
     public bool Press(Vector2 at)
@@ -64,12 +64,12 @@ public sealed class ShopTouches(MarketDirector shop) : IStoreTouch
         if (!IsSecondTap(at)) Inner?.Tap(at);
     }
 
-    /// What answered the first tap of a double tap may be gone: what stands behind it isn't meant.
+    // What answered the first tap of a double tap may be gone: what stands behind it isn't meant.
     bool IsSecondTap(Vector2 at) => Time.Real < answeredUntil && Screen.SameTap(at, answeredAt);
 
     public void Turn(Vector2 at, float notches) => Inner?.Turn(at, notches);
 
-    /// Nothing hides her there. What she sits in doesn't count.
+    // Nothing hides her there. What she sits in doesn't count.
     bool Nearest(Vector2 at)
     {
         if (Camera.Main is not { } camera || cat!.Touched is not { } own) return true;

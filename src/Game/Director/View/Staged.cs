@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// A moment that the player sees with other eyes: it has its own view of the shop, without the display and without whoever walks by.
-/// Afterwards all is as it was.
+/// <summary>A moment that the player sees with other eyes:
+/// it has its own view of the shop, without the display and without whoever walks by.
+/// Afterwards all is as it was.</summary>
 [Order(Step = -190, Late = -250)]                                         // after the shop's own camera, which goes on by itself
 abstract class Staged : Component
 {
@@ -20,7 +21,7 @@ abstract class Staged : Component
     protected MarketDirector Shop { get; private set; } = null!;
     protected CatRig? Cat { get; private set; }
 
-    /// Seconds of real time.
+    /// <summary>Seconds of real time.</summary>
     protected float Age { get => Time.Real - began; set => began = Time.Real - value; }
 
     protected void Begin(MarketDirector shop)
@@ -32,7 +33,7 @@ abstract class Staged : Component
         shop.ShelfView.HideHands();
     }
 
-    /// From one place to another in the moment's own frame; `nearer`: so much of the way the eye has come.
+    /// <summary>From one place to another in the moment's own frame; `nearer`: so much of the way the eye has come.</summary>
     protected void See(Vector3 eye, Vector3 look, float nearer, float fov, float nearest = 0.1f)
     {
         if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - Hitch);
@@ -46,7 +47,7 @@ abstract class Staged : Component
 
     protected Vector3 InWorld(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
-    /// Whoever comes by within so many metres isn't seen. Somebody new may come along each frame.
+    /// <summary>Whoever comes by within so many metres isn't seen. Somebody new may come along each frame.</summary>
     protected void HideOthers(float within)
     {
         others.Clear();
@@ -54,7 +55,7 @@ abstract class Staged : Component
         foreach (var other in others) if (Crowd.Flat(other.Node.Position - Node.Position).Length() < within) other.HideThisFrame();
     }
 
-    /// Something that stands there for the moment; `shade`: of its shadow, in metres.
+    /// <summary>Something that stands there for the moment; `shade`: of its shadow, in metres.</summary>
     public Node Bring(string name, Vector3 at, Action<Geo> build, float shade = 0)
     {
         if (shade > 0) Shade(at, shade);
@@ -70,7 +71,7 @@ abstract class Staged : Component
 
     public void At(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
 
-    /// A neighbour, or somebody of the staff, who moves on real time.
+    /// <summary>A neighbour, or somebody of the staff, who moves on real time.</summary>
     protected Animator? Stand(Node body, Vector3 at, float turn)
     {
         body.Attach(Node, keepWorld: true);
@@ -80,7 +81,7 @@ abstract class Staged : Component
         return body.Get<Animator>();
     }
 
-    /// The shop's own is hidden meanwhile.
+    /// <summary>The shop's own is hidden meanwhile.</summary>
     protected void BringCat(Vector3 at, float turn, CatPose pose)
     {
         if (Assets.Get<Node>("Cat") is not { } model || !Shop.CatCare.Met) return;
@@ -95,7 +96,7 @@ abstract class Staged : Component
         Cat.Snap(pose);
     }
 
-    /// Covers the whole picture.
+    /// <summary>Covers the whole picture.</summary>
     protected Image Curtain(Node canvas, Color colour)
     {
         var curtain = UIBuild.Panel("Curtain", canvas, colour, raycast: false);

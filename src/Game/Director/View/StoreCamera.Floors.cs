@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// From storey to storey and down to the cellar. A move sideways rides along and ends with the storey's.
+/// <summary>From storey to storey and down to the cellar. A move sideways rides along and ends with the storey's.</summary>
 partial class StoreCamera
 {
     public const float FloorTime = 0.75f;                                 // seconds
@@ -22,17 +22,17 @@ partial class StoreCamera
 
     public int Floor { get; private set; }
     public float FloorY { get; private set; }                             // as shown, also between two storeys
-    /// On the way between two storeys, be it into a close-up: both are seen.
+    /// <summary>On the way between two storeys, be it into a close-up: both are seen.</summary>
     public bool FloorMoving => Riding || blendTime < blendLength && stood != Floor;
     bool Riding => floorTime < FloorTime;
-    /// The share of the time that the way there takes.
+    /// <summary>The share of the time that the way there takes.</summary>
     public float FloorWay => Math.Clamp(floorTime / FloorTime, 0, 1);
     public bool InCellar { get; private set; }
 
-    /// 0 on any storey, 1 in the cellar.
+    /// <summary>0 on any storey, 1 in the cellar.</summary>
     public float Down => Math.Clamp(FloorY / CellarDepth, 0, 1);
 
-    /// `at`: where along the storey the view comes out; without it, where it was.
+    /// <summary>`at`: where along the storey the view comes out; without it, where it was.</summary>
     public void GoToFloor(int target, bool instant = false, float? at = null)
     {
         if (InCellar) LeaveCellarView();
@@ -45,7 +45,7 @@ partial class StoreCamera
         if (changed) FloorChanged?.Invoke(target);
     }
 
-    /// Of the view at x = 0.
+    // Of the view at x = 0.
     (Vector3, Quaternion, float) CellarPose =>
         (new(0, CellarDepth + CellarHeight, -Distance - CellarBack),
             Maths.Look(new(0, CellarLook - CellarHeight, Distance + CellarBack), Vector3.UnitY), Widened(Fov));
@@ -68,8 +68,8 @@ partial class StoreCamera
         (InCellar, rise.To) = (false, Math.Clamp(riseBeforeCellar, LowestRise, HighestRise));
     }
 
-    /// From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.
-    /// From upstairs neither the storeys below nor their street: only what stands over the road and beyond.
+    // From the cellar nothing is drawn that stands on the floor above. A body's box reaches half a metre below its feet.
+    // From upstairs neither the storeys below nor their street: only what stands over the road and beyond.
     Plane? Hidden
     {
         get
@@ -81,11 +81,11 @@ partial class StoreCamera
         }
     }
 
-    /// While a postcard is filmed the town stands; from the shop floor nothing of it is seen behind the houses across.
+    // While a postcard is filmed the town stands; from the shop floor nothing of it is seen behind the houses across.
     static readonly Plane houseFronts = new(-Vector3.UnitZ, Neighbourhood.Face + 3);
     static readonly Plane overTheRoad = new(Vector3.UnitZ, 0.5f - Neighbourhood.Face);
 
-    /// Upstairs the back wall fills the view, and the street is only seen through the big window.
+    // Upstairs the back wall fills the view, and the street is only seen through the big window.
     Opening? Window
     {
         get
@@ -102,8 +102,8 @@ partial class StoreCamera
         }
     }
 
-    /// Between a ceiling and the boards on it one would see through both: the eye skips them.
-    /// From before the room it also skips the height from which the next storey shows over the ceiling's edge.
+    // Between a ceiling and the boards on it one would see through both: the eye skips them.
+    // From before the room it also skips the height from which the next storey shows over the ceiling's edge.
     static Vector3 PastBoards(in Pose pose)
     {
         var eye = pose.Position;
@@ -120,7 +120,7 @@ partial class StoreCamera
         if (instant) FloorY = to;
     }
 
-    /// The range changed on the way: the view comes out where it may stand.
+    // The range changed on the way: the view comes out where it may stand.
     void RideWithFloor()
     {
         float wish = motion == Motion.Rides ? rideTo : x;

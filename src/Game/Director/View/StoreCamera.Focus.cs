@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A close-up: a still pose before a shelf, a till or the shop's front. A finger only nudges it.
+/// <summary>A close-up: a still pose before a shelf, a till or the shop's front. A finger only nudges it.</summary>
 partial class StoreCamera
 {
     const float EnterTime = 0.5f;                                         // seconds
@@ -21,10 +21,11 @@ partial class StoreCamera
     bool nudged;
     Vector3 pan, panSpeed;
 
-    /// The player dragged a close-up aside: 1 to the unit on the right, -1 to the left.
+    /// <summary>The player dragged a close-up aside: 1 to the unit on the right, -1 to the left.</summary>
     public event Action<int>? Nudged;
 
-    /// Whether an upright drag in a close-up means something to the feature that framed it; then what it drags, in screen heights.
+    /// <summary>Whether an upright drag in a close-up means something to the feature that framed it;
+    /// then what it drags, in screen heights.</summary>
     public Func<bool>? FocusRiseAllowed { get; set; }
     public event Action<float>? FocusRose;
     public event Action? FocusRiseEnded;
@@ -33,10 +34,10 @@ partial class StoreCamera
     public bool Busy => blendTime < BusyShare * blendLength;
     public bool CanFocusRise => InFocus && FocusRiseAllowed?.Invoke() == true;
 
-    /// Metres beside the close-up's pose; the view follows softly.
+    /// <summary>Metres beside the close-up's pose; the view follows softly.</summary>
     public Vector3 Pan { get; set; }
 
-    /// `fov` is for a 16:9 screen; 0 takes the free view's.
+    /// <summary>`fov` is for a 16:9 screen; 0 takes the free view's.</summary>
     public void Focus(Vector3 position, Quaternion rotation, float fov, bool instant = false)
     {
         bool wasClose = InFocus;
@@ -51,7 +52,7 @@ partial class StoreCamera
         Apply();
     }
 
-    /// The close-up's pose changes under the player's finger.
+    /// <summary>The close-up's pose changes under the player's finger.</summary>
     public void Reframe(Vector3 position, Quaternion rotation)
     {
         if (!InFocus) return;
@@ -86,7 +87,7 @@ partial class StoreCamera
         (blendTime, blendLength, from, blendGentle, blendFrame) = (0, MathF.Max(seconds, 0.01f), shown, gentle, Time.Frame);
     }
 
-    /// The eye travels straight, and so does the point it looks at: turns stay calm.
+    // The eye travels straight, and so does the point it looks at: turns stay calm.
     Pose Blended(in Pose target)
     {
         float share = blendTime / blendLength;
@@ -98,7 +99,7 @@ partial class StoreCamera
         return new(position, rotation, from.Fov + (target.Fov - from.Fov) * share);
     }
 
-    /// On the back wall, or at counter height when the view looks steeply down.
+    // On the back wall, or at counter height when the view looks steeply down.
     static Vector3 LookPoint(in Pose pose)
     {
         const float far = 5, nearest = 0.1f, steep = -0.34f, counter = 0.9f;

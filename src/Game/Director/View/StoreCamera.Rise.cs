@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Up and back: the view lifts and tilts down on the shop, further out it only steps back, and the other way it steps in.
+/// <summary>Up and back: the view lifts and tilts down on the shop,
+/// further out it only steps back, and the other way it steps in.</summary>
 partial class StoreCamera
 {
     const float FullTilt = 1.8f;                                          // rise at which the view looks down as far as it goes
@@ -25,10 +26,10 @@ partial class StoreCamera
     bool rising;                                                          // a finger holds the view's height
     float riseSpeed;                                                      // metres a second, by that finger
 
-    /// The edit mode: the finger neither raises nor zooms the view.
+    /// <summary>The edit mode: the finger neither raises nor zooms the view.</summary>
     public bool FloorLocked { get; set; }
 
-    /// Metres that the free view steps back, looking down.
+    /// <summary>Metres that the free view steps back, looking down.</summary>
     public float PullBack { get => pull.To; set => pull.To = MathF.Max(0, value); }
 
     public float Rise => rise.To;
@@ -38,7 +39,8 @@ partial class StoreCamera
     public float Tip => MathF.Max(pull.Now, Tilt + Overlooked);
     float Tilt => Math.Clamp(rise.Now, 0, FullTilt);
 
-    /// Metres of tilt that the view takes by itself, a step back included; the finger raises it from there to the same height.
+    /// <summary>Metres of tilt that the view takes by itself, a step back included;
+    /// the finger raises it from there to the same height.</summary>
     public float Overlook { get => over.To; set => over.To = value; }
     public float OverlookAtRest { get; set; }
     float Overlooked => over.Now * (1 - Down) * (1 - Tilt / FullTilt);
@@ -49,7 +51,7 @@ partial class StoreCamera
 
     bool CanZoom => !FloorLocked && pull.To <= 0.001f;
 
-    /// In a close-up the drag is the feature's.
+    /// <summary>In a close-up the drag is the feature's.</summary>
     public void RiseDrag(float pixels)
     {
         float height = Math.Max(1, View.PixelHeight);
@@ -77,7 +79,7 @@ partial class StoreCamera
 
     void DropRise() => (rising, riseSpeed) = (false, 0);
 
-    /// Metres back, or closer below 0.
+    /// <summary>Metres back, or closer below 0.</summary>
     public void Zoom(float metres, bool eased)
     {
         if (!CanRise) return;
@@ -91,7 +93,7 @@ partial class StoreCamera
         if (instant) rise.Be(0);
     }
 
-    /// To a place in the shop, and up, down or closer only as far as it takes to see it between the buttons.
+    /// <summary>To a place in the shop, and up, down or closer only as far as it takes to see it between the buttons.</summary>
     public void Show(Vector3 place)
     {
         var floor = ShopFloors.At(place.Y);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Along the shop: it follows the finger, gives at the ends like rubber, glides on, and comes to rest before a unit.
+/// <summary>Along the shop: it follows the finger, gives at the ends like rubber, glides on, and comes to rest before a unit.</summary>
 partial class StoreCamera
 {
     const float Friction = 0.32f;                                         // seconds: how long a glide carries
@@ -12,7 +12,7 @@ partial class StoreCamera
     const float StillGliding = 0.3f;                                      // metres a second
     const float Same = 0.001f;                                            // metres
 
-    /// What moves the free view along the shop while no finger does. It rides with the storey's own move.
+    // What moves the free view along the shop while no finger does. It rides with the storey's own move.
     enum Motion { None, Glides, Springs, Rides }
 
     readonly List<float> snaps = [];
@@ -26,10 +26,10 @@ partial class StoreCamera
     public float MaxX { get; private set; } = 6;
     public bool Dragging { get; private set; }
 
-    /// Where the free view comes to rest, if no finger holds it.
+    /// <summary>Where the free view comes to rest, if no finger holds it.</summary>
     public float Rest => motion switch { Motion.Rides => rideTo, Motion.Springs => springTo, Motion.Glides => glideRest, _ => x };
 
-    /// Too fast for a finger to mean what is under it.
+    /// <summary>Too fast for a finger to mean what is under it.</summary>
     public bool IsGliding => motion == Motion.Springs || motion == Motion.Glides && MathF.Abs(GlideSpeedNow) > StillGliding;
 
     float GlideSpeedNow => glideSpeed * MathF.Exp(-glideTime / Friction);
@@ -46,14 +46,14 @@ partial class StoreCamera
         else if (outside) Release(0);
     }
 
-    /// Where the free view likes to stand.
+    /// <summary>Where the free view likes to stand.</summary>
     public void SetSnaps(IReadOnlyList<float> points)
     {
         snaps.Clear();
         for (int i = 0; i < points.Count; i++) snaps.Add(points[i]);
     }
 
-    /// The nearest such place, or the one asked for.
+    /// <summary>The nearest such place, or the one asked for.</summary>
     public float Snapped(float rest)
     {
         var (best, nearest) = (rest, SnapRadius);
@@ -102,7 +102,7 @@ partial class StoreCamera
         velocity = 0;
     }
 
-    /// A finger comes down on the moving view. True: it stopped.
+    /// <summary>A finger comes down on the moving view. True: it stopped.</summary>
     public bool Catch()
     {
         if (motion is not (Motion.Glides or Motion.Springs)) return false;
@@ -123,7 +123,7 @@ partial class StoreCamera
         (motion, glideFrom, glideTime, glideRest, glideSpeed) = (Motion.Glides, x, 0, rest, (rest - x) / Friction);
     }
 
-    /// The further the finger pulls beyond an end, the less the view follows.
+    // The further the finger pulls beyond an end, the less the view follows.
     float Band(float raw)
     {
         float width = HalfWidth;
@@ -144,7 +144,7 @@ partial class StoreCamera
 
     // By itself --------------------------------------------------------------------------------------------------
 
-    /// While something is carried at the edge of the screen. Metres a second.
+    /// <summary>While something is carried at the edge of the screen. Metres a second.</summary>
     public void EdgePan(float pace, float seconds)
     {
         if (pace == 0 || InFocus) return;
@@ -153,13 +153,13 @@ partial class StoreCamera
         Apply();
     }
 
-    /// To where the player pointed.
+    /// <summary>To where the player pointed.</summary>
     public void MoveTo(float at)
     {
         if (!InFocus) Roam(Snapped(Math.Clamp(at, MinX, MaxX)));
     }
 
-    /// The free view at a place; leaves any close-up.
+    /// <summary>The free view at a place; leaves any close-up.</summary>
     public void Roam(float at, bool instant = false)
     {
         bool wasClose = InFocus;

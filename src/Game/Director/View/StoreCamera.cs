@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Looks into the shop from the street side.
-/// The free view slides along it, rises and comes closer; a close-up stands still before one thing.
+/// <summary>Looks into the shop from the street side.
+/// The free view slides along it, rises and comes closer; a close-up stands still before one thing.</summary>
 [Order(Step = -200, Late = -300)]
 public sealed partial class StoreCamera : Component
 {
@@ -15,7 +15,7 @@ public sealed partial class StoreCamera : Component
 
     public const float ArmsLength = 0.1f;                                 // metres
 
-    /// Metres before the eye from which on things are drawn.
+    /// <summary>Metres before the eye from which on things are drawn.</summary>
     public float Near { get; set; } = ArmsLength;
 
     Camera? view;
@@ -46,10 +46,10 @@ public sealed partial class StoreCamera : Component
         Apply();
     }
 
-    /// Whoever steps after the camera may have moved what it looks at.
+    /// <summary>Whoever steps after the camera may have moved what it looks at.</summary>
     protected override void LateStep() => Apply();
 
-    /// To the camera's own place, whoever else has moved the view.
+    /// <summary>To the camera's own place, whoever else has moved the view.</summary>
     public void Apply()
     {
         if (!View.Alive) return;
@@ -62,7 +62,7 @@ public sealed partial class StoreCamera : Component
 
     Pose Target() => InFocus ? FocusTarget() : FreeTarget(x, FloorY);
 
-    /// What the free view shows once it has come to rest, on the storey to which it is on the way.
+    /// <summary>What the free view shows once it has come to rest, on the storey to which it is on the way.</summary>
     public Picture AtRest
     {
         get
@@ -85,7 +85,7 @@ public sealed partial class StoreCamera : Component
 
     float Widened(float fov) => FieldOfView(View.Aspect, fov);
 
-    /// A lens for 16:9, widened so that narrower screens see as much from side to side.
+    /// <summary>A lens for 16:9, widened so that narrower screens see as much from side to side.</summary>
     public static float FieldOfView(float aspect, float fov) =>
         aspect is <= 0 or >= Widescreen ? fov : MathF.Atan(HalfTan(fov) * Widescreen / aspect) * 360 / MathF.PI;
 
@@ -93,16 +93,16 @@ public sealed partial class StoreCamera : Component
 
     static float HalfTan(float fov) => MathF.Tan(fov * MathF.PI / 360);
 
-    /// Half of what the free view sees of the back wall, from side to side.
+    // Half of what the free view sees of the back wall, from side to side.
     float HalfWidth => (Distance + Back) * HalfTan(View.Fov) * MathF.Max(View.Aspect, 0.1f);
     float MetresPerPixel => (Distance + Back) * 2 * HalfTan(View.Fov) / Math.Max(1, View.PixelHeight);
 
-    /// The plain free view at a place, neither raised nor pulled back.
+    /// <summary>The plain free view at a place, neither raised nor pulled back.</summary>
     public (Vector3 Eye, Quaternion Rotation, float Fov) RoamPose(float at, int floor) =>
         (new(at, ShopFloors.Base(floor) + Height, -Distance),
             Maths.Look(new(0, LookHeight - Height, Distance), Vector3.UnitY), Widened(Fov));
 
-    /// Where the free view must stand to show a point at this share of the screen's width.
+    /// <summary>Where the free view must stand to show a point at this share of the screen's width.</summary>
     public float RoamXShowing(Vector3 point, float viewX, int floor) => XShowing(point, viewX, RoamPose(0, floor));
 
     public float RoamXShowing(Vector3 point, float viewX) => XShowing(point, viewX, InCellar ? CellarPose : RoamPose(0, Floor));

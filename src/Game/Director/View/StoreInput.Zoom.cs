@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Two fingers or the wheel bring the view closer and take it back.
+/// <summary>Two fingers or the wheel bring the view closer and take it back.</summary>
 partial class StoreInput
 {
     const float PinchMetres = 1.8f;                                       // closer, once two fingers have moved apart by `PinchShare`
@@ -12,7 +12,7 @@ partial class StoreInput
 
     bool CanZoom => storeCamera.CanRise && blockers == 0;
 
-    /// True: this frame's touches belong to the pinch.
+    // True: this frame's touches belong to the pinch.
     bool Pinch()
     {
         int down = 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's only reader of mouse, fingers and wheel. Each press belongs to one: to what it hit, or else to the camera.
+/// <summary>The shop's only reader of mouse, fingers and wheel. Each press belongs to one: to what it hit, or else to the camera.</summary>
 [Order(Step = -300)]
 public sealed partial class StoreInput : Component
 {
@@ -9,7 +9,7 @@ public sealed partial class StoreInput : Component
     const int FramesOfTap = 2;                                            // however long they are
     const float Upright = 1.3f;                                           // so much steeper than level must a drag be to raise the view
 
-    /// Whose the press under way is.
+    // Whose the press under way is.
     enum Owner
     {
         None,                                                             // no finger is down
@@ -27,26 +27,26 @@ public sealed partial class StoreInput : Component
     float longAt, settledUntil;                                           // when it counts as long: once
     int blockers, settledFrame;
 
-    /// Who gets the touches of the current mode.
+    /// <summary>Who gets the touches of the current mode.</summary>
     public IStoreTouch? Handler { get; set; }
-    /// A finger that stayed where it came down. What it does with that is its own affair.
+    /// <summary>A finger that stayed where it came down. What it does with that is its own affair.</summary>
     public Func<Vector2, bool>? LongPress { get; set; }
-    /// Presses reach the handler while a close-up is still being framed.
+    /// <summary>Presses reach the handler while a close-up is still being framed.</summary>
     public bool PressWhileFraming { get; set; }
 
     public void Block() => blockers++;
     public void Unblock() => blockers = Math.Max(0, blockers - 1);
 
-    /// Another handler: the rest of the press means nothing to it. The view still follows the finger.
+    /// <summary>Another handler: the rest of the press means nothing to it. The view still follows the finger.</summary>
     public void Drop()
     {
         if (owner is not (Owner.None or Owner.Slides or Owner.Rises)) owner = Owner.Ignored;
     }
 
-    /// The latest press did all it was meant to: the second one of a double tap means nothing.
+    /// <summary>The latest press did all it was meant to: the second one of a double tap means nothing.</summary>
     public void Settle() => (settledAt, settledUntil, settledFrame) = (start, Time.Real + SecondTap, Time.Frame);
 
-    /// After a long press the handler has the rest of it, even in another mode.
+    /// <summary>After a long press the handler has the rest of it, even in another mode.</summary>
     public bool Adopt()
     {
         if (owner == Owner.None) return false;
@@ -127,7 +127,7 @@ public sealed partial class StoreInput : Component
         if (End(at) == Owner.Free) Handler?.Tap(at);
     }
 
-    /// Whose it was, and who heard of its end.
+    // Whose it was, and who heard of its end.
     Owner End(Vector2 at)
     {
         var had = owner;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How far the free view slides on each storey, and where it likes to stand: before the units.
+/// <summary>How far the free view slides on each storey, and where it likes to stand: before the units.</summary>
 public sealed class ViewRange(MarketDirector shop) : Feature(shop)
 {
     const float UpperLeft = -1.1f;
@@ -26,7 +26,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
 
     float OverlookAt(float x) => Higher * Maths.Smooth(Math.Clamp((HigherFrom - ToLow(x)) / (HigherFrom - HighestFrom), 0, 1));
 
-    /// Metres aside to the nearest low unit.
+    // Metres aside to the nearest low unit.
     float ToLow(float x)
     {
         var least = HigherFrom;
@@ -34,7 +34,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         return least;
     }
 
-    /// A glide that a change of storeys cut short ends within the new one.
+    /// <summary>A glide that a change of storeys cut short ends within the new one.</summary>
     public override IEnumerable<Finding> Check()
     {
         var (left, right) = Ends(Shop.ViewFloor);
@@ -67,7 +67,7 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         return (left, MathF.Max(left, Grid.EndXOn(floor) - (ShopLift.All.Count > 0 ? EndAirWithLift : EndAir)));
     }
 
-    /// The till's counter just shows at the left edge.
+    // The till's counter just shows at the left edge.
     float GroundLeft()
     {
         if (!Shop.MainTill.Alive) return UpperLeft;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// On the veil behind a card: a tap beside the card leaves it as its cross does, unless it was the second one
-/// on the button that opened it.
+/// <summary>On the veil behind a card: a tap beside the card leaves it as its cross does, unless it was the second one
+/// on the button that opened it.</summary>
 sealed class BesideCard : Component, IClick
 {
     readonly float from = Time.Real;

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// A small stage far below the town and the lens before it: what a card shows of the world that isn't in the shop.
+/// <summary>A small stage far below the town and the lens before it: what a card shows of the world that isn't in the shop.</summary>
 public sealed class CardFilm : Component
 {
-    /// Walls darken towards a storey's ceiling, so a stage stands on a storey's floor.
+    // Walls darken towards a storey's ceiling, so a stage stands on a storey's floor.
     const float Storey = 3.6f;                                            // metres
     const int Deep = 140;                                                 // storeys below the town
     const int Apart = 6;                                                  // storeys between two stages
@@ -19,7 +19,7 @@ public sealed class CardFilm : Component
     bool ready;
     float nextShot;
 
-    /// `half`: metres from the picture's middle to its upper edge; 0 films with perspective.
+    /// <summary>`half`: metres from the picture's middle to its upper edge; 0 films with perspective.</summary>
     public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
     {
         var stage = new Node("CardFilm") { Position = new(80, -Storey * (Deep + Apart * (next++ % Stages)), 0) };
@@ -42,7 +42,7 @@ public sealed class CardFilm : Component
         StudioLight.Shoot(lens, lamp);
     }
 
-    /// Shows on a part of a card, and goes with it. `sharp`: pixels to a unit of the card.
+    /// <summary>Shows on a part of a card, and goes with it. `sharp`: pixels to a unit of the card.</summary>
     public CardFilm On(RectNode box, float sharp)
     {
         picture = box.Add(new RawImage { Color = default });
@@ -53,7 +53,7 @@ public sealed class CardFilm : Component
 
     public bool Shown => picture is { Color.A: > 0 };
 
-    /// The next picture of what shows there; false: too soon, or it has only taken its memory.
+    /// <summary>The next picture of what shows there; false: too soon, or it has only taken its memory.</summary>
     public bool Shoot()
     {
         if (!ready)

@@ -1,17 +1,17 @@
 namespace Pennyway;
 
-/// The keyboard on an open card: Enter takes its main button, arrows scroll it or turn its pages.
-/// Escape is the back key, which every place answers.
+/// <summary>The keyboard on an open card: Enter takes its main button, arrows scroll it or turn its pages.
+/// Escape is the back key, which every place answers.</summary>
 sealed class CardKeys(MarketDirector shop) : HudPart(shop)
 {
-    /// Buttons that turn a card's pages.
+    /// <summary>Buttons that turn a card's pages.</summary>
     public const string Earlier = "Earlier";
     public const string Later = "Later";
 
     readonly List<Button> buttons = [];
     readonly List<ScrollView> lists = [];
 
-    /// A field had the keys until now: the Enter that ends it is no answer to the card.
+    // A field had the keys until now: the Enter that ends it is no answer to the card.
     bool wrote;
 
     public void Step()
@@ -26,7 +26,8 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         if (Keys.Struck(Key.Right)) Turn(card, Later, -1);
     }
 
-    /// The marked one; else the only coral one, for coral is what most people look for; else the only one beside the cross.
+    /// <summary>The marked one; else the only coral one, for coral is what most people look for;
+    /// else the only one beside the cross.</summary>
     public static Button? MainOf(RectNode card)
     {
         List<Button> buttons = [];
@@ -67,5 +68,5 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
     }
 }
 
-/// Marks the button of a card that the Enter key takes.
+/// <summary>Marks the button of a card that the Enter key takes.</summary>
 public sealed class MainButton : Component;

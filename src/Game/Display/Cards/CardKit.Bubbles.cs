@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Lines and bubbles that speak to the player over the shop.
+/// <summary>Lines and bubbles that speak to the player over the shop.</summary>
 static partial class CardKit
 {
     const float EvenStep = 16;                                            // canvas units
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
-    /// The line at a layer's top that says what can be done there.
+    /// <summary>The line at a layer's top that says what can be done there.</summary>
     public static Label HintLine(Node layer, string text)
     {
         var pill = UIBuild.Panel("Hint", layer, HintColour, raycast: false);
@@ -19,7 +19,8 @@ static partial class CardKit
         return label;
     }
 
-    /// How much narrower a text may be set so that its lines come out about equally long, with no lonely word on the last.
+    /// <summary>How much narrower a text may be set so that its lines come out about equally long,
+    /// with no lonely word on the last.</summary>
     public static float Loose(Label label, float room)
     {
         var line = label.Preferred(label.Text);

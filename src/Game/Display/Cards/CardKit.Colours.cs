@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Colours, sizes and places that several panels share.
+/// <summary>Colours, sizes and places that several panels share.</summary>
 static partial class CardKit
 {
     // Faces of cards, tiles and buttons

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The strip across a card's top, with its icon and title.
+/// <summary>The strip across a card's top, with its icon and title.</summary>
 static partial class CardKit
 {
     const float StripHeight = 106;                                        // canvas units
@@ -22,7 +22,7 @@ static partial class CardKit
         return strip.Rect;
     }
 
-    /// A ribbon whose tails reach over the card's edges.
+    // A ribbon whose tails reach over the card's edges.
     static RectNode RibbonHeader(RectNode card, string? icon, string title, Color colour)
     {
         const float high = StripHeight / UIKit.RibbonBand, tail = high * UIKit.RibbonTail;
@@ -37,7 +37,7 @@ static partial class CardKit
         return strip;
     }
 
-    /// The row beside a header's title, up to the card's cross; a title that leaves it less than `least` gives way.
+    /// <summary>The row beside a header's title, up to the card's cross; a title that leaves it less than `least` gives way.</summary>
     public static RectNode Beside(RectNode strip, float least = 180)
     {
         const float gap = 30, high = 84;
@@ -50,7 +50,7 @@ static partial class CardKit
         return UIBuild.Stretch(Row(strip, 20, Align.Right), from + MathF.Min(wide, most) + gap, CrossRoom, ends, ends);
     }
 
-    /// What a header says besides: at its right end, in two lines where there is little room.
+    /// <summary>What a header says besides: at its right end, in two lines where there is little room.</summary>
     public static Label Aside(RectNode beside, string text, Color colour, float size = 34)
     {
         var label = Line(beside, text, size, colour, Align.Right);
@@ -84,7 +84,7 @@ static partial class CardKit
         return true;
     }
 
-    /// At a header's right side, with its picture: the way to another card.
+    /// <summary>At a header's right side, with its picture: the way to another card.</summary>
     public static Button HeaderButton(RectNode strip, string name, string icon, string text, float wide, Action press)
     {
         const float badge = 34;                                           // hangs over its corner

@@ -1,20 +1,21 @@
 namespace Pennyway;
 
-/// Small things that cards and layers are put together from.
+/// <summary>Small things that cards and layers are put together from.</summary>
 static partial class CardKit
 {
     const float TurnSeconds = 30;                                         // of the rays behind a prize
     public const float DoubleTap = 0.4f;                                  // seconds that a new card is deaf
     public const float Question = 0.6f;                                   // seconds that a question is deaf, as the slowest double click
 
-    /// The second tap of a quick finger was meant for what opened the card, or for the shop if it opened by itself.
-    /// Cards that pop up are deaf by themselves; who builds one anew in place of another, or asks whether the player is sure, says so here.
+    /// <summary>The second tap of a quick finger was meant for what opened the card, or for the shop if it opened by itself.
+    /// Cards that pop up are deaf by themselves;
+    /// who builds one anew in place of another, or asks whether the player is sure, says so here.</summary>
     public static void Deaf(RectNode? card, float seconds = DoubleTap)
     {
         if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);
     }
 
-    /// For what can't be had back: the first press only asks, and a quick double tap is no answer.
+    /// <summary>For what can't be had back: the first press only asks, and a quick double tap is no answer.</summary>
     public static Button AsksFirst(Button button, Action? asked = null)
     {
         var (sure, askedAt) = (button.Clicked, null as float?);
@@ -38,7 +39,7 @@ static partial class CardKit
     public static Image Square(string name, Node parent, Color colour) =>
         UIBuild.Rect(name, parent).Add(new Image { Color = colour, TakesTouches = false });
 
-    /// Holds small buttons at a side of the screen.
+    /// <summary>Holds small buttons at a side of the screen.</summary>
     public static RectNode SideStrip(string name, Node? parent)
     {
         var panel = UIBuild.Panel(name, parent, StripCream);
@@ -55,11 +56,11 @@ static partial class CardKit
         return image;
     }
 
-    /// A picture keeps its shape and leaves touches to what lies under it.
+    // A picture keeps its shape and leaves touches to what lies under it.
     static Image Drawn(string name, Node parent, Sprite? sprite) =>
         UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = Color.White, KeepAspect = true, TakesTouches = false });
 
-    /// Beside a name that can be written anew.
+    /// <summary>Beside a name that can be written anew.</summary>
     public static void Pencil(Node parent, Vector2 at, float size)
     {
         var pencil = UIBuild.Anchor(UIBuild.Rect("Pencil", parent), RightMiddle, at, new Vector2(54, 14) * size);
@@ -75,7 +76,7 @@ static partial class CardKit
             Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
     }
 
-    /// A picture that answers a finger: it hops, and a cat speaks up.
+    /// <summary>A picture that answers a finger: it hops, and a cat speaks up.</summary>
     public static void Answers(Image picture, bool cat = false)
     {
         picture.TakesTouches = true;
@@ -87,7 +88,7 @@ static partial class CardKit
         } });
     }
 
-    /// A finger anywhere on the piece presses its button.
+    /// <summary>A finger anywhere on the piece presses its button.</summary>
     public static void Answers(RectNode piece, Button button)
     {
         if (piece.Get<Image>() is { } face) face.TakesTouches = true;
@@ -119,7 +120,7 @@ static partial class CardKit
         rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }
 
-    /// A button that writes a name into the line beside it, or none; grey while it stands there.
+    /// <summary>A button that writes a name into the line beside it, or none; grey while it stands there.</summary>
     public static void Writes(Button button, TextField field, string name)
     {
         button.Clicked += () =>
@@ -133,7 +134,7 @@ static partial class CardKit
         void Follow(string text) => button.Interactable = text != name;
     }
 
-    /// A red "!" over a corner: here is something to do now.
+    /// <summary>A red "!" over a corner: here is something to do now.</summary>
     public static void Bang(Node on, Vector2 corner, Vector2 at, float size)
     {
         var mark = UIBuild.Badge(on, Palette.Coral, Palette.Cream);
@@ -149,13 +150,13 @@ static partial class CardKit
         else UIKit.Lift(back, UIKit.CreamRim, rim, drop);
     }
 
-    /// A tag in its own colour.
+    /// <summary>A tag in its own colour.</summary>
     public static void Tag(Image image)
     {
         if (!UIKit.Skin(image, "bar_fill")) UIKit.Lift(image, UIKit.Deep(image.Color), 3, 5);
     }
 
-    /// The second line of a button's label, smaller.
+    /// <summary>The second line of a button's label, smaller.</summary>
     public static void TwoLines(Button button, int percent)
     {
         if (button.Node.Find<Label>() is not { } label) return;
@@ -163,7 +164,7 @@ static partial class CardKit
         label.LineSpacing = -18;
     }
 
-    /// Puts another number into the text's first size tag.
+    /// <summary>Puts another number into the text's first size tag.</summary>
     public static string SubLine(string text, int percent)
     {
         const string open = "<size=", close = "%>";
@@ -175,17 +176,17 @@ static partial class CardKit
 
     public static Color OnBand(Color band) => UIBuild.OnBand(band);
 
-    /// What a card shows stands there from its first moment and only springs into its size.
+    /// <summary>What a card shows stands there from its first moment and only springs into its size.</summary>
     public static void Settle(Node piece, float seconds, float after) => Grow(piece, seconds, after, 0.7f);
 
-    /// Whatever the shop's clock does.
+    /// <summary>Whatever the shop's clock does.</summary>
     public static void Grow(Node piece, float seconds, float after, float from = 0)
     {
         piece.Scale = new(from);
         piece.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(after).Real().With(piece);
     }
 
-    /// A whole panel that can be pressed.
+    /// <summary>A whole panel that can be pressed.</summary>
     public static void Tappable(Image panel, Action tapped)
     {
         panel.Node.Add(new Button { Target = panel, Tinted = false, Clicked = tapped });

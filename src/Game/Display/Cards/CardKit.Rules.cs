@@ -2,7 +2,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// What cards of rules are set with: a switch, and a value with the two buttons of its ladder.
+/// <summary>What cards of rules are set with: a switch, and a value with the two buttons of its ladder.</summary>
 partial class CardKit
 {
     const int Wares = 4;                                                  // beside who sees to them
@@ -12,8 +12,8 @@ partial class CardKit
 
     static readonly Color switchedOff = Color.Hex("F0E6DB");
 
-    /// All that a card of rules shows first: who does it with which `goods`, one large switch with what it means,
-    /// and the way to the details.
+    /// <summary>All that a card of rules shows first: who does it with which `goods`, one large switch with what it means,
+    /// and the way to the details.</summary>
     public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods,
         string title, string meaning, bool on, Action turn, Action details)
     {
@@ -23,7 +23,7 @@ partial class CardKit
         Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
     }
 
-    /// The same while nobody does that job: what it is, and the way to those who would.
+    /// <summary>The same while nobody does that job: what it is, and the way to those who would.</summary>
     public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods,
         string title, Action find)
     {
@@ -45,7 +45,7 @@ partial class CardKit
         return (body, row);
     }
 
-    /// They stand behind a counter, beside what they see to.
+    // They stand behind a counter, beside what they see to.
     static void AtWork(RectNode scene, Sprite?[] who, IEnumerable<ProductDefinition> goods, float alpha)
     {
         const float face = 300, apart = 220, ware = 170, top = SceneHigh - 28;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Rows and columns. A card puts its pieces in, and each new one moves the others along, in every language and size.
-/// Texts take the room they need and get smaller when there is too little; what is `Sized` never does.
+/// <summary>Rows and columns. A card puts its pieces in, and each new one moves the others along, in every language and size.
+/// Texts take the room they need and get smaller when there is too little; what is `Sized` never does.</summary>
 static partial class CardKit
 {
     public const float StackGap = 16;                                     // canvas units
@@ -11,16 +11,16 @@ static partial class CardKit
     const float BodyFoot = 36;
     const float LeastText = 0.62f;                                        // of a text's size
 
-    /// Pieces below each other. Place it with `Lay` or `Body`; within another stack it finds its own place.
+    /// <summary>Pieces below each other. Place it with `Lay` or `Body`; within another stack it finds its own place.</summary>
     public static RectNode Column(Node parent, float gap = StackGap, Align align = Align.Top) => Stack("Column", parent, true, gap, align);
 
-    /// Pieces beside each other.
+    /// <summary>Pieces beside each other.</summary>
     public static RectNode Row(Node parent, float gap = StackGap, Align align = Align.Left) => Stack("Row", parent, false, gap, align);
 
-    /// The whole room of a card below its ribbon.
+    /// <summary>The whole room of a card below its ribbon.</summary>
     public static RectNode Body(RectNode stack) => UIBuild.Stretch(stack, BodySide, BodySide, BodyFoot, BodyTop);
 
-    /// The row along a card's lower edge, below a list.
+    /// <summary>The row along a card's lower edge, below a list.</summary>
     public static RectNode Foot(RectNode card, float high)
     {
         const float under = 30;
@@ -29,14 +29,14 @@ static partial class CardKit
         return row;
     }
 
-    /// Keeps pieces away from the edges of their row or column.
+    /// <summary>Keeps pieces away from the edges of their row or column.</summary>
     public static RectNode Padded(RectNode stack, float sides, float ends)
     {
         stack.Get<StackLayout>()!.Padding = new(sides, ends, sides, ends);
         return stack;
     }
 
-    /// How large a piece is in its stack. 0: as much as the others leave, shared out by `share`.
+    /// <summary>How large a piece is in its stack. 0: as much as the others leave, shared out by `share`.</summary>
     public static RectNode Sized(RectNode piece, float wide, float high, float share = 1)
     {
         var size = new Vector2(wide > 0 ? wide : -1, high > 0 ? high : -1);
@@ -47,31 +47,31 @@ static partial class CardKit
         return piece;
     }
 
-    /// As wide as the others leave it; without a height of its own, as high too.
+    /// <summary>As wide as the others leave it; without a height of its own, as high too.</summary>
     public static RectNode Filling(RectNode piece, float high = 0) => Sized(piece, 0, high);
 
-    /// As wide as its column, and as high as what it holds.
+    /// <summary>As wide as its column, and as high as what it holds.</summary>
     public static RectNode Across(RectNode piece)
     {
         (piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement())).Flexible = new(1, 0);
         return piece;
     }
 
-    /// What a stack stands on: as large as all of it, and without a place in it.
+    /// <summary>What a stack stands on: as large as all of it, and without a place in it.</summary>
     public static RectNode Ground(Image piece)
     {
         piece.Node.Add(new LayoutElement { Ignore = true });
         return UIBuild.Stretch(piece.Rect);
     }
 
-    /// An empty piece: to push the others apart, or to hold what has places of its own.
+    /// <summary>An empty piece: to push the others apart, or to hold what has places of its own.</summary>
     public static RectNode Room(Node stack, float wide = 0, float high = 0) => Sized(UIBuild.Rect("Room", stack), wide, high);
 
-    /// As much of a stack as its other shares have, whatever is in them. Answers the column in it.
+    /// <summary>As much of a stack as its other shares have, whatever is in them. Answers the column in it.</summary>
     public static RectNode Share(Node stack, float gap = StackGap, Align align = Align.Top) =>
         UIBuild.Stretch(Column(Room(stack), gap, align));
 
-    /// A text in a stack: in as many lines as it needs.
+    /// <summary>A text in a stack: in as many lines as it needs.</summary>
     public static Label Line(Node stack, string text, float size = PlainText, Color? colour = null, Align align = Align.Left)
     {
         var label = UIBuild.Text("Line", stack, text, size, colour ?? Palette.Ink, align);
@@ -79,7 +79,7 @@ static partial class CardKit
         return label;
     }
 
-    /// Something that is so, or that comes of what is asked: a thing and a line on a tile.
+    /// <summary>Something that is so, or that comes of what is asked: a thing and a line on a tile.</summary>
     public static void Fact(Node stack, Sprite? thing, string text, float share = 1)
     {
         var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHigh, share), 20), 26, 20, 12, 8);
@@ -87,7 +87,7 @@ static partial class CardKit
         Filling(Line(row, text, 38).Rect, 72);
     }
 
-    /// A text in a stack that never breaks.
+    /// <summary>A text in a stack that never breaks.</summary>
     public static Label OneLine(Node stack, string text, float size, Color? colour = null, Align align = Align.Left)
     {
         var label = Line(stack, text, size, colour, align);
@@ -95,7 +95,7 @@ static partial class CardKit
         return label;
     }
 
-    /// A picture in a stack.
+    /// <summary>A picture in a stack.</summary>
     public static Image Picture(Node stack, Sprite? sprite, float size)
     {
         var image = Drawn("Picture", stack, sprite);
@@ -103,11 +103,11 @@ static partial class CardKit
         return image;
     }
 
-    /// A flat colour with round corners in a stack.
+    /// <summary>A flat colour with round corners in a stack.</summary>
     public static RectNode Patch(Node stack, string name, Color colour, float wide, float high, float corner) =>
         Sized(Rounder(UIBuild.Panel(name, stack, colour, raycast: false), corner).Rect, wide, high);
 
-    /// A bar in a stack, with its count written on it if there is one.
+    /// <summary>A bar in a stack, with its count written on it if there is one.</summary>
     public static RectNode Gauge(Node stack, Color colour, float fill, string count, float wide = 0, float high = 52)
     {
         var bar = Sized(UIKit.Bar(stack, colour, out var inside), wide, high);
@@ -119,7 +119,7 @@ static partial class CardKit
         return bar;
     }
 
-    /// A star with a level on it.
+    /// <summary>A star with a level on it.</summary>
     public static RectNode LevelStar(Node stack, int level, float size)
     {
         var star = Picture(stack, Pictures.Icon("star"), size).Rect;
@@ -129,7 +129,7 @@ static partial class CardKit
         return star;
     }
 
-    /// A button in a stack.
+    /// <summary>A button in a stack.</summary>
     public static Button Act(Node stack, string name, string text, Color colour, float wide, float high,
         Action press, float size = PlainText)
     {
@@ -139,7 +139,7 @@ static partial class CardKit
         return button;
     }
 
-    /// A picture before a button's words.
+    /// <summary>A picture before a button's words.</summary>
     public static Button Pictured(Button button, Sprite? picture, float size = 52)
     {
         Picture("Sign", UIBuild.Face(button), picture, LeftMiddle, new(18 + size / 2, 0), size);
@@ -148,7 +148,7 @@ static partial class CardKit
         return button;
     }
 
-    /// A tab in a row: as wide as its word, which begins `after` a picture.
+    /// <summary>A tab in a row: as wide as its word, which begins `after` a picture.</summary>
     public static void AsWide(Button tab, float after = 0)
     {
         const float sides = 34, least = 150, most = 560;
@@ -158,7 +158,7 @@ static partial class CardKit
         FitLabel(tab, 20, word.Size);
     }
 
-    /// The one thing to do on a card: it swells and sinks, and the Enter key takes it.
+    /// <summary>The one thing to do on a card: it swells and sinks, and the Enter key takes it.</summary>
     public static Button Main(Button button)
     {
         Beckon(button);
@@ -166,7 +166,7 @@ static partial class CardKit
         return button;
     }
 
-    /// For a card whose next thing to do changes: one button after the other leads.
+    /// <summary>For a card whose next thing to do changes: one button after the other leads.</summary>
     public static void Lead(Button button, bool now)
     {
         var mark = button.Node.Get<MainButton>();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Corners, plain lines of text and small fits, for everything that the display shows.
+/// <summary>Corners, plain lines of text and small fits, for everything that the display shows.</summary>
 static partial class CardKit
 {
     public static readonly Color Clear = new(1, 1, 1, 0);
@@ -11,7 +11,7 @@ static partial class CardKit
     public static readonly Vector2 RightMiddle = new(1, 0.5f);
     public static readonly Vector2 BottomMiddle = new(0.5f, 0);
 
-    /// Where icons come from.
+    /// <summary>Where icons come from.</summary>
     public static MarketCatalog Pictures { get; set; } = null!;
 
     public static Label Words(Node parent, string name, string text, float size, Color colour, Align align,
@@ -26,7 +26,7 @@ static partial class CardKit
         Align align = Align.Center) =>
         Words(face, name, text, size, colour, align, TopMiddle, new(0, y), box);
 
-    /// What an empty list says, under a pale picture; `y` is its upper edge.
+    /// <summary>What an empty list says, under a pale picture; `y` is its upper edge.</summary>
     public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float wide)
     {
         var label = Centred(face, name, text, 34, Faded, y - size - 14, new(wide, 90), Align.Top);
@@ -52,7 +52,7 @@ static partial class CardKit
 
     public static string Number(int value) => value.ToString();
 
-    /// As sums of money are written: 4,120.
+    /// <summary>As sums of money are written: 4,120.</summary>
     public static string Grouped(int value) => Numbers.Grouped(value);
 
     public static Area ScreenRect(RectNode rect)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.
+/// <summary>Cards made of pictures: white tiles on warm ground, three sizes of text, places counted from the upper left corner.</summary>
 static partial class CardKit
 {
     public const float BigText = 60;                                      // canvas units, as are all sizes of letters
@@ -13,7 +13,7 @@ static partial class CardKit
     public static RectNode Lay(RectNode rect, float x, float y, float width, float height) =>
         UIBuild.Anchor(rect, TopLeft, new(x, -y), new(width, height));
 
-    /// A line that wraps, and shrinks before it would be cut.
+    /// <summary>A line that wraps, and shrinks before it would be cut.</summary>
     public static Label Say(Node parent, string text, float size, float x, float y, float width, float height,
         Color? colour = null, Align align = Align.Left)
     {
@@ -27,7 +27,7 @@ static partial class CardKit
         Color? tint = null, bool touch = false) =>
         Lay(Cell(parent, name, tint, touch).Rect, x, y, width, height);
 
-    /// A tile whose place a list decides. What can't be touched lies flat.
+    /// <summary>A tile whose place a list decides. What can't be touched lies flat.</summary>
     public static Image Cell(Node? parent, string name, Color? tint = null, bool touch = true)
     {
         var tile = UIKit.Piece(name, parent, touch ? "icon_frame" : "leaf", tint ?? Color.White, touch);
@@ -35,7 +35,7 @@ static partial class CardKit
         return tile;
     }
 
-    /// Corners no rounder than this.
+    /// <summary>Corners no rounder than this.</summary>
     public static Image Rounder(Image image, float most)
     {
         if (image.Node.Get<RoundedFit>() is not { } fit) return image;
@@ -44,11 +44,11 @@ static partial class CardKit
         return image;
     }
 
-    /// A flat colour with round corners.
+    /// <summary>A flat colour with round corners.</summary>
     public static RectNode Patch(Node parent, string name, Color colour, float x, float y, float width, float height, float corner = 28) =>
         Lay(Rounder(UIBuild.Panel(name, parent, colour, raycast: false), corner).Rect, x, y, width, height);
 
-    /// A small plate for a word or two.
+    /// <summary>A small plate for a word or two.</summary>
     public static (Image Plate, Label Text) Pill(Node parent, string name, Color colour, float x, float y, float width, float height)
     {
         var plate = UIKit.Piece(name, parent, "bar_fill", colour);
@@ -59,7 +59,7 @@ static partial class CardKit
         return (plate, text);
     }
 
-    /// `x` and `y` are its middle.
+    /// <summary>`x` and `y` are its middle.</summary>
     public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
     {
         var image = Drawn("Picture", parent, sprite);
@@ -69,7 +69,7 @@ static partial class CardKit
         return image;
     }
 
-    /// A coin-like disc with a rim; `x` and `y` are its middle.
+    /// <summary>A coin-like disc with a rim; `x` and `y` are its middle.</summary>
     public static RectNode Seal(Node parent, Color rim, Color inside, float x, float y, float size)
     {
         var ring = UIKit.Piece("Seal", parent, "badge_ring", rim);
@@ -93,7 +93,7 @@ static partial class CardKit
         return button;
     }
 
-    /// Of a regular, standing on their plate's lower edge; somebody unknown is a dark shape.
+    /// <summary>Of a regular, standing on their plate's lower edge; somebody unknown is a dark shape.</summary>
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {
         if (!Screen.Live) return;
@@ -105,7 +105,8 @@ static partial class CardKit
         picture.Index = 0;
     }
 
-    /// The usual picture of somebody, until the regular's own is taken: one a frame, for a whole card of them would hold it up.
+    /// <summary>The usual picture of somebody, until the regular's own is taken:
+    /// one a frame, for a whole card of them would hold it up.</summary>
     public static void Photograph(Image face, RegularDefinition regular, Color colour)
     {
         (face.Sprite, face.Color) = regular.Taken is { } taken ? (taken, colour) : (Pictures.Icon("staff"), colour.With(0.3f));
@@ -113,7 +114,7 @@ static partial class CardKit
         face.Node.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, colour) });
     }
 
-    /// The one thing to do on a card swells and sinks.
+    /// <summary>The one thing to do on a card swells and sinks.</summary>
     public static void Beckon(Button button) =>
         button.Node.ScaleTo(1.05f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(button.Node);
 }

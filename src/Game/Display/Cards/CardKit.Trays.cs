@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Trays along the foot of the screen, whose things are dragged out into the room.
+/// <summary>Trays along the foot of the screen, whose things are dragged out into the room.</summary>
 static partial class CardKit
 {
-    /// Margins to the left, the foot and the right of its parent; `high`: its upper edge over that foot.
+    /// <summary>Margins to the left, the foot and the right of its parent; `high`: its upper edge over that foot.</summary>
     public static RectNode AlongFoot(RectNode rect, float left, float foot, float right, float high)
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);
@@ -11,7 +11,7 @@ static partial class CardKit
         return rect;
     }
 
-    /// A card in a tray, and its face.
+    /// <summary>A card in a tray, and its face.</summary>
     public static (Image Card, Image Face) TrayCard(string name, Node row, Vector2 at, Vector2 size, Color ground, float corner)
     {
         var card = UIBuild.Panel(name, row, CardLip);

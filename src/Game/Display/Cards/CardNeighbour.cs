@@ -2,11 +2,11 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What somebody makes of what a card shows them, from best to worst.
+/// <summary>What somebody makes of what a card shows them, from best to worst.</summary>
 public enum Mood { Delighted, Content, Doubtful, Cross }
 
-/// A neighbour on a card who answers: their face, and what they say in a bubble.
-/// The usual picture shows at once; the face they pull follows as soon as it is photographed.
+/// <summary>A neighbour on a card who answers: their face, and what they say in a bubble.
+/// The usual picture shows at once; the face they pull follows as soon as it is photographed.</summary>
 public sealed class CardNeighbour : Component
 {
     const float Squash = 0.07f;                                           // of their size
@@ -18,7 +18,7 @@ public sealed class CardNeighbour : Component
     RegularDefinition? who;
     Mood mood;
 
-    /// `x` and `y`: the middle of the face. The bubble stands at its upper right until `Says` puts it elsewhere.
+    /// <summary>`x` and `y`: the middle of the face. The bubble stands at its upper right until `Says` puts it elsewhere.</summary>
     public static CardNeighbour Put(Node parent, float x, float y, float size)
     {
         var place = Lay(UIBuild.Rect("Guest", parent), x - size / 2, y - size / 2, size, size);
@@ -33,10 +33,10 @@ public sealed class CardNeighbour : Component
         return neighbour;
     }
 
-    /// Where the bubble stands, from the parent's upper left corner.
+    /// <summary>Where the bubble stands, from the parent's upper left corner.</summary>
     public void Says(float x, float y, float width, float height) => Lay((RectNode)words.Node.Parent!, x, y, width, height);
 
-    /// Another neighbour or mood. They nod when only the mood changes; no words, no bubble.
+    /// <summary>Another neighbour or mood. They nod when only the mood changes; no words, no bubble.</summary>
     public void Show(RegularDefinition? someone, Mood now, string says = "")
     {
         bool same = who == someone;
@@ -54,7 +54,7 @@ public sealed class CardNeighbour : Component
         if (same) Juice.Squash(face.Node, Squash, SquashSeconds);
     }
 
-    /// The other moods follow once nobody waits for anything, so that they are there when they are wanted.
+    /// <summary>The other moods follow once nobody waits for anything, so that they are there when they are wanted.</summary>
     protected override void Step()
     {
         if (who is not { Poses: true } someone || turn.Enabled) return;
@@ -82,6 +82,6 @@ public sealed class CardNeighbour : Component
         turn.Enabled = who is { Poses: true } && !who.InMood(mood).Alive;
     }
 
-    /// Who pulls no faces has only the one.
+    // Who pulls no faces has only the one.
     Sprite? Usual => who is { MoodSource: null } ? who.Portrait : who?.Taken;
 }

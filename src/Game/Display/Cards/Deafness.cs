@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Buttons of a card that has just opened answer nothing for a moment.
+/// <summary>Buttons of a card that has just opened answer nothing for a moment.</summary>
 public sealed class Deafness : Component
 {
     float until;

@@ -4,8 +4,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Goods on boards, as they stand in the shop: what is set for one hangs as a tag over the board's lip, and a tap chooses one.
-/// All pictures lie in one layer over all boards: each is a texture of its own, and would else cost two draws.
+/// <summary>Goods on boards, as they stand in the shop: what is set for one hangs as a tag over the board's lip, and a tap chooses one.
+/// All pictures lie in one layer over all boards: each is a texture of its own, and would else cost two draws.</summary>
 sealed class GoodsShelf
 {
     const float Foot = 10;                                                // canvas units, free below a tag
@@ -23,8 +23,8 @@ sealed class GoodsShelf
     readonly float tagHigh;
     readonly Dictionary<ProductDefinition, Image> pictures = [];
 
-    /// `top`, `bottom`, `left`: as for every scrolling list. `high`: from board to board, about.
-    /// `hang` puts a product's tag on its place, by `Tag`.
+    /// <summary>`top`, `bottom`, `left`: as for every scrolling list. `high`: from board to board, about.
+    /// `hang` puts a product's tag on its place, by `Tag`.</summary>
     public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float high, float tagHigh,
         List<ProductDefinition> goods, Action<RectNode, ProductDefinition> hang, Action<ProductDefinition> tapped)
     {
@@ -36,7 +36,7 @@ sealed class GoodsShelf
         grid = LazyGrid.Kept(view, content, Cell, default, columns, default, Place);
     }
 
-    /// The ring round the chosen one ends at its board: its tag is narrow, or there is none.
+    /// <summary>The ring round the chosen one ends at its board: its tag is narrow, or there is none.</summary>
     public bool RingOnBoard { get; init; }
 
     public Vector2 Cell { get; }
@@ -44,7 +44,7 @@ sealed class GoodsShelf
 
     float Stand => Cell.Y - Foot - tagHigh - 4;                            // the board's upper edge
 
-    /// Shows the list anew, after it has changed.
+    /// <summary>Shows the list anew, after it has changed.</summary>
     public void Reset()
     {
         foreach (var picture in pictures.Values) picture.Node.DestroyNow();
@@ -63,7 +63,7 @@ sealed class GoodsShelf
         if (pictures.TryGetValue(product, out var picture)) Juice.Squash(picture.Node, 0.12f, 0.3f);
     }
 
-    /// No ring round any of them.
+    /// <summary>No ring round any of them.</summary>
     public void ChooseNone()
     {
         if (Chosen is not { } before) return;
@@ -71,7 +71,7 @@ sealed class GoodsShelf
         Refill(before);
     }
 
-    /// Hangs a product's tag anew.
+    /// <summary>Hangs a product's tag anew.</summary>
     public void Refill(ProductDefinition product)
     {
         if (grid.At(goods.IndexOf(product)) is { } place) Fill(place, product);
@@ -82,23 +82,23 @@ sealed class GoodsShelf
         foreach (var product in goods) Refill(product);
     }
 
-    /// Scrolls until a product is in sight, with the row before it.
+    /// <summary>Scrolls until a product is in sight, with the row before it.</summary>
     public void Reveal(ProductDefinition product)
     {
         if (goods.IndexOf(product) is >= 0 and var at) grid.ScrollTo(Math.Max(0, at - columns));
     }
 
-    /// For goods that are left out.
+    /// <summary>For goods that are left out.</summary>
     public void Pale(ProductDefinition product) => pictures[product].Alpha = 0.4f;
 
-    /// A slip of paper over the board's lip; `wide` 0: as wide as the place allows.
+    /// <summary>A slip of paper over the board's lip; `wide` 0: as wide as the place allows.</summary>
     public RectNode Tag(RectNode place, string text, Color paper, float wide = 0, float letters = 30)
     {
         if (wide <= 0) wide = MathF.Min(Cell.X - 18, 190);
         return PaperTag(place, text, paper, (Cell.X - wide) / 2, Cell.Y - Foot - tagHigh, wide, tagHigh, letters);
     }
 
-    /// The shelf goes on where the goods end.
+    // The shelf goes on where the goods end.
     void EmptyBoards()
     {
         for (var i = boards.Children.Count - 1; i >= 0; i--) boards.Children[i].DestroyNow();

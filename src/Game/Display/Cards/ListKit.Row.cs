@@ -2,10 +2,11 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A row of tiles that scrolls sideways, with a chevron while there is more to the right.
+/// <summary>A row of tiles that scrolls sideways, with a chevron while there is more to the right.</summary>
 static partial class ListKit
 {
-    /// Answers the content; `focus` is the x in it that starts in the middle, as near as it can with whole tiles, one every `pitch`.
+    /// <summary>Answers the content; `focus` is the x in it that starts in the middle,
+    /// as near as it can with whole tiles, one every `pitch`.</summary>
     public static RectNode ScrollRow(string name, Node parent, Vector2 at, Vector2 size, float contentWidth, float focus, float pitch = 1)
     {
         var frame = UIBuild.Anchor(UIBuild.Rect(name, parent), new(0, 1), at, size);
@@ -18,7 +19,7 @@ static partial class ListKit
         return content;
     }
 
-    /// The content moves along in its row under a finger or the wheel.
+    /// <summary>The content moves along in its row under a finger or the wheel.</summary>
     public static ScrollView Slides(RectNode row, RectNode content, bool elastic = true)
     {
         row.Add(new Image { Color = Clear });
@@ -31,8 +32,9 @@ static partial class ListKit
         });
     }
 
-    /// A chevron right beside the row that `frame` is as large as, so that it covers no tile: a tap on it turns the row on by the whole
-    /// tiles in sight. Call the answer with the way from tile to tile, again when the row has other tiles.
+    /// <summary>A chevron right beside the row that `frame` is as large as,
+    /// so that it covers no tile: a tap on it turns the row on by the whole
+    /// tiles in sight. Call the answer with the way from tile to tile, again when the row has other tiles.</summary>
     public static Action<float> MoreMark(RectNode frame, ScrollView scroll, float high)
     {
         const float finger = 16;                                          // canvas units around it that take a tap too

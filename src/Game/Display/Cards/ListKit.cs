@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.
+/// <summary>Scrolling lists on cards. `top` and `bottom` are the list's distances from the card's edges.</summary>
 static partial class ListKit
 {
     public const float WellBeyond = 12;                                   // canvas units that the sunken ground reaches beyond the list
@@ -12,7 +12,7 @@ static partial class ListKit
     const float Ring = 4;                                                 // canvas units around a chosen cell
     static readonly Vector2 CellGap = new(14);
 
-    /// Answers the content: one child for each cell.
+    /// <summary>Answers the content: one child for each cell.</summary>
     public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
     {
         var (view, content) = LazyScrollArea(card, top, bottom);
@@ -28,7 +28,7 @@ static partial class ListKit
         return content;
     }
 
-    /// Makes a cell only when it first comes into sight.
+    /// <summary>Makes a cell only when it first comes into sight.</summary>
     public static LazyGrid LazyScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom,
         Func<RectNode, int, RectNode?> build)
     {
@@ -36,7 +36,8 @@ static partial class ListKit
         return LazyGrid.Kept(view, content, WholeRows(view, cell, CellGap.Y), CellGap, columns, default, build);
     }
 
-    /// The cell a little higher or lower, so that the window's edge cuts no row; `margins`: above and below the rows together.
+    /// <summary>The cell a little higher or lower, so that the window's edge cuts no row;
+    /// `margins`: above and below the rows together.</summary>
     public static Vector2 WholeRows(ScrollView view, Vector2 cell, float gap, float margins = 0)
     {
         var window = view.Viewport!.Area.Height - margins + gap;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Notes on coloured paper, pinned or taped.
+/// <summary>Notes on coloured paper, pinned or taped.</summary>
 static partial class PaperKit
 {
     public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f);
@@ -11,17 +11,17 @@ static partial class PaperKit
     static readonly Color[] envelopes =
         [Color.White, Color.Hex("FFC9D4"), Color.Hex("C4EDD6"), Color.Hex("C6E2FF"), Color.Hex("E0D0FF"), Color.Hex("FFE48F")];
 
-    /// The cat has paper in another colour for each day.
+    /// <summary>The cat has paper in another colour for each day.</summary>
     public static Color Envelope(int day) => envelopes[day % envelopes.Length];
 
-    /// Written with a pen, in the scripts that the hand knows.
+    /// <summary>Written with a pen, in the scripts that the hand knows.</summary>
     public static Label ByHand(Label label)
     {
         label.Font = Assets.Get<Font>("Hand") ?? label.Font;
         return label;
     }
 
-    /// A column on pinned paper that is as high as what stands on it. Tilt and corners in degrees and canvas units.
+    /// <summary>A column on pinned paper that is as high as what stands on it. Tilt and corners in degrees and canvas units.</summary>
     public static RectNode Note(Node parent, string name, string title, Color colour, float wide, float tilt, float corners = 4)
     {
         var note = Padded(Column(parent, 12), 30, 22);
@@ -36,7 +36,7 @@ static partial class PaperKit
         return note;
     }
 
-    /// A line of a note, with its picture.
+    /// <summary>A line of a note, with its picture.</summary>
     public static void Told(RectNode note, Sprite? picture, float size, string text, float letters = 34)
     {
         var row = Across(Row(note, 22));
@@ -44,7 +44,7 @@ static partial class PaperKit
         Line(row, text, letters);
     }
 
-    /// Of the post, with small teeth all around, stuck on by hand; `at` is its upper right corner, from the paper's.
+    /// <summary>Of the post, with small teeth all around, stuck on by hand; `at` is its upper right corner, from the paper's.</summary>
     public static void Stamp(RectNode paper, Sprite? picture, Color colour, Vector2 at, float tilt)
     {
         const int teeth = 7;                                              // along a side

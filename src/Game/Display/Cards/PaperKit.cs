@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What things on cards stand on and hang from: shelf boards with paper tags, cork, photographs, the cat's stamp.
-/// `x` and `y` count from the parent's upper left corner.
+/// <summary>What things on cards stand on and hang from: shelf boards with paper tags, cork, photographs, the cat's stamp.
+/// `x` and `y` count from the parent's upper left corner.</summary>
 static partial class PaperKit
 {
     public const float BoardHigh = 18;                                    // canvas units, of a shelf board seen from the front
@@ -19,7 +19,7 @@ static partial class PaperKit
     static readonly Color[] tapes =
         [Color.Hex("F6A79A").With(0.8f), Color.Hex("9FD8BF").With(0.8f), Color.Hex("F6CE6E").With(0.8f), Color.Hex("A9CDEF").With(0.8f)];
 
-    /// A shelf board; goods stand on `y`.
+    /// <summary>A shelf board; goods stand on `y`.</summary>
     public static void Board(Node parent, float x, float y, float width)
     {
         Lay(Square("Under", parent, underBoard).Rect, x, y + BoardHigh, width, 10);
@@ -27,7 +27,7 @@ static partial class PaperKit
         Lay(Square("Lip", parent, BoardLip).Rect, x, y + BoardHigh - 5, width + 0.5f, 5);
     }
 
-    /// A slip of paper with a price or a name, as it hangs over a board's lip. `width` 0: as wide as its words.
+    /// <summary>A slip of paper with a price or a name, as it hangs over a board's lip. `width` 0: as wide as its words.</summary>
     public static RectNode PaperTag(Node parent, string text, Color paper, float x, float y, float width, float height, float letters = 30)
     {
         var shade = Patch(parent, "TagShade", PhotoShade, x, y + 4, width, height, 12);
@@ -39,7 +39,7 @@ static partial class PaperKit
         return slip;
     }
 
-    /// A cork board in its frame, with a few crumbs.
+    /// <summary>A cork board in its frame, with a few crumbs.</summary>
     public static RectNode Cork(Node parent, float x, float y, float width, float height)
     {
         var board = Patch(parent, "Cork", cork, x, y, width, height, 34);
@@ -52,7 +52,8 @@ static partial class PaperKit
         return board;
     }
 
-    /// A sheet of paper that hangs by a coloured pin; answers the paper. `number`: of several beside each other, so that no two hang alike.
+    /// <summary>A sheet of paper that hangs by a coloured pin; answers the paper.
+    /// `number`: of several beside each other, so that no two hang alike.</summary>
     public static RectNode Pinned(Node board, float x, float y, float width, float height, int number = 0, Color? paper = null)
     {
         const float head = 36;
@@ -66,8 +67,8 @@ static partial class PaperKit
         return face;
     }
 
-    /// An instant photograph with its white rim, held by a strip of tape; answers the frame for the picture.
-    /// `number` chooses tape and tilt.
+    /// <summary>An instant photograph with its white rim, held by a strip of tape; answers the frame for the picture.
+    /// `number` chooses tape and tilt.</summary>
     public static RectNode Polaroid(Node page, float x, float y, float width, float height, int number = 0)
     {
         const float rim = 18;
@@ -83,7 +84,7 @@ static partial class PaperKit
         return frame;
     }
 
-    /// A round field for a stamp, flat at any size; `x` and `y` are its middle. Answers what lies within its rim.
+    /// <summary>A round field for a stamp, flat at any size; `x` and `y` are its middle. Answers what lies within its rim.</summary>
     public static RectNode StampField(Node parent, Color rim, Color inside, float x, float y, float size)
     {
         float edge = 0.084f * size;
@@ -92,7 +93,7 @@ static partial class PaperKit
         return Patch(ring, "Inside", inside, edge, edge, size - 2 * edge, size - 2 * edge, size / 2 - edge);
     }
 
-    /// The cat's paw, in ink; `x` and `y` are its middle.
+    /// <summary>The cat's paw, in ink; `x` and `y` are its middle.</summary>
     public static RectNode Paw(Node parent, Color ink, float x, float y, float size, float tilt)
     {
         var paw = Turned(Lay(UIBuild.Rect("Paw", parent), x - size / 2, y - size / 2, size, size), Middle, tilt);
@@ -110,7 +111,7 @@ static partial class PaperKit
         }
     }
 
-    /// The paw comes down on what was just finished; `done` as it lands.
+    /// <summary>The paw comes down on what was just finished; `done` as it lands.</summary>
     public static void StampDown(RectNode paw, Action? done = null)
     {
         const float from = 2.6f, seconds = 0.2f;
@@ -118,7 +119,7 @@ static partial class PaperKit
         paw.ScaleTo(1, seconds).Ease(Ease.InQuad).Real().With(paw).OnDone(() => done?.Invoke());
     }
 
-    /// Held at a point of its own and turned there; it stays where it was.
+    // Held at a point of its own and turned there; it stays where it was.
     static RectNode Turned(RectNode piece, Vector2 held, float degrees)
     {
         var way = held - piece.Pivot;
@@ -128,7 +129,7 @@ static partial class PaperKit
         return piece;
     }
 
-    /// Paper flies from behind the middle of something just bought.
+    /// <summary>Paper flies from behind the middle of something just bought.</summary>
     public static void PaperBurst(Node behind, Color colour)
     {
         const int bits = 14;

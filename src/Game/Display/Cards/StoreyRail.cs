@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The column of department buttons down a card's left side: one for each storey, and one for the vending machines.
+/// <summary>The column of department buttons down a card's left side: one for each storey, and one for the vending machines.</summary>
 static class StoreyRail
 {
     const float Left = 30;                                                // canvas units, of the column
@@ -13,7 +13,7 @@ static class StoreyRail
     const float Highest = 204;                                            // canvas units, of a button
     static readonly Color RailShut = Color.Hex("#E2D6CB");
 
-    /// What a screen asks for; the texts are translated already. `Calls`: something in there can be bought now.
+    /// <summary>What a screen asks for; the texts are translated already. `Calls`: something in there can be bought now.</summary>
     public readonly record struct RailEntry(string Key, string Name, string Sub, Sprite? Picture, bool Locked, bool Calls);
 
     public sealed record RailItem(string Key, Image Lip, Image Face, bool Locked)
@@ -57,7 +57,7 @@ static class StoreyRail
         }
     }
 
-    /// For a department that has nothing better to show: the first thing it ever sells.
+    /// <summary>For a department that has nothing better to show: the first thing it ever sells.</summary>
     public static Sprite? RailPicture(string rail)
     {
         if (rail == Departments.VendRail) return Pictures.Icon("vending", "box");

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// A card in a sideways row: a quick swipe scrolls the row, any other drag or a short hold pulls the card out,
-/// and so does a swipe that leaves the row upwards.
+/// <summary>A card in a sideways row: a quick swipe scrolls the row, any other drag or a short hold pulls the card out,
+/// and so does a swipe that leaves the row upwards.</summary>
 public sealed class DragCard : Component, IPress, IDrag
 {
     const float HoldToLift = 0.18f;                                       // seconds
     const float LiftScale = 1.08f;                                        // of its size
     const float LiftSeconds = 0.12f;
 
-    /// Each gets the finger's place on the screen.
+    /// <summary>Each gets the finger's place on the screen.</summary>
     public required Action<Vector2> Began { get; init; }
     public required Action<Vector2> Moved { get; init; }
     public required Action<Vector2> Ended { get; init; }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Calls its owner in every frame while its node is on.
+/// <summary>Calls its owner in every frame while its node is on.</summary>
 sealed class Frames : Component
 {
     [Fresh] public Action Each = () => { };

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How a pointing hand moves: it bobs at a point of the screen, or shows a drag over and over. Asked for each frame.
+/// <summary>How a pointing hand moves: it bobs at a point of the screen, or shows a drag over and over. Asked for each frame.</summary>
 static class HandMotion
 {
     public const float Size = 150;                                        // canvas units
@@ -42,7 +42,7 @@ static class HandMotion
         hand.Anchored = Spot(layer, screen) + step;
     }
 
-    /// Where the hand leaves a control's words free: at the edge it comes from.
+    /// <summary>Where the hand leaves a control's words free: at the edge it comes from.</summary>
     public static Vector2 EdgeOf(Area control)
     {
         float low = LowPart * Screen.Height, rim = Rim * control.Height;
@@ -54,16 +54,16 @@ static class HandMotion
         return middle.Y - rim >= low ? middle - new Vector2(0, rim) : middle;
     }
 
-    /// At the upper edge, over the news that hang there.
+    // At the upper edge, over the news that hang there.
     static bool OverNews(Vector2 screen) => screen.Y > TopPart * Screen.Height && screen.X < HandsRoom * Screen.Width;
 
     public static Vector2 LeftOf(Area control) => new(control.X + IntoSide * control.Width, control.Center.Y);
 
-    /// Over a picture that rises from its button, which the hand would hide from within.
+    /// <summary>Over a picture that rises from its button, which the hand would hide from within.</summary>
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
 
-    /// Between equal points it is a press that lasts.
-    /// Out of the lowest row, on one place and to the left it comes from the right: what is written there mostly stands below.
+    /// <summary>Between equal points it is a press that lasts.
+    /// Out of the lowest row, on one place and to the left it comes from the right: what is written there mostly stands below.</summary>
     public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)
     {
         var cycle = Time.Real / DragSeconds % 1;

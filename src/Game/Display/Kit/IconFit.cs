@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Keeps an icon button's icon in proportion to the button's shorter side.
+/// <summary>Keeps an icon button's icon in proportion to the button's shorter side.</summary>
 public sealed class IconFit : Component
 {
     RectNode? icon;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The pointing hand that helps a player who has stopped: it comes after a while without a touch and points, or shows a drag.
+/// <summary>The pointing hand that helps a player who has stopped:
+/// it comes after a while without a touch and points, or shows a drag.</summary>
 public sealed class IdleHand
 {
     const string Picture = "UI/tutorial_hand";
@@ -26,12 +27,12 @@ public sealed class IdleHand
         since = Time.Real;
     }
 
-    /// Seconds without a touch before it may come.
+    /// <summary>Seconds without a touch before it may come.</summary>
     public float Delay { get; set; } = Patience;
 
     public bool Showing => hand.Active;
 
-    /// May the hand show for this task now? Every touch and every new task starts the wait anew.
+    /// <summary>May the hand show for this task now? Every touch and every new task starts the wait anew.</summary>
     public bool Ready(string? next)
     {
         if (Pointer.Down) (since, now) = (Time.Real, false);
@@ -41,7 +42,7 @@ public sealed class IdleHand
         return false;
     }
 
-    /// Without waiting, until the next touch.
+    /// <summary>Without waiting, until the next touch.</summary>
     public void Now() => now = true;
 
     public void Reset() => Show(false);
@@ -69,13 +70,13 @@ public sealed class IdleHand
         return true;
     }
 
-    /// Bobs at a point of the screen.
+    /// <summary>Bobs at a point of the screen.</summary>
     public void Point(Vector2? screen)
     {
         if (Show(screen != null)) HandMotion.Point(hand, layer, screen!.Value);
     }
 
-    /// Shows a drag from one point of the screen to another; between equal points it is a tap.
+    /// <summary>Shows a drag from one point of the screen to another; between equal points it is a tap.</summary>
     public void Drag(Vector2? from, Vector2? to)
     {
         if (Show(from != null && to != null)) HandMotion.Drag(hand, layer, from!.Value, to!.Value);

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Hops, squashes and pops: how things move from hand to hand and how cards appear.
+/// <summary>Hops, squashes and pops: how things move from hand to hand and how cards appear.</summary>
 public static class Juice
 {
-    /// Throws an item over to a place under `parent`; the sequence tells when it has landed, or that it never will.
+    /// <summary>Throws an item over to a place under `parent`; the sequence tells when it has landed, or that it never will.</summary>
     public static Sequence HopTo(Node item, Node parent, Vector3 localTarget, Quaternion localRotation,
         float duration = 0.22f, float height = 0.18f, Vector3? endScale = null)
     {
@@ -14,7 +14,7 @@ public static class Juice
         return hop;
     }
 
-    /// Squash and stretch; a second one finishes the first, so nothing creeps.
+    /// <summary>Squash and stretch; a second one finishes the first, so nothing creeps.</summary>
     public static void Squash(Node? target, float amount = 0.1f, float duration = 0.25f)
     {
         if (!target.Alive) return;
@@ -30,7 +30,7 @@ public static class Juice
         return Punch(target, amount, duration);
     }
 
-    /// Pops a card or a mark in; also while the shop stands still.
+    /// <summary>Pops a card or a mark in; also while the shop stands still.</summary>
     public static void PopIn(Node target, float duration = 0.28f)
     {
         target.StopTweens();
@@ -38,14 +38,14 @@ public static class Juice
         target.ScaleTo(1, duration).Ease(Ease.OutBack).Real().With(target);
     }
 
-    /// For what comes to stay in the shop.
+    /// <summary>For what comes to stay in the shop.</summary>
     public static void Grow(Node target, float duration = 0.45f, float after = 0.3f)
     {
         target.Scale = default;
         target.ScaleTo(1, duration).Ease(Ease.OutBack).Delay(after).With(target);
     }
 
-    /// What belongs to the display moves even while the shop stands still.
+    // What belongs to the display moves even while the shop stands still.
     static Tween Punch(Node target, float amount, float duration)
     {
         var punch = target.PunchScale(new(amount, -amount, amount), duration, 6, 0.6f).With(target);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Draws a kit piece's soft margin outside the widget's rectangle, so that the painted shape itself fills it.
+/// <summary>Draws a kit piece's soft margin outside the widget's rectangle, so that the painted shape itself fills it.</summary>
 public sealed class KitOutset : Component, IMeshEffect
 {
     static readonly float[] xs = new float[4];
@@ -8,7 +8,7 @@ public sealed class KitOutset : Component, IMeshEffect
     static readonly float[] us = new float[4];
     static readonly float[] vs = new float[4];
 
-    /// Left, bottom, right, top, in sprite pixels.
+    /// <summary>Left, bottom, right, top, in sprite pixels.</summary>
     public Vector4 Pad;
 
     public void Apply(UiMesh mesh)
@@ -66,7 +66,7 @@ public sealed class KitOutset : Component, IMeshEffect
                 if (image.FillCenter || (r, c) != (1, 1)) Field(mesh, 4 * r + c);
     }
 
-    /// Between a corner, the next one and the two above them.
+    // Between a corner, the next one and the two above them.
     static void Field(UiMesh mesh, int corner)
     {
         mesh.Triangle(corner, corner + 4, corner + 5);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The sheet of hand-made interface pieces. Where it lacks one, widgets keep their flat look.
+/// <summary>The sheet of hand-made interface pieces. Where it lacks one, widgets keep their flat look.</summary>
 public sealed class KitSprites
 {
     public const string ResourcePath = "UIKitSprites";
@@ -10,7 +10,7 @@ public sealed class KitSprites
 
     public KitSprites(IReadOnlyList<KitPiece> entries) => Entries = entries;
 
-    /// Loaded on first use.
+    /// <summary>Loaded on first use.</summary>
     public static KitSprites? Shared => Assets.Get<KitSprites>(ResourcePath);
 
     public IReadOnlyList<KitPiece> Entries { get; }
@@ -43,6 +43,6 @@ public sealed class KitSprites
     }
 }
 
-/// One piece of the interface kit. `Pad`: the soft margin around the drawn shape, in sprite pixels: left, bottom, right, top.
-/// `Corner`: how large its rounded corner is, 0 for none. `Round`: a pill or a disc.
+/// <summary>One piece of the interface kit. `Pad`: the soft margin around the drawn shape, in sprite pixels: left, bottom, right, top.
+/// `Corner`: how large its rounded corner is, 0 for none. `Round`: a pill or a disc.</summary>
 public sealed record KitPiece(string Name, Sprite? Sprite, Vector4 Pad = default, float Corner = 0, bool Round = false);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Gives a switch the kit's track, on or off.
+/// <summary>Gives a switch the kit's track, on or off.</summary>
 public sealed class KitSwitch : Component
 {
     SwitchToggle? owner;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A long list in a scroll view that makes only the cells in sight. Kept cells are built once and stay;
-/// recycled ones are few views that show whichever entries are in sight.
+/// <summary>A long list in a scroll view that makes only the cells in sight. Kept cells are built once and stay;
+/// recycled ones are few views that show whichever entries are in sight.</summary>
 public sealed class LazyGrid
 {
     const float LeastMargin = 60;                                         // canvas units, made beyond each edge of the window
@@ -41,7 +41,7 @@ public sealed class LazyGrid
     public RectNode Viewport => Scroll.Viewport.IfAlive ?? Scroll.Rect;
 
     public int Count { get; private set; }
-    /// Cells or views created so far.
+    /// <summary>Cells or views created so far.</summary>
     public int Made { get; private set; }
     bool Recycling => make != null;
     float PitchY => cell.Y + spacing.Y;
@@ -54,7 +54,7 @@ public sealed class LazyGrid
 
     public RectNode? At(int index) => index >= 0 && index < Count ? cells[index].IfAlive : null;
 
-    /// Starts over at the top with another number of entries.
+    /// <summary>Starts over at the top with another number of entries.</summary>
     public void Reset(int cellCount)
     {
         for (int i = 0; i < cells.Length; i++)
@@ -69,7 +69,7 @@ public sealed class LazyGrid
         Refresh();
     }
 
-    /// Another number of entries; the list stays where it was scrolled to, as far as it can.
+    /// <summary>Another number of entries; the list stays where it was scrolled to, as far as it can.</summary>
     public void Resize(int cellCount)
     {
         float at = Content.Anchored.Y;
@@ -101,7 +101,7 @@ public sealed class LazyGrid
         Refresh();
     }
 
-    /// Brings an entry's row to the top, as far as the list goes.
+    /// <summary>Brings an entry's row to the top, as far as the list goes.</summary>
     public void ScrollTo(int index)
     {
         Scroll.Stop();
@@ -109,7 +109,7 @@ public sealed class LazyGrid
         Refresh();
     }
 
-    /// Makes what has come into sight. Where frames are drawn, one row in each: a full window at once would hold one up.
+    /// <summary>Makes what has come into sight. Where frames are drawn, one row in each: a full window at once would hold one up.</summary>
     public void Refresh()
     {
         if (Count == 0)
@@ -139,7 +139,7 @@ public sealed class LazyGrid
             if ((i < from || i > to) && cells[i].Alive) Drop(i);
     }
 
-    /// Makes as many as there is room for; answers the room that is left.
+    // Makes as many as there is room for; answers the room that is left.
     int FillFrom(int from, int to, int room)
     {
         for (int i = from; i <= to && room > 0; i++)
@@ -147,7 +147,7 @@ public sealed class LazyGrid
         return room;
     }
 
-    /// Shows every entry in sight anew.
+    /// <summary>Shows every entry in sight anew.</summary>
     public void Rebind()
     {
         if (!Recycling) return;
@@ -155,7 +155,7 @@ public sealed class LazyGrid
             if (cells[i] is { Alive: true } view) bind!(view, i);
     }
 
-    /// Makes one view ahead of need; true while there was one to make. Once a frame, a long list never stutters.
+    /// <summary>Makes one view ahead of need; true while there was one to make. Once a frame, a long list never stutters.</summary>
     public bool Warm()
     {
         if (!Recycling) return false;
@@ -208,7 +208,7 @@ public sealed class LazyGrid
         spare.Push(view);
     }
 
-    /// Rows stand in the middle, and so does the one row of a short list.
+    // Rows stand in the middle, and so does the one row of a short list.
     void Place(RectNode view, int index)
     {
         view.AnchorMin = view.AnchorMax = new(0.5f, 1);
@@ -226,7 +226,7 @@ public sealed class LazyGrid
             if (cells[i] is { Alive: true } view) view.Index = place++;
     }
 
-    /// Goes on in the next frame.
+    // Goes on in the next frame.
     sealed class Rest(LazyGrid grid) : Component
     {
         protected override void Step()

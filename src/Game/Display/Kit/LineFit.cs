@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Makes a translated text fit its label: it shrinks to a floor, and what still does not fit ends in an ellipsis.
-/// All live ones are looked at once a frame, right before canvases are drawn; a steady label costs a few comparisons.
+/// <summary>Makes a translated text fit its label: it shrinks to a floor, and what still does not fit ends in an ellipsis.
+/// All live ones are looked at once a frame, right before canvases are drawn; a steady label costs a few comparisons.</summary>
 public sealed class LineFit : Component
 {
     const float LineFloor = 0.6f;                                         // of the label's own size, at least, for one line
@@ -21,10 +21,10 @@ public sealed class LineFit : Component
     [Fresh] int slot = -1;
     [Fresh] TextCut.State cut;
 
-    /// Last fitted size over the label's own size.
+    /// <summary>Last fitted size over the label's own size.</summary>
     [Fresh] public float Ratio = 1;
 
-    /// The last fit reached the floor without fitting.
+    /// <summary>The last fit reached the floor without fitting.</summary>
     [Fresh] public bool GaveUp;
 
     [Fresh] public int Measured;
@@ -48,7 +48,7 @@ public sealed class LineFit : Component
         slot = -1;
     }
 
-    /// At the start of the process, and between tests.
+    // At the start of the process, and between tests.
     static void ResetAll()
     {
         foreach (var fit in live) fit.slot = -1;
@@ -199,7 +199,7 @@ public sealed class LineFit : Component
         if (cutFailed != fitted && cut.Put(label, show + 1 - high)) verify = true;
     }
 
-    /// A cut that leaves nothing to read is worse than a text that sticks out.
+    // A cut that leaves nothing to read is worse than a text that sticks out.
     void Verify()
     {
         if (label!.Pending) return;
@@ -233,7 +233,7 @@ public sealed class LineFit : Component
         return label.Preferred(fitted).X * scale > Inner(label, box).X + 0.5f;
     }
 
-    /// A box that grows with its text never asks it to shrink.
+    // A box that grows with its text never asks it to shrink.
     bool FollowsText(bool wraps)
     {
         if (Node.Get<SizeFitter>() is { Enabled: true } fitter && (wraps ? fitter.Height : fitter.Width)) return true;

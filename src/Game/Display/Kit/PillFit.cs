@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Sizes a pill around its text: as wide as one line up to a limit, then more lines of even length, then smaller letters,
-/// then an ellipsis.
+/// <summary>Sizes a pill around its text: as wide as one line up to a limit, then more lines of even length, then smaller letters,
+/// then an ellipsis.</summary>
 public sealed class PillFit : Component, ILayout
 {
     const float Slack = 1.04f;                                            // lines may be this much higher than one line times their number
@@ -17,7 +17,7 @@ public sealed class PillFit : Component, ILayout
     Vector2 size;
     bool cut;
 
-    /// Fitted size over the label's own size.
+    /// <summary>Fitted size over the label's own size.</summary>
     [Fresh] public float Ratio = 1;
 
     public bool GaveUp => cut;

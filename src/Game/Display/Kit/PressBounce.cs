@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The feel of a candy button: its face sinks under the finger with a light tap, and the button pops back.
+/// <summary>The feel of a candy button: its face sinks under the finger with a light tap, and the button pops back.</summary>
 public sealed class PressBounce : Component, IPress
 {
     const float Sink = 7;                                                 // canvas units, by which the face sinks
@@ -32,7 +32,7 @@ public sealed class PressBounce : Component, IPress
     }
 }
 
-/// An action on a plain tap.
+/// <summary>An action on a plain tap.</summary>
 public sealed class TipTap : Component, IClick
 {
     public Action? Tapped;

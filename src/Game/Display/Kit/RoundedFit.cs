@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Keeps the corners of a nine-sliced image at one radius, and never lets them overlap.
+/// <summary>Keeps the corners of a nine-sliced image at one radius, and never lets them overlap.</summary>
 public sealed class RoundedFit : Component
 {
-    /// A radius that makes pills and discs.
+    /// <summary>A radius that makes pills and discs.</summary>
     public const float Full = 10000;
 
     public float MaxRadius = 48;

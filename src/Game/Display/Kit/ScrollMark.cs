@@ -1,20 +1,20 @@
 namespace Pennyway;
 
-/// The slim mark beside a list that tells how much more there is, and where one is in it.
+/// <summary>The slim mark beside a list that tells how much more there is, and where one is in it.</summary>
 public sealed class ScrollMark : Component
 {
     const float Wide = 10;                                                // canvas units
     const float Least = 60;                                               // canvas units, of what moves in it
     static readonly Color track = Color.Hex("C9A27E").With(0.28f);
 
-    /// Of all marks that say there is more.
+    /// <summary>Of all marks that say there is more.</summary>
     public static readonly Color Thumb = Color.Hex("B98A63").With(0.85f);
 
     ScrollView view = null!;
     RectNode mark = null!;
     (float Window, float Full, float At) shown;
 
-    /// In the parent's right margin, as high as the list.
+    /// <summary>In the parent's right margin, as high as the list.</summary>
     public static void Add(RectNode parent, ScrollView view, float right, float bottom, float top)
     {
         var back = UIBuild.Panel("ScrollMark", parent, track, raycast: false);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Turns its picture slowly, round after round. In steps too small to see, because with each of them all that lies
-/// under the picture is drawn anew.
+/// <summary>Turns its picture slowly, round after round. In steps too small to see, because with each of them all that lies
+/// under the picture is drawn anew.</summary>
 sealed class SlowTurn : Component
 {
     const float StepsInSecond = 30;

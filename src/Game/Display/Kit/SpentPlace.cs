@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Where a button sold something or put it away, and went: who goes on tapping there means nothing that stands behind it.
+/// <summary>Where a button sold something or put it away, and went:
+/// who goes on tapping there means nothing that stands behind it.</summary>
 sealed class SpentPlace : Component
 {
     const float Pause = 1.2f;                                             // seconds without a tap there, and it is free again
@@ -9,7 +10,7 @@ sealed class SpentPlace : Component
 
     float until;
 
-    /// Under the finger that has just let go of the button. Other buttons lie above it.
+    /// <summary>Under the finger that has just let go of the button. Other buttons lie above it.</summary>
     public static void Leave(RectNode display)
     {
         if (!Pointer.Released || !display.FromScreen(Pointer.At, out var at)) return;

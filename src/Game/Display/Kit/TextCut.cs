@@ -1,19 +1,19 @@
 namespace Pennyway;
 
-/// Measures pieces of a text, and cuts texts that fit nowhere.
+/// <summary>Measures pieces of a text, and cuts texts that fit nowhere.</summary>
 public static class TextCut
 {
     const int LongestTag = 80;                                            // letters
     const int FallbackDepth = 3;                                          // fonts that are asked in turn for a letter
 
-    /// The height of one line.
+    /// <summary>The height of one line.</summary>
     public static float OneLine(Label label, float size)
     {
         if (!label.Font.Alive || label.Font.PointSize <= 0) return size * 1.7f;
         return size / label.Font.PointSize * Positive(label.Font.Scale) * (label.Font.Ascent - label.Font.Descent) * 1.08f + 1;
     }
 
-    /// The widest run that cannot be broken, at the label's size.
+    /// <summary>The widest run that cannot be broken, at the label's size.</summary>
     public static float LongestWord(Label label, string text)
     {
         if (!label.Font.Alive || text.Length == 0) return 0;
@@ -61,7 +61,7 @@ public static class TextCut
         return null;
     }
 
-    /// Where the tag that opens at `at` closes, or -1.
+    // Where the tag that opens at `at` closes, or -1.
     static int TagEnd(string text, int at)
     {
         if (at + 1 >= text.Length || !char.IsLetter(text[at + 1]) && text[at + 1] is not ('/' or '#')) return -1;
@@ -77,14 +77,14 @@ public static class TextCut
 
     static float Positive(float scale) => scale > 0 ? scale : 1;
 
-    /// A cut on a label, so that it can be taken off exactly.
+    /// <summary>A cut on a label, so that it can be taken off exactly.</summary>
     public struct State
     {
         public bool On;
         Overflow ownMode;
         Vector4 ownMargin, putMargin;
 
-        /// Ends the text in an ellipsis, in a text area opened by `extra` beyond the label's box.
+        /// <summary>Ends the text in an ellipsis, in a text area opened by `extra` beyond the label's box.</summary>
         public bool Put(Label? label, float extra)
         {
             if (!label.Alive) return false;

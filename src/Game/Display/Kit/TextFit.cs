@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Fits a label that is filled again and again with the same texts; each text is measured once.
+/// <summary>Fits a label that is filled again and again with the same texts; each text is measured once.</summary>
 public static class TextFit
 {
     const int MostKept = 4096;

@@ -1,17 +1,17 @@
 namespace Pennyway;
 
-/// Measures where letters really are, for layout checks: how near two texts come, and how far one sticks out of its box.
+/// <summary>Measures where letters really are, for layout checks: how near two texts come, and how far one sticks out of its box.</summary>
 public static class TextInk
 {
     const float Reach = 0.03f;                                            // of a letter's size, by which its ink is counted wider
 
-    /// One line's ink, and which letters belong to it.
+    /// <summary>One line's ink, and which letters belong to it.</summary>
     public record struct Line(Area Box, int First, int Count);
 
     static readonly List<Area> glyphsA = new(64), glyphsB = new(64);
     static readonly List<Line> linesA = new(4), linesB = new(4);
 
-    /// The ink of every visible letter and of every line, in the label's own units; false without any.
+    // The ink of every visible letter and of every line, in the label's own units; false without any.
     static bool Read(Label? label, List<Area> glyphs, List<Line> lines)
     {
         glyphs.Clear();
@@ -33,7 +33,7 @@ public static class TextInk
         return glyphs.Count > 0;
     }
 
-    /// A letter's ink: its quad without the empty border around the glyph.
+    // A letter's ink: its quad without the empty border around the glyph.
     static Area Glyph(Letter letter)
     {
         var (min, max) = (Vector2.Min(letter.Min, letter.Max), Vector2.Max(letter.Min, letter.Max));
@@ -61,7 +61,7 @@ public static class TextInk
         }
     }
 
-    /// Pixels between the nearest letters of two texts; below 0 by how much two of them overlap.
+    /// <summary>Pixels between the nearest letters of two texts; below 0 by how much two of them overlap.</summary>
     public static float Gap(Label? a, Label? b)
     {
         if (!Read(a, glyphsA, linesA) | !Read(b, glyphsB, linesB)) return float.MaxValue;
@@ -81,7 +81,7 @@ public static class TextInk
         return nearest;
     }
 
-    /// How far the ink sticks out of the label's own box.
+    /// <summary>How far the ink sticks out of the label's own box.</summary>
     public static float Over(Label? label)
     {
         if (!Read(label, glyphsA, linesA)) return 0;

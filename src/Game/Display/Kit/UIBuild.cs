@@ -2,19 +2,20 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Builds every element of the interface: panels, texts, candy buttons and badges.
+/// <summary>Builds every element of the interface: panels, texts, candy buttons and badges.</summary>
 public static class UIBuild
 {
     public const float Lip = 10;                                          // canvas units that the lip shows below a candy face
     public const float Rim = 4;                                           // canvas units that the lip shows on a candy face's other sides
 
-    /// Sprite of every plain panel and font of every text; the HUD sets them once. Without them panels are flat rectangles.
+    /// <summary>Sprite of every plain panel and font of every text;
+    /// the HUD sets them once. Without them panels are flat rectangles.</summary>
     public static Sprite? Rounded;
     public static Font? Font;
 
     static UIBuild() => Host.Begins += static () => (Rounded, Font) = (null, null);
 
-    /// Of a number that has grown.
+    /// <summary>Of a number that has grown.</summary>
     public static readonly Color Rise = Color.Hex("3FA874");
 
     static readonly Color Pressed = new(0.9f, 0.9f, 0.9f);
@@ -23,7 +24,7 @@ public static class UIBuild
 
     public static RectNode Rect(string name, Node? parent) => new(name, parent);
 
-    /// Pins a box to one point of its parent.
+    /// <summary>Pins a box to one point of its parent.</summary>
     public static RectNode Anchor(RectNode rect, Vector2 anchor, Vector2 position, Vector2 size)
     {
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = anchor;
@@ -32,7 +33,7 @@ public static class UIBuild
         return rect;
     }
 
-    /// Fills the parent but for the given margins.
+    /// <summary>Fills the parent but for the given margins.</summary>
     public static RectNode Stretch(RectNode rect, float left = 0, float right = 0, float bottom = 0, float top = 0) =>
         Span(rect, Vector2.Zero, Vector2.One, new(left, bottom), new(-right, -top));
 
@@ -59,7 +60,7 @@ public static class UIBuild
         return label;
     }
 
-    /// Ink on light bands, cream on dark ones.
+    /// <summary>Ink on light bands, cream on dark ones.</summary>
     public static Color OnBand(Color band) => UIKit.Luminance(band) > 0.72f ? Palette.Ink : Palette.Cream;
 
     public static Button Button(string name, Node? parent, string text, Color colour, float textSize, Action? onClick)
@@ -77,7 +78,7 @@ public static class UIBuild
         return button;
     }
 
-    /// Face and gloss on a lip: one colour, lighter above, with a highlight over its upper half.
+    /// <summary>Face and gloss on a lip: one colour, lighter above, with a highlight over its upper half.</summary>
     public static Image CandyFace(Image lip, Color colour)
     {
         var face = Panel("Face", lip.Node, colour, raycast: false);
@@ -98,7 +99,7 @@ public static class UIBuild
         return face;
     }
 
-    /// Turns a button from elsewhere into a candy button; its old label and icons ride on the new face.
+    /// <summary>Turns a button from elsewhere into a candy button; its old label and icons ride on the new face.</summary>
     public static Image? Candy(Button? button, Color colour)
     {
         if (!button.Alive || button.Node.Get<Image>() is not { } lip) return null;
@@ -137,7 +138,7 @@ public static class UIBuild
         return face;
     }
 
-    /// Styles a label for the face it stands on.
+    /// <summary>Styles a label for the face it stands on.</summary>
     public static void Letter(Label? label, Color face)
     {
         if (!label.Alive) return;
@@ -151,8 +152,8 @@ public static class UIBuild
         label.Color = Palette.Ink;
     }
 
-    /// A candy button with its name along the bottom and an icon that rises above its top.
-    /// Its colour is told apart at a glance, and quieter than the shop.
+    /// <summary>A candy button with its name along the bottom and an icon that rises above its top.
+    /// Its colour is told apart at a glance, and quieter than the shop.</summary>
     public static Button IconButton(string name, Node? parent, Sprite? icon, string text, Color colour, Action? onClick,
         float overflow = 30)
     {
@@ -177,7 +178,7 @@ public static class UIBuild
         return button;
     }
 
-    /// A small dot at the upper right corner in place of a number: something new waits, and nothing hurries.
+    /// <summary>A small dot at the upper right corner in place of a number: something new waits, and nothing hurries.</summary>
     public static Label Dot(Node button)
     {
         var count = Badge(button, Palette.Mustard, Palette.Ink);
@@ -187,8 +188,8 @@ public static class UIBuild
         return count;
     }
 
-    /// A hidden count badge at the upper right corner; returns its number.
-    /// Show the badge (the label's parent) when there is something to count.
+    /// <summary>A hidden count badge at the upper right corner; returns its number.
+    /// Show the badge (the label's parent) when there is something to count.</summary>
     public static Label Badge(Node button, Color colour, Color textColour)
     {
         var badge = Panel("Badge", button, colour, raycast: false);
@@ -213,7 +214,7 @@ public static class UIBuild
         return count;
     }
 
-    /// Gives a part that changes often its own canvas, so that it redraws alone.
+    /// <summary>Gives a part that changes often its own canvas, so that it redraws alone.</summary>
     public static Canvas? OwnCanvas(Node? node, bool clicks)
     {
         if (!node.Alive) return null;
@@ -228,7 +229,7 @@ public static class UIBuild
         node.Index = node.Parent.Children.Count - 1;
     }
 
-    /// The candy face of a button, or the button itself.
+    /// <summary>The candy face of a button, or the button itself.</summary>
     public static Node Face(Button button) => button.Node.Child("Face") ?? button.Node;
 
     public static Color Darker(Color colour) => new(0.78f * colour.R, 0.74f * colour.G, 0.78f * colour.B, colour.A);
@@ -242,7 +243,7 @@ public static class UIBuild
         Letter(button.Target.Node.Child("Label")?.Get<Label>(), colour);
     }
 
-    /// Dark letters on grey: the button works, it only isn't the one that most people look for.
+    /// <summary>Dark letters on grey: the button works, it only isn't the one that most people look for.</summary>
     public static Button Quiet(Button button)
     {
         if (button.Node.Find<Label>() is not { } label) return button;
@@ -256,7 +257,7 @@ public static class UIBuild
         if (button.Alive && button.Node.Find<Label>() is { } label) label.Text = text;
     }
 
-    /// Shows a number; when it changes it bounces and flashes green or red.
+    /// <summary>Shows a number; when it changes it bounces and flashes green or red.</summary>
     public static void SetCount(Label? label, int value, Color colour)
     {
         if (!label.Alive) return;

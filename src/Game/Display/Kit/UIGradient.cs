@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Colours a graphic from bottom to top; channels above 1 brighten.
+/// <summary>Colours a graphic from bottom to top; channels above 1 brighten.</summary>
 public sealed class UIGradient : Component, IMeshEffect
 {
     public Color Top = new(1.14f, 1.14f, 1.14f);

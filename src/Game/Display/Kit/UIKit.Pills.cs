@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Pills that grow with their text, and speech bubbles.
+/// <summary>Pills that grow with their text, and speech bubbles.</summary>
 partial class UIKit
 {
-    /// Turns a back plate into a pill around one label.
+    // Turns a back plate into a pill around one label.
     static Label Line(Image back, string text, float size, Color colour, float padX, float padY)
     {
         float x = MathF.Truncate(padX), y = MathF.Truncate(padY);
@@ -15,7 +15,7 @@ partial class UIKit
         return label;
     }
 
-    /// Takes the size that its caller gives it.
+    /// <summary>Takes the size that its caller gives it.</summary>
     public static Label Bubble(Node? parent, string text, float size = 38)
     {
         var back = Piece("Bubble", parent, "bubble", Color.White);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The kit's ready-made widgets. Each has a look of its own where the sheet lacks a piece.
+/// <summary>The kit's ready-made widgets. Each has a look of its own where the sheet lacks a piece.</summary>
 partial class UIKit
 {
     static readonly Color FlatTabOff = Color.Hex("EBC28F");
@@ -54,7 +54,7 @@ partial class UIKit
         return button;
     }
 
-    /// Makes everything rounded in a button a pill or a disc.
+    /// <summary>Makes everything rounded in a button a pill or a disc.</summary>
     public static void Round(Button? button)
     {
         if (!button.Alive) return;
@@ -89,7 +89,7 @@ partial class UIKit
         return back.Rect;
     }
 
-    /// Never narrower than it is high: a small share still shows as one whole round cap.
+    /// <summary>Never narrower than it is high: a small share still shows as one whole round cap.</summary>
     public static void SetBar(Image? fill, float amount)
     {
         if (!fill.Alive) return;
@@ -150,7 +150,7 @@ partial class UIKit
     }
 }
 
-/// Keeps a bar filled to its share when its size changes.
+/// <summary>Keeps a bar filled to its share when its size changes.</summary>
 public sealed class BarFit : Component
 {
     protected override void OnResized()

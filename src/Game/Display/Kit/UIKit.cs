@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Dresses widgets in the kit's pieces, and holds the colour rules for lips, rims and outlined texts.
+/// <summary>Dresses widgets in the kit's pieces, and holds the colour rules for lips, rims and outlined texts.</summary>
 public static partial class UIKit
 {
     public static readonly Color CreamRim = Color.Hex("D9BEA4");
@@ -21,7 +21,7 @@ public static partial class UIKit
 
     public static bool Light(Color color) => Luminance(color) > 0.9f;
 
-    /// The shade for flat lips, outlines and ribbon rims.
+    /// <summary>The shade for flat lips, outlines and ribbon rims.</summary>
     public static Color Deep(Color color) => new(0.58f * color.R, 0.5f * color.G, 0.58f * color.B);
 
     public static Color Lighter(Color color, float amount = 0.18f)
@@ -32,7 +32,7 @@ public static partial class UIKit
         float To1(float value) => value + (1 - value) * amount;
     }
 
-    /// Lip of a kit button: deeper and richer than its face; greys and creams turn to warm wood.
+    /// <summary>Lip of a kit button: deeper and richer than its face; greys and creams turn to warm wood.</summary>
     public static Color Lip(Color color)
     {
         var (hue, saturation, value) = ToHsv(color);
@@ -41,7 +41,7 @@ public static partial class UIKit
             : FromHsv(hue, MathF.Min(1, 1.12f * saturation + 0.06f), 0.7f * value);
     }
 
-    /// Outlines a label; all labels with the same look share one style and so one draw.
+    /// <summary>Outlines a label; all labels with the same look share one style and so one draw.</summary>
     public static void Outline(Label? label, Color outline, float width = 0.22f, bool shadow = true)
     {
         if (!label.Alive) return;
@@ -50,7 +50,7 @@ public static partial class UIKit
         label.Style = style;
     }
 
-    /// White text on a coloured band.
+    /// <summary>White text on a coloured band.</summary>
     public static void OnColour(Label? label, Color band, float width = 0.24f)
     {
         if (!label.Alive) return;
@@ -75,7 +75,7 @@ public static partial class UIKit
         return gradient;
     }
 
-    /// Relief of the flat look: a rim and a drop shadow, each at most once.
+    /// <summary>Relief of the flat look: a rim and a drop shadow, each at most once.</summary>
     public static void Lift(Graphic? graphic, Color rim, float rimWidth = 3.5f, float drop = 7, float shadow = 0.22f)
     {
         if (!graphic.Alive) return;
@@ -90,7 +90,7 @@ public static partial class UIKit
             graphic.Node.Add(new Shadow { Color = DropShade.With(shadow), Distance = new(0, -drop) });
     }
 
-    /// Puts a kit piece on an image; false leaves the image as it was.
+    /// <summary>Puts a kit piece on an image; false leaves the image as it was.</summary>
     public static bool Skin(Image? image, string piece)
     {
         if (!image.Alive || Kit?.Get(piece) is not { } entry) return false;
@@ -118,7 +118,7 @@ public static partial class UIKit
 
     public static bool IsKit(Image? image) => image.Alive && Kit?.Of(image.Sprite) != null;
 
-    /// Scales a piece's slices as if the whole piece, without its margins, were `height` tall.
+    /// <summary>Scales a piece's slices as if the whole piece, without its margins, were `height` tall.</summary>
     public static void FitHeight(Image? image, float height)
     {
         if (!image.Alive || !image.Sprite.Alive || height <= 0) return;

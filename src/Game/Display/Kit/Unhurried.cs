@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A button that people in line ask for: it comes once they have waited for a moment and outlasts them a little, so it never flickers.
+/// <summary>A button that people in line ask for:
+/// it comes once they have waited for a moment and outlasts them a little, so it never flickers.</summary>
 struct Unhurried
 {
     const float ComesAfter = 0.25f;                                       // seconds of real time

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Level and rating at the top left.
+/// <summary>Level and rating at the top left.</summary>
 partial class DayBar
 {
     static readonly Color LevelGreen = new(0.43529412f, 0.79607844f, 0.49803922f);
@@ -66,7 +66,7 @@ partial class DayBar
         LeadTo(ratingPill, () => Shop.Reputation.Open());
     }
 
-    /// A pill that opens more about what it shows.
+    // A pill that opens more about what it shows.
     static void LeadTo(RectNode pill, Action open)
     {
         var face = pill.Get<Image>()!;

@@ -2,13 +2,14 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What the shop tells its upper edge. Most calls come again and again with the same value, so each writes only what changed.
+/// <summary>What the shop tells its upper edge.
+/// Most calls come again and again with the same value, so each writes only what changed.</summary>
 partial class DayBar
 {
     bool dayPrep, dayEnding;
     float ratingShown = -1;
 
-    /// Where a hand points at the day's button, while it shows.
+    /// <summary>Where a hand points at the day's button, while it shows.</summary>
     public Vector2? DayButtonScreen =>
         closeButton is { Alive: true, Node.ActiveInTree: true } ? HandMotion.EdgeOf(ScreenRect(closeButton.Rect)) : null;
 
@@ -24,7 +25,7 @@ partial class DayBar
         LayDay();
     }
 
-    /// A word may be longer than the hour. All hours are as wide as the widest, or the day's button would wander with the minutes.
+    // A word may be longer than the hour. All hours are as wide as the widest, or the day's button would wander with the minutes.
     void FitClock()
     {
         var widest = string.Concat(clock!.Text.Select(static letter => char.IsAsciiDigit(letter) ? '0' : letter));
@@ -58,7 +59,7 @@ partial class DayBar
         ratingShown = rating;
     }
 
-    /// Before opening the button opens the shop, then it closes it.
+    /// <summary>Before opening the button opens the shop, then it closes it.</summary>
     public void SetPrep(bool prep)
     {
         dayPrep = prep;
@@ -70,7 +71,7 @@ partial class DayBar
         Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
     }
 
-    /// The last shopper has gone: the button ends the day.
+    /// <summary>The last shopper has gone: the button ends the day.</summary>
     public void SetDayEnd(bool end)
     {
         if (!closeButton.Alive || end == dayEnding) return;
@@ -82,7 +83,7 @@ partial class DayBar
         Shop.TillView.Layer.Evening(end && Shop.State.Day > 1);           // on the first evening the player steps back
     }
 
-    /// Loud only when it is the next thing to do.
+    // Loud only when it is the next thing to do.
     void DressDayButton()
     {
         var (text, colour, icon) = (dayEnding, dayPrep) switch

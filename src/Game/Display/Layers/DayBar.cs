@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The free view's upper edge: neighbours served, the clock and the day's button in the middle, level and rating at the left.
+/// <summary>The free view's upper edge:
+/// neighbours served, the clock and the day's button in the middle, level and rating at the left.</summary>
 public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
 {
     public const float BarTop = 34;                                       // canvas units from the layer's top
@@ -34,7 +35,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LayDay();
     }
 
-    /// Level and rating, on a strip of their own.
+    /// <summary>Level and rating, on a strip of their own.</summary>
     public void BuildStars()
     {
         if (UIKit.Kit != null)
@@ -43,7 +44,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         BuildRating();
     }
 
-    /// The button breathes while it is the next thing to do.
+    /// <summary>The button breathes while it is the next thing to do.</summary>
     public void Step()
     {
         if (dayPrep || dayEnding) MarketHud.Breathe(closeButton, 1 + 0.05f * MathF.Max(0, MathF.Sin(3 * Time.Real)));
@@ -83,7 +84,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         UIBuild.OwnCanvas(closeButton.Node, clicks: true);
     }
 
-    /// Something that counts down stands where the day's counter does, until it is over: null.
+    /// <summary>Something that counts down stands where the day's counter does, until it is over: null.</summary>
     public void StandIn(RectNode? pill)
     {
         var wide = pill?.SizeDelta.X ?? 0;
@@ -92,9 +93,9 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LayDay();
     }
 
-    /// Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show:
+    /// <summary>Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show:
     /// in the evening nobody is counted any more.
-    /// After the first days there is room for a guest while one may come, so that the clock keeps its place.
+    /// After the first days there is room for a guest while one may come, so that the clock keeps its place.</summary>
     public void LayDay()
     {
         goalStrip!.Active = !dayPrep && !dayEnding && dayGuest == null;
@@ -112,7 +113,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// After closing, where the day's button will be: so many are still in.
+    // After closing, where the day's button will be: so many are still in.
     void BuildInside()
     {
         var pill = UIBuild.Panel("Inside", Hud.Roam, Palette.Cream, raycast: false);

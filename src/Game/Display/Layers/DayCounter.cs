@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Neighbours served today, beside the clock: the day's three stars along a bar, over it the record to beat,
-/// or that many come at this hour.
+/// <summary>Neighbours served today, beside the clock: the day's three stars along a bar, over it the record to beat,
+/// or that many come at this hour.</summary>
 public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
 {
     const float BarX = 142;                                               // canvas units, of the bar
@@ -29,7 +29,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
     float target = -1;
     bool busy;
 
-    /// The best day before today, 0 when there is none.
+    /// <summary>The best day before today, 0 when there is none.</summary>
     public void Beat(int record) => (best, laidSpan, recordShown) = (Math.Max(record, 0), -1, int.MinValue);
 
     public void Build(RectNode on)
@@ -73,7 +73,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
         shown = served;
     }
 
-    /// What the figure counts, and how many earn the third star.
+    // What the figure counts, and how many earn the third star.
     void Tell()
     {
         Juice.Squash(strip, 0.06f, 0.25f);

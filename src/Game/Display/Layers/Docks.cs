@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The big buttons at the lower corners of the free view, with their badges.
+/// <summary>The big buttons at the lower corners of the free view, with their badges.</summary>
 public sealed class Docks(MarketDirector shop) : HudPart(shop)
 {
     const float OutCheckEvery = 1;                                        // seconds
@@ -22,10 +22,10 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     int dockShown = -1;
     float nextOutCheck;
 
-    /// Changes with the buttons that show.
+    /// <summary>Changes with the buttons that show.</summary>
     public int Shown => dockShown;
 
-    /// Next to the right buttons, from the lower right corner.
+    /// <summary>Next to the right buttons, from the lower right corner.</summary>
     public Vector2 Beside => new((rightTray.Alive ? rightTray.Anchored.X - rightTray.SizeDelta.X : 0) - BesideGap, TrayFoot);
 
     public void Build()
@@ -56,7 +56,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
         Hud.Mark(staffButton, NewsAt.Staff);
     }
 
-    /// The next button inwards from its corner, wider for a long word.
+    // The next button inwards from its corner, wider for a long word.
     Button Add(string name, string icon, string text, Color colour, List<RectNode> side, Action tap)
     {
         var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
@@ -70,7 +70,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
 
     static void ToLeftCorner(Label badge) => UIBuild.Anchor((RectNode)badge.Node.Parent!, new(0, 1), new(-18, 18), new(58));
 
-    /// The till beats while people wait, and the wholesaler's mark shows what ran out.
+    /// <summary>The till beats while people wait, and the wholesaler's mark shows what ran out.</summary>
     public void Step()
     {
         FitTrays();
@@ -107,7 +107,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
         if (count > 0) Hud.Pop(badge, 0.25f);
     }
 
-    /// Each tray is as wide as the buttons that show on its side.
+    // Each tray is as wide as the buttons that show on its side.
     void FitTrays()
     {
         if (!leftTray.Alive || !rightTray.Alive) return;

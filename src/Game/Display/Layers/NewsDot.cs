@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// Where something new may wait, the most pleasant first.
+/// <summary>Where something new may wait, the most pleasant first.</summary>
 public enum NewsAt { Mail, Tasks, Season, Home, Town, Staff, Notebook, Decor }
 
-/// The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes
-/// once the player has looked, and while shoppers are in it waits until the last one has left. Only a few show at once.
+/// <summary>The yellow dot on a button: something new waits there. A reward or a letter keeps it until it is taken; other news goes
+/// once the player has looked, and while shoppers are in it waits until the last one has left. Only a few show at once.</summary>
 public sealed class NewsDot : Component
 {
     const int Most = 2;                                                   // at once
@@ -23,7 +23,7 @@ public sealed class NewsDot : Component
         button.Clicked += () => seen = waiting;
     }
 
-    /// A reward or a letter.
+    /// <summary>A reward or a letter.</summary>
     public bool Owes => Owed && waiting > 0;
 
     bool Owed => about is NewsAt.Tasks or NewsAt.Mail;

@@ -2,11 +2,11 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Where something hangs that comes and goes over the shop.
+/// <summary>Where something hangs that comes and goes over the shop.</summary>
 public enum Peg { Row, Jobs, Note }
 
-/// Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside,
-/// so none lies on another, and the next moves up when one leaves. While the player chooses among them, all stay where they are.
+/// <summary>Gives what comes and goes over the shop its place: each thing has a spot that it wants and a way in which it steps aside,
+/// so none lies on another, and the next moves up when one leaves. While the player chooses among them, all stay where they are.</summary>
 public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 {
     public const float RowTop = 138;                                      // canvas units, of what hangs under the upper edge, from there
@@ -24,7 +24,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     const float Follow = 14;                                              // how fast a thing moves up: of the way left, a second
     const int Lanes = 4;                                                  // at a spot
 
-    /// `From` the corner inwards; `Aside` and `Next` are ways: along the lane, and to the next one when it is full.
+    // `From` the corner inwards; `Aside` and `Next` are ways: along the lane, and to the next one when it is full.
     readonly record struct Spot(Vector2 Corner, Vector2 From, Vector2 Aside, Vector2 Next);
 
     static readonly Spot[] spots =
@@ -49,7 +49,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     readonly List<Hung> hung = [];
     bool aimed;                                                           // the player chooses among them
 
-    /// The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket once the doors have opened.
+    /// <summary>The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket once the doors have opened.</summary>
     public void Hang(RectNode piece, Peg peg, int turn = 0, bool waits = false)
     {
         var corner = spots[(int)peg].Corner;
@@ -58,7 +58,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         Sort();
     }
 
-    /// What wants the player now keeps its place when the rest is brought out.
+    /// <summary>What wants the player now keeps its place when the rest is brought out.</summary>
     public void Sort()
     {
         hung.Sort((one, other) => (Late(one), one.Order).CompareTo((Late(other), other.Order)));
@@ -68,17 +68,18 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         bool Late(Hung thing) => Hud.Pocket.Worn && thing.Waits;
     }
 
-    /// Whoever takes a thing down moves it from now on.
+    /// <summary>Whoever takes a thing down moves it from now on.</summary>
     public void Take(RectNode piece) => hung.RemoveAll(thing => thing.Piece == piece);
 
-    /// It goes by itself, perhaps from under a finger: it fades where it hung, and whatever comes up there lies behind it until then.
+    /// <summary>It goes by itself, perhaps from under a finger:
+    /// it fades where it hung, and whatever comes up there lies behind it until then.</summary>
     public void Lapse(RectNode piece)
     {
         Take(piece);
         MarketHud.Lapse(piece);
     }
 
-    /// Something hangs under the upper edge.
+    /// <summary>Something hangs under the upper edge.</summary>
     public bool Taken
     {
         get
@@ -89,7 +90,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// While the layer slides in from the edges, its things only step aside, and at once.
+    /// <summary>While the layer slides in from the edges, its things only step aside, and at once.</summary>
     public void Step()
     {
         Lay();
@@ -104,8 +105,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         return Vector2.Lerp(at, place, 1 - MathF.Exp(-Follow * Time.RealDelta));
     }
 
-    /// Works out all places. What has just come stands at its own at once; what grows takes the next along.
-    /// While the player chooses, it pushes on whatever hangs further out, even a call: behind that the row may be full.
+    /// <summary>Works out all places. What has just come stands at its own at once; what grows takes the next along.
+    /// While the player chooses, it pushes on whatever hangs further out, even a call: behind that the row may be full.</summary>
     public void Lay()
     {
         var room = Hud.Roam.Area.Size;
@@ -147,8 +148,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
             hung.Sort(static (one, other) => (one.Order.Peg, one.FromCorner).CompareTo((other.Order.Peg, other.FromCorner)));
     }
 
-    /// Where it is, while somebody aims at it or its neighbours; null: it must move.
-    /// What wants the player stays under their finger also when the buttons beside it are put away.
+    // Where it is, while somebody aims at it or its neighbours; null: it must move.
+    // What wants the player stays under their finger also when the buttons beside it are put away.
     Area? Kept(int which, Vector2 corner, Vector2 room)
     {
         var thing = hung[which];
@@ -160,7 +161,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         return InTheWay(which, box) == null ? box : null;
     }
 
-    /// A call hangs at the row's far end: the buttons are where they always are, whether somebody calls or not, and goals may grow.
+    // A call hangs at the row's far end: the buttons are where they always are, whether somebody calls or not, and goals may grow.
     Area Free(int which, Vector2 room)
     {
         var (size, spot) = (hung[which].Piece.Area.Size, spots[(int)hung[which].Order.Peg]);
@@ -184,7 +185,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
 
     static float FarEnd(Vector2 room, Vector2 size) => room.X - Edge - size.X;
 
-    /// Who hangs nearer to the corner; for a newcomer all, while somebody aims at them or when it is a call.
+    // Who hangs nearer to the corner; for a newcomer all, while somebody aims at them or when it is a call.
     Area? InTheWay(int which, Area box)
     {
         var others = (aimed || hung[which].Calls) && !hung[which].There ? hung.Count : which;
@@ -193,7 +194,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         return null;
     }
 
-    /// Less than a gap lies between the two.
+    // Less than a gap lies between the two.
     static bool Crowds(Area a, Area b)
     {
         const float gap = Gap - 1;

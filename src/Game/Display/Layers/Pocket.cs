@@ -2,9 +2,10 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// After the first days, what can wait lies in here from the opened door until the next morning. A button beside the purse brings it out,
+/// <summary>After the first days, what can wait lies in here from the opened door until the next morning.
+/// A button beside the purse brings it out,
 /// until nobody has pointed at it for a while; in place of its dots it bears the picture of a goal that is ready.
-/// Always it lies in here while pennants hang in its place.
+/// Always it lies in here while pennants hang in its place.</summary>
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
     const float FromEdge = 412;                                           // canvas units, left of the purse
@@ -22,15 +23,15 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     Vector2 mouse;                                                        // a frame ago
     float until;
 
-    /// Nothing in here shows.
+    /// <summary>Nothing in here shows.</summary>
     public RectNode Lining { get; private set; } = null!;
 
-    /// There is one: what wants the player now has its place before what can wait.
+    /// <summary>There is one: what wants the player now has its place before what can wait.</summary>
     public bool Worn { get; private set; }
     public bool Shut { get; private set; }
-    /// Pennants hang where its things would.
+    /// <summary>Pennants hang where its things would.</summary>
     public bool Cleared { get; private set; }
-    /// The player chooses among what hangs under the upper edge: the mouse is there, or the last finger was.
+    /// <summary>The player chooses among what hangs under the upper edge: the mouse is there, or the last finger was.</summary>
     public bool Chosen => Aimed || Worn && !Shut && reached;
 
     public void Build()
@@ -70,7 +71,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         Shop.Book.Chips.MakeWay();
     }
 
-    /// A mouse is among what hangs under the upper edge.
+    /// <summary>A mouse is among what hangs under the upper edge.</summary>
     public bool Aimed => Pointer.IsMouse && Under(Pointer.At);
 
     bool Under(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
@@ -84,7 +85,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         if (goal.Alive) Juice.Squash(button!.Node, 0.2f, 0.5f);
     }
 
-    /// Where the player finds a control that lies in here.
+    /// <summary>Where the player finds a control that lies in here.</summary>
     public RectNode? Holds(string name) => Shut && MarketHud.Named(Lining, name) != null ? button!.Rect : null;
 
     public void BringOut() => (asked, reached, until) = (true, true, Time.Real + Out);

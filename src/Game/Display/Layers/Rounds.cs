@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The round-the-shop buttons at the upper left, each with its name: pale, for they can wait.
+/// <summary>The round-the-shop buttons at the upper left, each with its name: pale, for they can wait.</summary>
 public sealed class Rounds(MarketDirector shop) : HudPart(shop)
 {
     const float Least = 134;                                              // canvas units, of a button
@@ -11,7 +11,7 @@ public sealed class Rounds(MarketDirector shop) : HudPart(shop)
 
     readonly SortedList<NewsAt, Button> buttons = [];                     // from the left
 
-    /// A feature's button, named after its news; it stays hidden until it has something to open.
+    /// <summary>A feature's button, named after its news; it stays hidden until it has something to open.</summary>
     public Button Add(NewsAt place, string icon, string text, Action tap)
     {
         var button = UIBuild.IconButton(place.ToString(), Hud.Roam, Catalog.Icon(icon), text, Palette.Cream, tap, Rises);

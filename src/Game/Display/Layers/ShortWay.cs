@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The short way between shelf and till: a button in each close-up that leads to the other while people wait.
+/// <summary>The short way between shelf and till: a button in each close-up that leads to the other while people wait.</summary>
 public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
 {
     const float LeastWide = 240;                                          // canvas units, of the way back to the shelf
@@ -32,7 +32,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         if (Shop.Mode == MarketMode.Till) tillToShelf!.Node.Active = Shop.TillView.ShelfToReturnTo.Alive && !Hud.ModalOpen;
     }
 
-    /// Short beats, faster the more people wait.
+    /// <summary>Short beats, faster the more people wait.</summary>
     public static float Beat(int waiting, float size)
     {
         var hurry = Math.Clamp((waiting - 1) * 0.25f, 0, 1);
@@ -59,7 +59,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         MarketHud.Breathe(shelfToTill, Beat(waiting, 0.07f));
     }
 
-    /// At all tills that the player must serve.
+    // At all tills that the player must serve.
     int Waiting()
     {
         int sum = 0;

@@ -2,14 +2,14 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The framework's calendar of gifts and its pointing hand, in the game's own look.
+/// <summary>The framework's calendar of gifts and its pointing hand, in the game's own look.</summary>
 static partial class FrameworkLook
 {
     const float StringDown = 62;                                          // canvas units from the row's upper edge
     const float Letter = 152;                                             // canvas units, of an envelope that hangs there
 
-    /// The cat's envelopes, as they hang in the mailbox: nobody knows what is in one before its day.
-    /// Today's is the one that she sits on, and it opens at a tap.
+    // The cat's envelopes, as they hang in the mailbox: nobody knows what is in one before its day.
+    // Today's is the one that she sits on, and it opens at a tap.
     static void DressGifts(DailyRewardPopup popup)
     {
         if (KitPanel(popup, festive: Palette.Lilac) is not { } panel) return;
@@ -61,7 +61,7 @@ static partial class FrameworkLook
         Picture("Cat", today, catalog.Icon("cat"), TopMiddle, new(0, 6 - StringDown), 104);
     }
 
-    /// The same hand points on the title screen and in the shop.
+    // The same hand points on the title screen and in the shop.
     static void DressHand(TutorialHand widget)
     {
         if (widget.Hand?.Get<Image>() is not { } picture) return;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The rows of the settings: switches in a sunken well, the cloud, and the way to start over.
+/// <summary>The rows of the settings: switches in a sunken well, the cloud, and the way to start over.</summary>
 static partial class FrameworkLook
 {
     const float SettingsDisc = 68;                                        // canvas units
@@ -14,7 +14,7 @@ static partial class FrameworkLook
         ["screenRow", "LanguageRow"],
     ];
 
-    /// A switch of the game's own, made after one of the framework's.
+    // A switch of the game's own, made after one of the framework's.
     static void HabitRow(RectNode panel, string name, string text, string picture, Habit habit, Node? template)
     {
         if (!template.Alive || panel.Child(name) != null) return;
@@ -35,7 +35,7 @@ static partial class FrameworkLook
         };
     }
 
-    /// What belongs together shares a well: what one hears, what happens in the shop, the language.
+    // What belongs together shares a well: what one hears, what happens in the shop, the language.
     static void SettingsSwitches(RectNode panel)
     {
         if (panel.Child("soundRow") is not { } first) return;
@@ -58,7 +58,7 @@ static partial class FrameworkLook
         }
     }
 
-    /// Puts a glyph white on a disc.
+    // Puts a glyph white on a disc.
     static void DiscIcon(Image? glyph, Vector2 anchor, Vector2 position)
     {
         if (!glyph.Alive) return;
@@ -81,7 +81,7 @@ static partial class FrameworkLook
         (handle.Rect.SizeDelta, handle.Rect.Anchored) = (new(64), handle.Rect.Anchored with { Y = 0 });
     }
 
-    /// The cloud's row is a card of its own.
+    // The cloud's row is a card of its own.
     static void SettingsCloud(SettingsPopup popup)
     {
         if (!popup.CloudRow.Alive) return;
@@ -91,7 +91,7 @@ static partial class FrameworkLook
         UIBuild.Candy(popup.CloudButton, Palette.Cream);
     }
 
-    /// The button that erases all progress stays quiet until it is touched.
+    // The button that erases all progress stays quiet until it is touched.
     static void SettingsReset(RectNode panel)
     {
         if (panel.At("ResetRow/ResetButton/Face") is not { } face) return;

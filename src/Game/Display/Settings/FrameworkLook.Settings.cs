@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Dresses the framework's settings in the game's kit. What is dressed is left as it is.
+/// <summary>Dresses the framework's settings in the game's kit. What is dressed is left as it is.</summary>
 static partial class FrameworkLook
 {
     static readonly Color sand = Color.Hex("#F2DDBE");
@@ -31,8 +31,8 @@ static partial class FrameworkLook
         UIBuild.Candy(popup.TermsButton, Palette.Cream);
     }
 
-    /// The popup's card in the kit's paper, its title on a banner over the top; null when it has them already, or there is no kit.
-    /// What is only set up or asked stays quiet.
+    // The popup's card in the kit's paper, its title on a banner over the top; null when it has them already, or there is no kit.
+    // What is only set up or asked stays quiet.
     static RectNode? KitPanel(UIPopup popup, float ribbonWidth = 600, Color? festive = null)
     {
         if (popup.Content is not { } panel || panel.Child("Ribbon") != null) return null;

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// The framework's own screens and popups, dressed in the game's kit.
-/// Here: the screen that lies over a running day, pause at the left, coins at the right.
+/// <summary>The framework's own screens and popups, dressed in the game's kit.
+/// Here: the screen that lies over a running day, pause at the left, coins at the right.</summary>
 public static partial class FrameworkLook
 {
-    /// Dresses the screen and gives it a coin pill of its own, made after the title screen's.
+    /// <summary>Dresses the screen and gives it a coin pill of its own, made after the title screen's.</summary>
     public static void Adopt(MarketDirector shop, Scope? services, CurrencyDefinition? soft)
     {
         DressToast();
@@ -24,7 +24,7 @@ public static partial class FrameworkLook
         OpensPurse(shop, pill);
     }
 
-    /// The framework's own messages look like the shop's and keep clear of the title's logo.
+    // The framework's own messages look like the shop's and keep clear of the title's logo.
     static void DressToast()
     {
         if (World.First<Toast>() is not { } toast || toast.Node.Get<Image>() is not { } back || !UIKit.Skin(back, "toast")) return;

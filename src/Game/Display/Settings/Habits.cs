@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the player may switch off in the settings. Kept at once, and on until somebody minds.
+/// <summary>What the player may switch off in the settings. Kept at once, and on until somebody minds.</summary>
 public sealed class Habit(string key)
 {
     public bool Enabled

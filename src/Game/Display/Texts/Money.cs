@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Rounds cents, and turns them into what the player reads: dollars in every language, with the marks of its own.
+/// <summary>Rounds cents, and turns them into what the player reads: dollars in every language, with the marks of its own.</summary>
 public static class Money
 {
     const long LongestExact = 9_999_999;                                  // cents; above it the short form
@@ -11,16 +11,16 @@ public static class Money
 
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
-    /// Cents in whole steps: nobody tips 37¢.
+    /// <summary>Cents in whole steps: nobody tips 37¢.</summary>
     public static int Rounded(float cents, int step) => step * (int)MathF.Round(cents / step);
 
-    /// "$1,234.56"
+    /// <summary>"$1,234.56"</summary>
     public static string Format(long cents) => Exact(cents, Numbers.Here);
 
-    /// The same in every language, for the log.
+    /// <summary>The same in every language, for the log.</summary>
     public static string Logged(long cents) => Exact(cents, Invariant);
 
-    /// "$1,500" when no cents are left over.
+    /// <summary>"$1,500" when no cents are left over.</summary>
     public static string Whole(long cents)
     {
         if (cents < 0) return Less + Whole(-cents);
@@ -28,11 +28,11 @@ public static class Money
         return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Numbers.Here);
     }
 
-    /// "+$3.50"
+    /// <summary>"+$3.50"</summary>
     public static string Signed(long cents) => cents < 0 ? Format(cents) : "+" + Format(cents);
 
-    /// A sum that was written in any language, in the marks of today's: "$1,234.56" becomes "$1.234,56".
-    /// Null when it is no sum.
+    /// <summary>A sum that was written in any language, in the marks of today's: "$1,234.56" becomes "$1.234,56".
+    /// Null when it is no sum.</summary>
     public static string? Rewritten(string text)
     {
         int sign = text.IndexOf('$', StringComparison.Ordinal), last = text.LastIndexOfAny(['.', ',']);
@@ -42,7 +42,7 @@ public static class Money
         return text[..sign] + (last == text.Length - 3 ? Format(amount) : Whole(amount * 100));
     }
 
-    /// The label of a coin or note: "25¢", "$5".
+    /// <summary>The label of a coin or note: "25¢", "$5".</summary>
     public static string Denomination(int cents) => cents < 100 ? cents.ToString(Invariant) + "¢" : "$" + (cents / 100).ToString(Invariant);
 
     static string Exact(long cents, CultureInfo marks)
@@ -51,7 +51,7 @@ public static class Money
         return cents > LongestExact ? Compact(cents, marks) : "$" + (cents / 100m).ToString("#,0.00", marks);
     }
 
-    /// "$125K", "$1.3M": never more than there is.
+    // "$125K", "$1.3M": never more than there is.
     static string Compact(long cents, CultureInfo marks)
     {
         var thousands = cents / 100_000;

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Numbers as the player's language writes them: 1,234.5 in English, 1.234,5 in Turkish. Saves and logs keep to the English way.
+/// <summary>Numbers as the player's language writes them: 1,234.5 in English, 1.234,5 in Turkish.
+/// Saves and logs keep to the English way.</summary>
 public static class Numbers
 {
     static readonly CultureInfo english = CultureInfo.InvariantCulture;
@@ -16,13 +17,13 @@ public static class Numbers
         _ => points,
     };
 
-    /// 4,120
+    /// <summary>4,120</summary>
     public static string Grouped(int value) => value.ToString("N0", Here);
 
-    /// 4.6
+    /// <summary>4.6</summary>
     public static string Tenths(float value) => value.ToString("0.0", Here);
 
-    /// 2.4, or 2 when nothing is left over.
+    /// <summary>2.4, or 2 when nothing is left over.</summary>
     public static string Short(float value) => value.ToString("0.##", Here);
 
     static CultureInfo Written(char thousands)

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Pennyway;
 
-/// Wordings and names of earlier versions, which old diary pages still hold.
+/// <summary>Wordings and names of earlier versions, which old diary pages still hold.</summary>
 static partial class OldWords
 {
-    /// Pages that the cat tells otherwise now, by how Turkish and English readers knew them.
+    // Pages that the cat tells otherwise now, by how Turkish and English readers knew them.
     static readonly (string Key, string Turkish, string English)[] retold =
     [
         ("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", "{0} ilk siparişini topladı", "{0} picked an order for the first time"),
@@ -18,7 +18,7 @@ static partial class OldWords
         ("İlk görevimizi bitirdik. Ben de yattığım yerden destek oldum.", "İlk görevimizi bitirdik. Küçük işler, büyük mutluluk!", "We finished our first task. Small jobs, big joy!"),
     ];
 
-    /// Texts that the table no longer has: their key, language and wording.
+    /// <summary>Texts that the table no longer has: their key, language and wording.</summary>
     public static readonly (string Key, string Language, string Text)[] Retired =
     [
         (FirstKeepsake, "en", "First keepsake: {0} left us {1}."),
@@ -57,7 +57,7 @@ static partial class OldWords
         .. retold.SelectMany(static page => new[] { (page.Key, "tr", page.Turkish), (page.Key, "en", page.English) }),
     ];
 
-    /// Words that were written otherwise, as were the marks of all.
+    // Words that were written otherwise, as were the marks of all.
     static readonly (string Before, string Now)[] spellings =
     [
         ("ükkan", "ükkân"),
@@ -85,11 +85,11 @@ static partial class OldWords
     [GeneratedRegex("\"([^\"]*)\"")]
     private static partial Regex Quotation();
 
-    /// Places whose value stands in the middle of a sentence.
+    /// <summary>Places whose value stands in the middle of a sentence.</summary>
     public static readonly HashSet<(string Key, int Hole)> Lowered =
         [(FirstKeepsake, 1), (CatGift, 0), (TownProject, 0)];
 
-    /// What people of the staff say of themselves, by how saves still tell it.
+    /// <summary>What people of the staff say of themselves, by how saves still tell it.</summary>
     public static readonly Dictionary<string, string> Characters = new()
     {
         ["Kahve tutkunu"] = "Kahvesiz güne başlamam",
@@ -105,7 +105,7 @@ static partial class OldWords
         ["Yemek tarifçisi"] = "Yemek tarifi biriktiririm",
     };
 
-    /// Sentences about somebody of the staff.
+    /// <summary>Sentences about somebody of the staff.</summary>
     public static readonly HashSet<string> StaffLines =
     [
         "{0} aramıza katıldı. Artık bir ekibiz.",
@@ -124,7 +124,7 @@ static partial class OldWords
     const string CatGift = "Bana {0} aldılar. Hemen sahiplendim.";
     const string TownProject = "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.";
 
-    /// What regulars were called in earlier versions, by the name they have now.
+    // What regulars were called in earlier versions, by the name they have now.
     static readonly (string Now, string Before)[] Regulars =
     [
         ("Ayten Hanım", "Mrs. Ayten, Mrs. Judy, Doña Inés, Dona Célia, Frau Brigitte, Mme Monique, Signora Franca, Галина Петровна, 和子さん, 정희 여사, Bu Wati, Cô Nga, 周女士"),

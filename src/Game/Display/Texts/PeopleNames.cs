@@ -1,12 +1,13 @@
 namespace Pennyway;
 
-/// First names of the staff. Saves keep the Turkish name; players of other languages meet the same person under a local one.
+/// <summary>First names of the staff. Saves keep the Turkish name;
+/// players of other languages meet the same person under a local one.</summary>
 public static class PeopleNames
 {
     static readonly string[] languages = ["en", "es", "pt", "de", "fr", "it", "ru", "ja", "ko", "id", "vi", "zh"];
 
-    /// Local names in the order of the languages above; behind them the Turkish name in Russian, Japanese, Korean and Chinese letters,
-    /// which is recognised but never shown.
+    // Local names in the order of the languages above; behind them the Turkish name in Russian, Japanese, Korean and Chinese letters,
+    // which is recognised but never shown.
     static readonly OrderedDictionary<string, string> Men = new()
     {
         ["Ahmet"] = "Jack Sergio Thiago Jan Lucas Alessandro Алексей 大輔 민수 Andi Quang 李伟 Ахмет アフメト 아흐메트 艾哈迈特",
@@ -60,7 +61,7 @@ public static class PeopleNames
     static readonly Dictionary<string, string[]> forms =
         Men.Concat(Women).ToDictionary(row => row.Key, row => row.Value.Split(' '), StringComparer.Ordinal);
 
-    /// Regulars have these names too: whoever bears one keeps it, nobody new gets it.
+    // Regulars have these names too: whoever bears one keeps it, nobody new gets it.
     static readonly string[] regulars = ["Murat", "Leyla"];
 
     static readonly string[] men = [.. Men.Keys.Except(regulars)];
@@ -73,7 +74,7 @@ public static class PeopleNames
     public static bool IsMan(string? saved) => saved != null && Men.ContainsKey(saved);
     public static bool IsWoman(string? saved) => saved != null && Women.ContainsKey(saved);
 
-    /// A name nobody in the shop has, as long as there is one.
+    /// <summary>A name nobody in the shop has, as long as there is one.</summary>
     public static string Pick(bool woman, ICollection<string>? used)
     {
         var pool = Pool(woman);
@@ -82,7 +83,8 @@ public static class PeopleNames
         return free[Dice.Free.Range(0, free.Length)];
     }
 
-    /// Another name for somebody whose face does not go with the saved one; null when it does, or when it is no name of ours.
+    /// <summary>Another name for somebody whose face does not go with the saved one;
+    /// null when it does, or when it is no name of ours.</summary>
     public static string? Fitting(string? saved, bool woman, ICollection<string>? used)
     {
         if (!(woman ? IsMan(saved) : IsWoman(saved))) return null;
@@ -108,8 +110,8 @@ public static class PeopleNames
         return at >= 0 && forms.TryGetValue(saved, out var local) ? local[at] : saved;
     }
 
-    /// Somebody's name as it is shown now, from any form it was ever written in; null when it is nobody's.
-    /// One name may be two people's in two languages, so the language it was written in is asked first.
+    /// <summary>Somebody's name as it is shown now, from any form it was ever written in; null when it is nobody's.
+    /// One name may be two people's in two languages, so the language it was written in is asked first.</summary>
     public static string? FromAny(string? written, string? language = null)
     {
         if (string.IsNullOrEmpty(written)) return null;
@@ -131,7 +133,7 @@ public static class PeopleNames
         return null;
     }
 
-    /// Whether a body reads as a woman's, by the hair and face it shows.
+    /// <summary>Whether a body reads as a woman's, by the hair and face it shows.</summary>
     public static bool Female(Node? body)
     {
         if (!body.Alive) return false;

@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace Pennyway;
 
-/// A text of the table with places in it, turned round: it tells which values a finished sentence was filled with.
+/// <summary>A text of the table with places in it, turned round: it tells which values a finished sentence was filled with.</summary>
 sealed class ReverseTemplate
 {
     const int FewestLetters = 4;                                          // less would fit any sentence
@@ -29,14 +29,14 @@ sealed class ReverseTemplate
     }
 
     public string Key { get; }
-    /// The language column it comes from, or -1.
+    /// <summary>The language column it comes from, or -1.</summary>
     public int Column { get; }
-    /// Letters outside its places: how much it says by itself.
+    /// <summary>Letters outside its places: how much it says by itself.</summary>
     public int Letters { get; }
     public int MinLength { get; }
     public int HighestHole { get; }
 
-    /// Null for a text that cannot be told from others, or whose braces are broken.
+    /// <summary>Null for a text that cannot be told from others, or whose braces are broken.</summary>
     public static ReverseTemplate? Of(string key, int column, string text, bool korean)
     {
         var (literals, holes, literal) = (new List<string>(), new List<int>(), new StringBuilder());
@@ -84,7 +84,7 @@ sealed class ReverseTemplate
         && text.Contains(longest, StringComparison.Ordinal)
         && Match(text) is { Success: true };
 
-    /// What stands in each numbered place of a text that fits.
+    /// <summary>What stands in each numbered place of a text that fits.</summary>
     public IEnumerable<(int Hole, string Value)> Values(string text)
     {
         if (Match(text) is not { Success: true } match) yield break;
@@ -92,7 +92,7 @@ sealed class ReverseTemplate
             if (hole != CatHole) yield return (hole, match.Groups["h" + hole].Value);
     }
 
-    /// The cat was renamed: its pattern lists her names.
+    /// <summary>The cat was renamed: its pattern lists her names.</summary>
     public void ForgetCat()
     {
         if (cat) pattern = null;
@@ -124,14 +124,14 @@ sealed class ReverseTemplate
         return new(source.ToString(), RegexOptions.Singleline | RegexOptions.CultureInvariant, Patience);
     }
 
-    /// All names the cat ever had here and has now, the longest first.
+    // All names the cat ever had here and has now, the longest first.
     static string CatNames()
     {
         string[] now = [.. ((string[])["tr", "ru", "ja", "ko", "zh"]).Select(Tr.CatShown)];
         return string.Join('|', OldWords.CatNames.Union(now).OrderByDescending(name => name.Length).Select(Regex.Escape));
     }
 
-    /// A case ending belongs to the name, not to the sentence.
+    // A case ending belongs to the name, not to the sentence.
     static int AfterSuffix(string text, int at, bool korean)
     {
         if (at < text.Length && text[at] is '\'' or '’')
@@ -144,7 +144,7 @@ sealed class ReverseTemplate
         return at;
     }
 
-    /// How long the cat's token there is; 0 when there is none.
+    // How long the cat's token there is; 0 when there is none.
     static int CatTokenAt(string text, int at)
     {
         if (At(text, at, CatToken)) return CatToken.Length;

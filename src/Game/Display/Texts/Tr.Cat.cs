@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Pennyway;
 
-/// The shop cat's name and the grammar around it: elision, possessive, suffixes and particles.
+/// <summary>The shop cat's name and the grammar around it: elision, possessive, suffixes and particles.</summary>
 partial class Tr
 {
     public const string DefaultCat = "Ruvev";
@@ -22,7 +22,7 @@ partial class Tr
     static int catVersion, cacheVersion = -1;
     static string? cacheLanguage;
 
-    /// The table that last got the cat's name, and its rows as they were written.
+    // The table that last got the cat's name, and its rows as they were written.
     static Dictionary<string, string>? named;
     static KeyValuePair<string, string>[] withCat = [];
 
@@ -57,7 +57,8 @@ partial class Tr
         CatChanged?.Invoke();
     }
 
-    /// A usable name out of whatever was typed: no tag or placeholder signs, single blanks, at most 14 characters as people count them.
+    /// <summary>A usable name out of whatever was typed:
+    /// no tag or placeholder signs, single blanks, at most 14 characters as people count them.</summary>
     public static string CleanCatName(string? raw)
     {
         var kept = new StringBuilder();
@@ -87,7 +88,7 @@ partial class Tr
         return false;
     }
 
-    /// Fills the cat's name into a looked-up text.
+    // Fills the cat's name into a looked-up text.
     static string Cat(string text)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -106,7 +107,7 @@ partial class Tr
         return catCache[text] = CatIn(text, language, CatShown(language));
     }
 
-    /// Fills a name into every cat token with the grammar of that language.
+    /// <summary>Fills a name into every cat token with the grammar of that language.</summary>
     public static string CatIn(string text, string language, string? name)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -181,7 +182,7 @@ partial class Tr
         return null;
     }
 
-    /// The framework reads its own texts by id and never comes through here, so the name is written into them.
+    /// <summary>The framework reads its own texts by id and never comes through here, so the name is written into them.</summary>
     public static void NameCatInIds()
     {
         if (Loc.Texts is not { } texts) return;

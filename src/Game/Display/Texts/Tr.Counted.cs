@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Words that bend with a number: "{0} [box|boxes]".
-/// They go by the number inside the brackets, else by the one before them, else by the one after.
+/// <summary>Words that bend with a number: "{0} [box|boxes]".
+/// They go by the number inside the brackets, else by the one before them, else by the one after.</summary>
 partial class Tr
 {
     static string WithCounts(string pattern, object?[] values)
@@ -32,7 +32,7 @@ partial class Tr
         return long.TryParse(string.Concat(digits), CultureInfo.InvariantCulture, out var count) ? count : 0;
     }
 
-    /// Which of a word's forms a number takes: one, more, and in Russian many.
+    // Which of a word's forms a number takes: one, more, and in Russian many.
     static int Form(long count) => Language switch
     {
         "fr" => count < 2 ? 0 : 1,

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Korean particles: each has a form for words that end in a consonant and one for those that end in a vowel.
+/// <summary>Korean particles: each has a form for words that end in a consonant and one for those that end in a vowel.</summary>
 partial class Tr
 {
-    /// In the order they are tried.
+    // In the order they are tried.
     static readonly (string Closed, string Open)[] particles =
         [("이에요", "예요"), ("이랑", "랑"), ("이야", "야"), ("으로", "로"), ("은", "는"), ("을", "를"), ("과", "와"), ("이", "가"), ("아", "야")];
 
-    /// How the names of the digits from 0 to 9 end.
+    // How the names of the digits from 0 to 9 end.
     const string DigitEnds = "영일이삼사오육칠팔구";
 
     static (string Text, int Length)? KoreanEnding(string text, int at, string name)
@@ -33,7 +33,7 @@ partial class Tr
         return consonant && !(l && closed == "으로") ? closed : open;
     }
 
-    /// Does the word end in a consonant, and is it the l that "으로" ignores?
+    // Does the word end in a consonant, and is it the l that "으로" ignores?
     static (bool Consonant, bool L) End(string word)
     {
         for (int i = word.Length - 1; i >= 0; i--)

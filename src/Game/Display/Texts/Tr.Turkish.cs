@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Turkish suffixes after a name or a number: Ayşe'ye, Mert'in, 3'ü, and the "da" that stands alone.
+/// <summary>Turkish suffixes after a name or a number: Ayşe'ye, Mert'in, 3'ü, and the "da" that stands alone.</summary>
 partial class Tr
 {
     const string BackVowels = "aıouâû";
@@ -25,7 +25,7 @@ partial class Tr
         return Suffix(Alphabet.LowerTurkish(text[(at + 1)..end]), Said(name)) is { } suffix ? (text[at] + suffix, end - at) : null;
     }
 
-    /// A name as Turkish readers say it, in small letters: "Lucky" ends in an i, "Minnoş 2" in "iki", 10 in "on".
+    // A name as Turkish readers say it, in small letters: "Lucky" ends in an i, "Minnoş 2" in "iki", 10 in "on".
     static string Said(string name)
     {
         var low = Alphabet.LowerTurkish(name);
@@ -43,7 +43,7 @@ partial class Tr
         };
     }
 
-    /// The suffix as written names the case; the cat's name as it is said decides its vowels and consonants.
+    // The suffix as written names the case; the cat's name as it is said decides its vowels and consonants.
     static string? Suffix(string written, string said)
     {
         bool vowel = said.Length > 0 && IsVowel(said[^1]);

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Pennyway;
 
-/// Every text the player reads passes through here: the Turkish text in the code is the key of the translation table.
+/// <summary>Every text the player reads passes through here: the Turkish text in the code is the key of the translation table.</summary>
 public static partial class Tr
 {
-    /// Words in the names of goods and keepsakes that never lose their capitals.
+    // Words in the names of goods and keepsakes that never lose their capitals.
     static readonly string[] proper =
         ["Türk", "Turkish", "Turki", "Japon", "Japanese", "Jepang", "Nhật", "Thổ", "Ý", "İznik", "Iznik", "d’Iznik", "Javel"];
 
-    /// Translated copies of static tables, by the table they were made from.
+    // Translated copies of static tables, by the table they were made from.
     static readonly Dictionary<object, (string Language, int Cat, Array Copy)> tables = new(ReferenceEqualityComparer.Instance);
 
     static Tr() => Host.Begins += ResetStatics;
@@ -18,15 +18,15 @@ public static partial class Tr
 
     public static string Language => Turkish ? "tr" : Loc.Language;
 
-    /// The text in the player's language, with the cat's name filled in.
-    /// A note after "|" tells two uses of one text apart: "Masa|kafe".
+    /// <summary>The text in the player's language, with the cat's name filled in.
+    /// A note after "|" tells two uses of one text apart: "Masa|kafe".</summary>
     public static string Get(string text) => string.IsNullOrEmpty(text) ? text : Cat(Lookup(text));
 
-    /// The same without the cat's name.
+    /// <summary>The same without the cat's name.</summary>
     public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
 
-    /// `Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
-    /// A thing that is handed over itself, not by its name, stands there in lower case, unless a sentence begins with it.
+    /// <summary>`Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
+    /// A thing that is handed over itself, not by its name, stands there in lower case, unless a sentence begins with it.</summary>
     public static string F(string text, params object?[] values)
     {
         if (string.IsNullOrEmpty(text)) return text;
@@ -46,14 +46,14 @@ public static partial class Tr
         return Keep(texts, copy);
     }
 
-    /// A translated copy of a static table, made once per language and cat's name, so it may be asked for every frame.
+    /// <summary>A translated copy of a static table, made once per language and cat's name, so it may be asked for every frame.</summary>
     public static T[]? Rows<T>(T[]? rows, Func<T, T> translate)
     {
         if (rows == null) return null;
         return Kept(rows) as T[] ?? Keep(rows, Array.ConvertAll(rows, row => translate(row)));
     }
 
-    /// Lower case for the middle of a sentence; German nouns and proper names keep their capitals.
+    /// <summary>Lower case for the middle of a sentence; German nouns and proper names keep their capitals.</summary>
     public static string Lowered(string text) => LoweredIn(text, Language);
 
     public static string LoweredIn(string text, string language)
@@ -72,17 +72,17 @@ public static partial class Tr
         return Turkish ? Alphabet.UpperTurkish(text) : text.ToUpperInvariant();
     }
 
-    /// Names one after the other.
+    /// <summary>Names one after the other.</summary>
     public static string Listed(IEnumerable<string> names) => string.Join(Language is "ja" or "zh" ? "、" : ", ", names);
 
-    /// The first names, and how many more there are: "milk, bread +2".
+    /// <summary>The first names, and how many more there are: "milk, bread +2".</summary>
     public static string Listed(IReadOnlyCollection<string> names, int most)
     {
         var first = Listed(names.Take(most));
         return names.Count > most ? $"{first} +{names.Count - most}" : first;
     }
 
-    /// Back to how the process began.
+    /// <summary>Back to how the process began.</summary>
     public static void ResetStatics()
     {
         ResetCat();
@@ -116,7 +116,7 @@ public static partial class Tr
     static object?[] Worded(string pattern, object?[] values) =>
         [.. values.Select((value, place) => Thing(value) is { } name ? InSentence(pattern, place, name) : value)];
 
-    /// The pattern with the suffixes and particles that its values ask for.
+    // The pattern with the suffixes and particles that its values ask for.
     static string WithEndings(string pattern, object?[] values)
     {
         StringBuilder? bent = null;
@@ -139,7 +139,7 @@ public static partial class Tr
         return bent == null ? pattern : bent.Append(pattern, done, pattern.Length - done).ToString();
     }
 
-    /// How the ending at that place reads after a name, and how long it is as written.
+    // How the ending at that place reads after a name, and how long it is as written.
     static (string Text, int Length)? Ending(string text, int at, string name, string language) => language switch
     {
         "tr" => TurkishEnding(text, at, name),
@@ -180,7 +180,7 @@ public static partial class Tr
         return noted == text ? text[..note] : noted;
     }
 
-    /// One look into the table; blanks and line breaks around the text stay around its translation.
+    // One look into the table; blanks and line breaks around the text stay around its translation.
     static string? Cell(string text)
     {
         var core = text.Trim();

@@ -2,8 +2,9 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Reads old diary pages in another language: finds the text of the table that a stored sentence was made from, takes its values out,
-/// and writes both anew in the player's language.
+/// <summary>Reads old diary pages in another language:
+/// finds the text of the table that a stored sentence was made from, takes its values out,
+/// and writes both anew in the player's language.</summary>
 public static class TrReverse
 {
     const int LongestFolded = 48;                                         // letters of a text that is found whatever its case
@@ -11,7 +12,7 @@ public static class TrReverse
 
     static readonly Dictionary<(string Text, string To, string From), string> shown = [];
 
-    /// What was read for the diary so far: a text of each of these languages by key.
+    // What was read for the diary so far: a text of each of these languages by key.
     static Dictionary<string, string[]> gathered = [];
     static string[] gatheredFrom = [];
 
@@ -22,7 +23,7 @@ public static class TrReverse
     static List<ReverseTemplate> templates = [];
     static int turkish = -1, shownCat = -1;
 
-    /// The language of the request in progress.
+    // The language of the request in progress.
     static int target = -1;
     static string targetLanguage = "";
 
@@ -36,7 +37,7 @@ public static class TrReverse
         return Line(text, from, Tr.Language, gathered, gatheredFrom);
     }
 
-    /// The stored text itself when nothing fits.
+    /// <summary>The stored text itself when nothing fits.</summary>
     public static string Line(string text, string? from, string to,
         IReadOnlyDictionary<string, string[]>? texts, IReadOnlyList<string>? columns)
     {
@@ -77,7 +78,7 @@ public static class TrReverse
         shown.Clear();
     }
 
-    /// Reads the languages that a page needs beside those already met; all of them when it doesn't tell its own.
+    // Reads the languages that a page needs beside those already met; all of them when it doesn't tell its own.
     static void Gather(string? from)
     {
         if (Loc.Languages.Count == 0) return;
@@ -129,7 +130,7 @@ public static class TrReverse
         if (ReverseTemplate.Of(key, column, text, korean) is { } template) templates.Add(template);
     }
 
-    /// The first row that has a text owns it, unless the text is itself a key.
+    // The first row that has a text owns it, unless the text is itself a key.
     static void Prefer(Dictionary<string, string> map, string text, string key, string cell)
     {
         if (!map.TryGetValue(text, out var known) || known != cell && key == cell) map[text] = key;
@@ -161,7 +162,7 @@ public static class TrReverse
 
     static string LanguageOf(ReverseTemplate template) => template.Column >= 0 ? languages[template.Column] : "";
 
-    /// Of all templates that fit, the one with the most letters of its own; among equals one of the language it was written in.
+    // Of all templates that fit, the one with the most letters of its own; among equals one of the language it was written in.
     static ReverseTemplate? Best(string text, int from)
     {
         ReverseTemplate? best = null;
@@ -202,7 +203,7 @@ public static class TrReverse
     static bool Foldable(string? text) =>
         !string.IsNullOrEmpty(text) && text.Length <= LongestFolded && !text.Contains('{', StringComparison.Ordinal) && HasLetter(text);
 
-    /// Turkish has two kinds of i; for a comparison they are one.
+    // Turkish has two kinds of i; for a comparison they are one.
     static string Fold(string text)
     {
         return string.Concat(text.Where(static letter => letter != '\u0307').Select(Folded));

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The shop cat's bubble: one line at a time, until the player taps it away.
+/// <summary>The shop cat's bubble: one line at a time, until the player taps it away.</summary>
 public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
@@ -28,7 +28,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     public RectNode? Shown => Coaching ? bubble : null;
     public bool Coaching => bubble is { Alive: true, Active: true };
 
-    /// Repeating a line changes nothing. Null: nothing to say.
+    /// <summary>Repeating a line changes nothing. Null: nothing to say.</summary>
     public void Say(string? line)
     {
         if (!bubble.Alive) return;
@@ -50,7 +50,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
         Juice.PopIn(bubble, PopSeconds);
     }
 
-    /// A short line needs less room: the shop behind it stays in sight.
+    // A short line needs less room: the shop behind it stays in sight.
     static float Slack(Label label)
     {
         const float room = Width - CatWidth - Edge - 6;
@@ -116,7 +116,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
         ShowName();
     }
 
-    /// The tag grows with a long name.
+    /// <summary>The tag grows with a long name.</summary>
     public void ShowName()
     {
         if (!nameTag.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where people and animals indoors are on the screen: what speaks or shows something keeps off them.
+/// <summary>Where people and animals indoors are on the screen: what speaks or shows something keeps off them.</summary>
 sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 {
     public const float Half = 0.27f;                                      // metres, of a face
@@ -15,7 +15,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
 
     readonly List<(Area Figure, bool Face)> figures = [];
 
-    /// Finds everybody who is in the picture now.
+    /// <summary>Finds everybody who is in the picture now.</summary>
     public void Look()
     {
         figures.Clear();
@@ -31,8 +31,8 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// How much of those last looked for lies under a box, which counts from the lower left corner of the safe area:
-    /// one for a face, a part of one for a figure without it.
+    /// <summary>How much of those last looked for lies under a box, which counts from the lower left corner of the safe area:
+    /// one for a face, a part of one for a figure without it.</summary>
     public float Under(Area box)
     {
         float hidden = 0;
@@ -44,7 +44,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         return hidden;
     }
 
-    /// Where words of that size rise past no face: at that place, or as little to a side of it as can be.
+    /// <summary>Where words of that size rise past no face: at that place, or as little to a side of it as can be.</summary>
     public Vector3 Beside(Vector3 at, Vector2 half)
     {
         Look();
@@ -74,7 +74,7 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         return new(figure.Center.X - half, figure.Max.Y - 2 * half, 2 * half, 2 * half);
     }
 
-    /// The part of `one` that lies in the other.
+    // The part of `one` that lies in the other.
     static float Shared(Area one, Area other)
     {
         var width = MathF.Min(one.Max.X, other.Max.X) - MathF.Max(one.X, other.X);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A speech bubble that follows what it speaks of.
+/// <summary>A speech bubble that follows what it speaks of.</summary>
 public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
@@ -28,10 +28,10 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     const float News = 10;                                                // faces, that other news weighs as much as
     const float Button = 100;                                             // faces: none is ever covered
 
-    /// Where it stands from what it speaks of.
+    // Where it stands from what it speaks of.
     enum Side { Above, Below, Right, Left }
 
-    /// From the best on: the side, and how far aside along it in half widths or heights.
+    // From the best on: the side, and how far aside along it in half widths or heights.
     static readonly (Side Side, float Aside)[] spots =
     [
         (Side.Above, 0), (Side.Above, -1), (Side.Above, 1), (Side.Below, 0), (Side.Below, -1), (Side.Below, 1),
@@ -54,8 +54,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
-    /// `anchor` is asked each frame for the screen point that the bubble points at; when it has none, the bubble goes.
-    /// False: it isn't said, for there is none, or only buttons around it.
+    /// <summary>`anchor` is asked each frame for the screen point that the bubble points at; when it has none, the bubble goes.
+    /// False: it isn't said, for there is none, or only buttons around it.</summary>
     public bool Show(string text, Func<Vector2?> anchor, float seconds, float lift)
     {
         if (!bubble.Alive) Build();
@@ -123,7 +123,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         tail!.Anchored = tail.Anchored with { Y = up + (stands == Side.Right ? TailAside : -TailAside) };
     }
 
-    /// Inside the screen as far as it goes. From the lower left corner of the safe area.
+    // Inside the screen as far as it goes. From the lower left corner of the safe area.
     Area At(Side side, float along, Vector2 about)
     {
         var (area, size) = (Hud.Root.Area, bubble!.Area.Size);
@@ -143,7 +143,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         return new(corner.X, corner.Y, size.X, size.Y);
     }
 
-    /// The place that hides least: no button, nor what it speaks of, and nobody's face.
+    // The place that hides least: no button, nor what it speaks of, and nobody's face.
     void FindSpot(Vector2 about, Vector2 point, bool fresh)
     {
         lookAt = Time.Real + LookEvery;
@@ -166,7 +166,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         Hold(!crowded && least >= 1 && Time.Real < waitsUntil);
     }
 
-    /// How much a place would hide; further down the list each has to be a little better.
+    // How much a place would hide; further down the list each has to be a little better.
     float Hides(int place, Vector2 about, Vector2 point, bool atStrip)
     {
         var box = At(spots[place].Side, spots[place].Aside, about);
@@ -177,7 +177,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         return hides + faces.Under(box) + (OverOrder(box) ? 1 : 0);
     }
 
-    /// With its tail towards what it speaks of.
+    // With its tail towards what it speaks of.
     void Stand(Side side)
     {
         if (side == stands) return;
@@ -196,7 +196,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         Juice.PopIn(bubble!, PopSeconds);
     }
 
-    /// Faces all around: it waits a moment for one to move on.
+    // Faces all around: it waits a moment for one to move on.
     void Hold(bool longer)
     {
         if (longer) until += LookEvery;
@@ -207,7 +207,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         else Juice.PopIn(bubble!, PopSeconds);
     }
 
-    /// The café's machine while somebody waits for it, or the picture of what they wait for.
+    // The café's machine while somebody waits for it, or the picture of what they wait for.
     bool OverOrder(Area box)
     {
         if (Shop.Cafe is not { Bar: { Alive: true, Waiting: not null } bar }) return false;
@@ -221,13 +221,13 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// What is said meanwhile, whom of the staff the player talks to, and the purse.
+    // What is said meanwhile, whom of the staff the player talks to, and the purse.
     bool OverNews(Area box) =>
         Hud.Toasts.Shown is { } toast && Meets(box, ScreenRect(toast))
         || Hud.Root.Child(StaffBubble.Name) is RectNode { Active: true } staff && Meets(box, ScreenRect(staff))
         || Shop.Tills?.Purse?.Rect is { Alive: true } purse && Meets(box, ScreenRect(purse));
 
-    /// But for the one that it speaks of.
+    // But for the one that it speaks of.
     bool OverButtons(Area box, Vector2 about)
     {
         if (Hud.Layer is not { } layer) return false;
@@ -240,7 +240,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         return false;
     }
 
-    /// `box` counts from the lower left corner of the safe area, `there` is on screen.
+    // `box` counts from the lower left corner of the safe area, `there` is on screen.
     bool Meets(Area box, Area there)
     {
         if (!Hud.Root.FromScreen(there.Min, out var low) || !Hud.Root.FromScreen(there.Max, out var high)) return false;

@@ -2,15 +2,15 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The hands that help a player who stopped at a shelf or a till.
+/// <summary>The hands that help a player who stopped at a shelf or a till.</summary>
 public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
 {
     IdleHand? shelfHand, tillHand;
 
-    /// At the till it comes at once.
+    /// <summary>At the till it comes at once.</summary>
     public void HelpAtTill() => tillHand?.Now();
 
-    /// How long it lets somebody think at the till, in seconds.
+    /// <summary>How long it lets somebody think at the till, in seconds.</summary>
     public void WaitAtTill(float seconds)
     {
         if (tillHand != null) tillHand.Delay = seconds;
@@ -54,7 +54,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
             tillHand.Point(TillTarget(serving));
     }
 
-    /// No card is open, and neither the first day's guide nor its hand is at work.
+    // No card is open, and neither the first day's guide nor its hand is at work.
     bool MayGuide() => !Hud.ModalOpen && Shop.Guide.Tutorial is not { Active: true } && !Hud.Hand.Shows;
 
     static string? TillTask(Checkout serving) => serving.Payment.Step switch

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The hand that points at a control or a place in the shop, or shows a drag. Who wants it asks for it each frame.
+/// <summary>The hand that points at a control or a place in the shop, or shows a drag. Who wants it asks for it each frame.</summary>
 public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
 {
     const float Leap = 150;                                               // canvas units in a frame: further, and it glides
@@ -14,7 +14,7 @@ public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
 
     public bool Shows => pointer is { Alive: true, Active: true };
 
-    /// What the hand shows now, on screen: a place to tap, or a drag.
+    /// <summary>What the hand shows now, on screen: a place to tap, or a drag.</summary>
     public (Vector2 From, Vector2 To)? Pointing { get; private set; }
 
     public void Point(Vector2? at, bool fromLeft = false)
@@ -43,7 +43,7 @@ public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
         Glide(pointer);
     }
 
-    /// It grows out of its first place and glides to the next one.
+    // It grows out of its first place and glides to the next one.
     void Glide(RectNode pointer)
     {
         if (frame < Time.Frame - 1) (grown, behind) = (0, default);
@@ -68,7 +68,7 @@ public sealed class PointingHand(MarketDirector shop) : HudPart(shop)
         pointer.Active = false;
     }
 
-    /// Brings the hand in front, over a card when one is open.
+    // Brings the hand in front, over a card when one is open.
     RectNode InFront()
     {
         var parent = Hud.OpenCard.Alive ? Hud.Board : Hud.Root;

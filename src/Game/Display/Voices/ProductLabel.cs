@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A product's name over its picture, when the player taps it.
+/// <summary>A product's name over its picture, when the player taps it.</summary>
 public sealed class ProductLabel(MarketDirector shop) : HudPart(shop)
 {
     const float Seconds = 2;                                              // for which it shows

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// For developers: shows a line as a toast and tells whether its place is right.
+/// <summary>For developers: shows a line as a toast and tells whether its place is right.</summary>
 partial class Toasts
 {
     public string DevSpot(string line)
@@ -42,7 +42,7 @@ partial class Toasts
 
     Label? HintOfView => Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Layer.Hint : Shop.TillView.Layer.Hint;
 
-    /// Where a control is once it has popped up to its full size.
+    // Where a control is once it has popped up to its full size.
     Area AtRest(RectNode control, Area area)
     {
         var now = InSafeArea(control, area);

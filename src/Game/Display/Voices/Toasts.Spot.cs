@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Finds the toast a place clear of the controls at its edge of the screen.
-/// Below, a block is a control's rectangle in the safe area: x from its middle, y from its lower edge.
+/// <summary>Finds the toast a place clear of the controls at its edge of the screen.
+/// Below, a block is a control's rectangle in the safe area: x from its middle, y from its lower edge.</summary>
 partial class Toasts
 {
     const float Foot = 34;                                                // canvas units to the lower edge
@@ -69,7 +69,7 @@ partial class Toasts
         if (MathF.Abs(there.Y - place.Y) > 1 || MathF.Abs(there.X) > 0.5f) pill.Anchored = place;
     }
 
-    /// At the upper edge, because the lower one is where people look.
+    // At the upper edge, because the lower one is where people look.
     bool HangsHigh => Shop.Mode switch
     {
         MarketMode.Roam => !Hud.Coaching,                                 // below stand people, and what they came for
@@ -82,7 +82,7 @@ partial class Toasts
 
     bool DrawerOpen => Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
 
-    /// An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.
+    // An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.
     bool OverCard()
     {
         bool card = Hud.ModalOpen && !Hud.ReceiptOpen && !MenuDressing.Showing; // nothing comes before the receipt
@@ -96,7 +96,7 @@ partial class Toasts
         return card;
     }
 
-    /// Over the screen's middle; over the free part beside a card that leaves the shop in sight, whose cross would lie below the pill.
+    // Over the screen's middle; over the free part beside a card that leaves the shop in sight, whose cross would lie below the pill.
     float BesideCard
     {
         get
@@ -107,7 +107,7 @@ partial class Toasts
         }
     }
 
-    /// How wide the pill may be between the controls at its sides.
+    // How wide the pill may be between the controls at its sides.
     float SideRoom(Area area, float foot)
     {
         float right = area.Width / 2 - Side, left = -right;
@@ -121,7 +121,7 @@ partial class Toasts
         return room < Narrowest ? area.Width - 4 * Side : room;
     }
 
-    /// Moves away from the edge until no control is in the way.
+    // Moves away from the edge until no control is in the way.
     float Past(float foot, float width, float height)
     {
         for (int pass = 0; pass < Passes; pass++)
@@ -149,7 +149,7 @@ partial class Toasts
         if (y != 0 && MathF.Abs(pill.Anchored.Y - y) > 0.5f) pill.Anchored = new(0, y);
     }
 
-    /// The controls near the pill's edge, measured from that edge.
+    // The controls near the pill's edge, measured from that edge.
     void Blocks(RectNode? view, Area area, bool high)
     {
         blocks.Clear();
@@ -183,7 +183,7 @@ partial class Toasts
         return new(low.X - area.Center.X, low.Y - area.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    /// Changes with everything the place depends on.
+    // Changes with everything the place depends on.
     int SpotKey(RectNode? view)
     {
         var area = Hud.Root.Area;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Short messages, one at a time; a few more may wait.
+/// <summary>Short messages, one at a time; a few more may wait.</summary>
 public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 {
     const float TextSize = 31;
@@ -32,10 +32,10 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     float backAt;                                                         // when it shows again after a change of places; 0: it shows
     bool leaves, onCard;                                                  // said while a card was open
 
-    /// Not one that waits until a card is closed.
+    /// <summary>Not one that waits until a card is closed.</summary>
     public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } && !Behind(onCard) ? pill : null;
 
-    /// The text is already in the player's language.
+    /// <summary>The text is already in the player's language.</summary>
     public void Say(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
@@ -57,11 +57,11 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         queue.Add((text, Shop.Mode, Hud.ModalOpen));
     }
 
-    /// Pennants hang where it would show.
+    // Pennants hang where it would show.
     bool Celebrates => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Joy.On;
 
-    /// News that can wait until nobody stands at the counter, no card is open and nothing else speaks:
-    /// faces and figures stay uncovered.
+    /// <summary>News that can wait until nobody stands at the counter, no card is open and nothing else speaks:
+    /// faces and figures stay uncovered.</summary>
     public void SayLater(string text)
     {
         if (later.Contains(text)) return;
@@ -69,7 +69,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         later.Add(text);
     }
 
-    /// In place of the one that shows; those that wait still wait.
+    /// <summary>In place of the one that shows; those that wait still wait.</summary>
     public void SayNow(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
@@ -77,7 +77,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         else Show(text);
     }
 
-    /// A new day has other news.
+    /// <summary>A new day has other news.</summary>
     public void Forget()
     {
         queue.Clear();
@@ -85,7 +85,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         until = 0;
     }
 
-    /// What it asked for is done or over.
+    /// <summary>What it asked for is done or over.</summary>
     public void Unsay(string text)
     {
         var waited = later.Remove(text) | queue.RemoveAll(other => other.Text == text) > 0;
@@ -111,7 +111,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         pill.Active = false;
     }
 
-    /// Light over the shop; dark over a card, whose rim it may cross.
+    // Light over the shop; dark over a card, whose rim it may cross.
     void Dress(bool onCards)
     {
         var back = pill!.Get<Image>()!;
@@ -132,10 +132,10 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         until = since + Math.Clamp(Base + EachLetter * text.Length, Least, Most);
     }
 
-    /// A card shows only what is said to it; earlier news waits until it is closed.
+    // A card shows only what is said to it; earlier news waits until it is closed.
     bool Behind(bool saidToCard) => Hud.ModalOpen && !saidToCard;
 
-    /// The first of those that wait that may show now, or −1.
+    // The first of those that wait that may show now, or −1.
     int Next()
     {
         for (int i = 0; i < queue.Count && !Celebrates; i++)
@@ -143,7 +143,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         return -1;
     }
 
-    /// Who is in the flat hears the shop's news when he comes down.
+    // Who is in the flat hears the shop's news when he comes down.
     bool HeardHere(MarketMode said) => Shop.Mode != MarketMode.Home || said == MarketMode.Home;
 
     public void Step()
@@ -189,7 +189,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         && !Shop.Joy.On && !Shop.TillView.Attending && !Shop.Photos.Showing && !Shop.Phone.Ringing
         && Shop.Mode is not (MarketMode.Home or MarketMode.Routine);
 
-    /// What was said about a shelf is no news at the till. Only the shop's own news goes along.
+    // What was said about a shelf is no news at the till. Only the shop's own news goes along.
     void GoElsewhere()
     {
         queue.RemoveAll(other => other.Said == mode && mode != MarketMode.Roam);
@@ -197,7 +197,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         GoOnceRead();
     }
 
-    /// What was said about a card goes with it.
+    // What was said about a card goes with it.
     void CardClosed()
     {
         onCard = false;
@@ -211,7 +211,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     bool WasRead => Time.Real - since > Read;
 
-    /// While the controls change places it waits out of sight, rather than leaping about with them.
+    // While the controls change places it waits out of sight, rather than leaping about with them.
     bool Moved()
     {
         var at = pill!.Position;
@@ -230,7 +230,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         return false;
     }
 
-    /// Shrinks away at the end of its time; comes back when it is posted again meanwhile.
+    // Shrinks away at the end of its time; comes back when it is posted again meanwhile.
     void Leave(bool now)
     {
         if (leaves == now) return;

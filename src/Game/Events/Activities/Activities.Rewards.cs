@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What an activity brings, and who is glad of it.
+/// <summary>What an activity brings, and who is glad of it.</summary>
 partial class Activities
 {
     const int TipBase = 100;                                              // cents
@@ -17,7 +17,7 @@ partial class Activities
         return Math.Max(Sales.TipStep, tip);
     }
 
-    /// It has been done: counted and rewarded.
+    /// <summary>It has been done: counted and rewarded.</summary>
     public void Done(Activity one, float share, Vector3 at)
     {
         Tally.Count(one.Kind);
@@ -41,7 +41,7 @@ partial class Activities
 
     void Remember() => State.MarkActivitiesDirty();
 
-    /// Shoppers near it clap, and the first one says why.
+    /// <summary>Shoppers near it clap, and the first one says why.</summary>
     public void Cheer(Vector3 at, int floor, string line, int most)
     {
         foreach (var shopper in People.Shoppers)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Small things to do on the upper storeys while the shop trades: each a few times a day, for a tip and some joy.
+/// <summary>Small things to do on the upper storeys while the shop trades: each a few times a day, for a tip and some joy.</summary>
 public sealed partial class Activities : Feature
 {
     const float MarksEvery = 0.2f;                                        // seconds
@@ -38,7 +38,7 @@ public sealed partial class Activities : Feature
 
     public ActivitiesSave Tally => State.Activities;
 
-    /// The café's product of the day, for its menu.
+    /// <summary>The café's product of the day, for its menu.</summary>
     public ProductDefinition? Special => special.Today;
 
     public override bool Offers(string task) => task == Deeds.Activity && Array.Exists(all, one => On(one.Floor));
@@ -94,7 +94,7 @@ public sealed partial class Activities : Feature
 
     // When -----------------------------------------------------------------------------------------------------------------
 
-    /// A storey that opens has something to do from the next day on; those of an older shop at once.
+    // A storey that opens has something to do from the next day on; those of an older shop at once.
     void SeedStoreys()
     {
         var first = State.Day;
@@ -118,7 +118,7 @@ public sealed partial class Activities : Feature
 
     bool CanDo(Activity one) => storeys[one.Floor] != null && On(one.Floor) && LeftToday(one) && one.Ready;
 
-    /// What can be done there now, in its order.
+    /// <summary>What can be done there now, in its order.</summary>
     public IEnumerable<Activity> Open(int floor)
     {
         foreach (var one in all)
@@ -176,7 +176,7 @@ public sealed partial class Activities : Feature
         return true;
     }
 
-    /// What somebody waits for comes before a mark, unless the finger is nearer to that.
+    // What somebody waits for comes before a mark, unless the finger is nearer to that.
     Activity? Under(Vector2 at)
     {
         if (!Playing || Hud.ModalOpen || Shop.Cafe.Ordered(at)) return null;
@@ -193,7 +193,7 @@ public sealed partial class Activities : Feature
         float Away(Vector3 point) => Shop.ScreenPoint(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
     }
 
-    /// How much more people want something because of what was done.
+    /// <summary>How much more people want something because of what was done.</summary>
     public override float Craving(ProductDefinition product) => product.Storage switch
     {
         StorageKind.Toys => toy.Craving,

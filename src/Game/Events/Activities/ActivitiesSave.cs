@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What was done on the upper storeys, today and ever.
+/// <summary>What was done on the upper storeys, today and ever.</summary>
 public sealed class ActivitiesSave
 {
     public int version = 1;
@@ -43,7 +43,7 @@ public sealed class ActivitiesSave
     }
 }
 
-/// How often an activity was done.
+/// <summary>How often an activity was done.</summary>
 public sealed class ActivityCount
 {
     public string? kind;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Something small to do on an upper storey. A mark hangs over it while it can be done; a tap on it does one step.
+/// <summary>Something small to do on an upper storey. A mark hangs over it while it can be done; a tap on it does one step.</summary>
 public abstract class Activity(Activities all, string kind, string icon, int floor, int aDay)
 {
     protected Activities All => all;
@@ -9,20 +9,20 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     protected IEnumerable<ProductDefinition> Goods(StorageKind kind) =>
         Shop.Catalog.Products.Where(product => product.Storage == kind && Shop.Progress.IsUnlocked(product));
 
-    /// Its name in the save.
+    /// <summary>Its name in the save.</summary>
     public string Kind => kind;
     public string Icon => icon;
     public int Floor => floor;
     public int ADay => aDay;
 
-    /// What is touched, in the world; null: there is nothing now.
+    /// <summary>What is touched, in the world; null: there is nothing now.</summary>
     public abstract Vector3? Spot { get; }
 
-    /// How far over it its mark hangs, in metres.
+    /// <summary>How far over it its mark hangs, in metres.</summary>
     public virtual float Lift => 0.24f;
     public virtual bool Ready => true;
 
-    /// Its things come with the storey; the node's origin lies on the floor at the back wall.
+    /// <summary>Its things come with the storey; the node's origin lies on the floor at the back wall.</summary>
     public virtual void Build(Node storey) { }
     public virtual void Morning() { }
     public virtual void Step() { }

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Goods to choose from. One of a few is written on a slate; several of many go from their boards to the place where they will stand.
+/// <summary>Goods to choose from. One of a few is written on a slate;
+/// several of many go from their boards to the place where they will stand.</summary>
 sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
 {
     const float CornerWide = 420;                                         // canvas units
@@ -80,7 +81,7 @@ sealed class ChooseCard(MarketDirector shop) : HudPart(shop)
         shelf!.Tag(place, Money.Format(Shop.Prices.Price(product)), colour);
     }
 
-    /// What was chosen stands in the corner.
+    // What was chosen stands in the corner.
     void Arrange()
     {
         const float stand = 380;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Buttons with pictures that float over a place in the shop for a moment.
+/// <summary>Buttons with pictures that float over a place in the shop for a moment.</summary>
 sealed class FoamRow(MarketDirector shop) : HudPart(shop)
 {
     const float Size = 130;                                               // canvas units
@@ -15,7 +15,7 @@ sealed class FoamRow(MarketDirector shop) : HudPart(shop)
     Func<Vector2?> anchor = null!;
     float until;
 
-    /// Somebody may still choose.
+    /// <summary>Somebody may still choose.</summary>
     public bool Offers => face.Alive && Time.Real < until;
 
     public void Show(Sprite?[] pictures, float seconds, Func<Vector2?> over, Action<int> pick)

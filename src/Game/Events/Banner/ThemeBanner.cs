@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Pennants along the beam up to the door, over which hangs a board with the week's theme: the glass stays free for whoever comes,
-/// and the beam for the lucky bead, the bell and the neighbours' cards.
+/// <summary>Pennants along the beam up to the door, over which hangs a board with the week's theme: the glass stays free for whoever comes,
+/// and the beam for the lucky bead, the bell and the neighbours' cards.</summary>
 public sealed class ThemeBanner : Component
 {
     const int Pennants = 3;
@@ -20,7 +20,7 @@ public sealed class ThemeBanner : Component
 
     public WorldText? Words { get; private set; }
 
-    /// Null without the catalogue's paint.
+    /// <summary>Null without the catalogue's paint.</summary>
     public static ThemeBanner? Create(Node parent, MarketCatalog catalog, string text, Color colour)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
@@ -55,6 +55,6 @@ public sealed class ThemeBanner : Component
         return node.Add(new ThemeBanner { Words = words });
     }
 
-    /// Along the string, 0 to 1.
+    // Along the string, 0 to 1.
     static Vector3 On(float t) => new(From + Wide * t, Top - Sag * MathF.Sin(MathF.PI * t), Z);
 }

@@ -1,19 +1,19 @@
 namespace Pennyway;
 
-/// The week's theme hangs over the door as long as it lasts.
+/// <summary>The week's theme hangs over the door as long as it lasts.</summary>
 public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
 {
     int told = -1;                                                        // whose theme was told last
     bool borrowed;                                                        // a special day's name hangs there
     ThemeBanner? banner;
 
-    /// A game that goes on in the middle of the week finds it there.
+    /// <summary>A game that goes on in the middle of the week finds it there.</summary>
     public override void Start()
     {
         if (State.Day >= 2 && Shop.Prices.Theme is ({ Length: > 0 } title, _, var color)) Hang(Tr.F("{0}!", title), color);
     }
 
-    /// Once a week the wholesaler has another aisle in view.
+    /// <summary>Once a week the wholesaler has another aisle in view.</summary>
     public override void Morning()
     {
         var fresh = Shop.Prices.Week != told;
@@ -28,7 +28,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("star", Tr.F("Bu hafta {0}: {1} reyonu toptancıda %20 ucuz, her satışa +{2}", theme, goods, Money.Format(Sales.ThemeBonus)));
     }
 
-    /// Until the next morning.
+    /// <summary>Until the next morning.</summary>
     public void HangToday(string title, Color color)
     {
         borrowed = true;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A dog that would rather not go shopping:
-/// it waits on its cushion where everybody sees it, and is beside itself with joy when its owner comes back.
+/// <summary>A dog that would rather not go shopping:
+/// it waits on its cushion where everybody sees it, and is beside itself with joy when its owner comes back.</summary>
 sealed class CushionDog : ShopDog
 {
     const float JoyFor = 1.7f;                                            // seconds
@@ -15,13 +15,13 @@ sealed class CushionDog : ShopDog
     static readonly Vector3 facing = Vector3.Normalize(new(-0.25f, 0, -1));
     static readonly Vector3 dropped = new(0.27f, 0.03f, -0.16f);          // where the lead's end lies on the cushion
 
-    /// Where it waits: on the first of these where nobody stands.
+    // Where it waits: on the first of these where nobody stands.
     static readonly Vector3[] places =
         [GroundFloor.DogWaits, GroundFloor.DogWaits + new Vector3(-0.8f, 0, -0.05f), GroundFloor.DogWaits + new Vector3(-1.45f, 0, -0.2f)];
 
     enum Moment { Looks, Wonders, Dreams, Scratches, Bored }
 
-    /// What it does while it waits, and for how many seconds. The first round tells its story in order.
+    // What it does while it waits, and for how many seconds. The first round tells its story in order.
     static readonly (Moment What, float Seconds)[] moments =
     [
         (Moment.Looks, 3), (Moment.Wonders, 3.4f), (Moment.Looks, 2), (Moment.Dreams, 3),
@@ -36,12 +36,12 @@ sealed class CushionDog : ShopDog
     bool came;                                                            // its owner has gone in
     bool waits;
 
-    /// For how many seconds so far.
+    /// <summary>For how many seconds so far.</summary>
     public float Waited { get; private set; }
 
     protected override bool Sits => waits;
 
-    /// Where the cat sits down to have a look at it.
+    /// <summary>Where the cat sits down to have a look at it.</summary>
     public Vector3 Beside => bed + new Vector3(-0.5f, 0, -0.12f);
 
     public static CushionDog Bring(ShoppersDogs dogs, Shopper owner, DogKind kind)
@@ -51,7 +51,7 @@ sealed class CushionDog : ShopDog
         return dog;
     }
 
-    /// Its owner shops, on whatever storey, and hasn't come back to it yet.
+    // Its owner shops, on whatever storey, and hasn't come back to it yet.
     bool Stays()
     {
         var at = Owner.Node.Position;
@@ -91,7 +91,7 @@ sealed class CushionDog : ShopDog
         return glad ? Node.Position : Heel;
     }
 
-    /// On its owner's side of the shop's front, and never in what stands there.
+    // On its owner's side of the shop's front, and never in what stands there.
     Vector3 Heel
     {
         get
@@ -142,7 +142,7 @@ sealed class CushionDog : ShopDog
         WorldFx.Hearts(Node.Position + new Vector3(0, 0.6f, 0), Dogs.Shop.Catalog.Heart, 4, 0.13f);
     }
 
-    /// Spread as soon as its owner comes in: from then on nobody stops there, and who stood there first isn't disturbed.
+    // Spread as soon as its owner comes in: from then on nobody stops there, and who stood there first isn't disturbed.
     void Spread(bool on)
     {
         if (on == cushion.Alive) return;

@@ -3,14 +3,14 @@ namespace Pennyway;
 enum DogEars { Hanging, Pointed, Curly }
 enum DogTail { Plume, Curl, Stub, Whip }
 
-/// A kind of dog: its build in metres and its colours. They differ in outline first.
+/// <summary>A kind of dog: its build in metres and its colours. They differ in outline first.</summary>
 sealed record DogKind(string Name, float Leg, float Long, float Girth, float Head, DogEars Ears, DogTail Tail,
     string Coat, string Light, string Dark, string Collar)
 {
     public bool DarkMuzzle { get; init; }
     public bool Blaze { get; init; }                                      // white down the forehead
 
-    /// Long on short legs: sitting down makes it no shorter.
+    /// <summary>Long on short legs: sitting down makes it no shorter.</summary>
     public bool Low => Leg < 0.6f * Long;
 
     public static readonly DogKind[] All =

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A dog's body: a trunk that turns at the hips, a head, a tail and four legs. Dogs of a kind share their meshes.
+/// <summary>A dog's body: a trunk that turns at the hips, a head, a tail and four legs. Dogs of a kind share their meshes.</summary>
 sealed class DogModel
 {
     const float CollarWide = 0.072f;                                      // metres from its middle
@@ -15,11 +15,11 @@ sealed class DogModel
     public Node Root { get; }
     public DogKind Kind { get; }
 
-    /// Between ears and muzzle, and metres from there to each side.
+    /// <summary>Between ears and muzzle, and metres from there to each side.</summary>
     public (Vector3 Middle, float Half) Face =>
         (Vector3.Transform(new Vector3(0, 0.05f, 0.06f) * Kind.Head, head.ToWorld), 0.12f * Kind.Head);
 
-    /// Where the lead is tied: the ring turns towards the hand, and away from the muzzle.
+    /// <summary>Where the lead is tied: the ring turns towards the hand, and away from the muzzle.</summary>
     public Vector3 CollarTowards(Vector3 hand)
     {
         var middle = Vector3.Transform(Neck(Kind), trunk.ToWorld);
@@ -27,7 +27,7 @@ sealed class DogModel
         return middle + Vector3.Normalize(round) * CollarWide * Kind.Head;
     }
 
-    /// The same point of a lead, but over its back instead of through it.
+    /// <summary>The same point of a lead, but over its back instead of through it.</summary>
     public Vector3 OverBack(Vector3 at)
     {
         var off = Vector3.Transform(at, trunk.ToLocal);
@@ -66,7 +66,7 @@ sealed class DogModel
         }
     }
 
-    /// Whatever the trunk does, the feet find the floor and the eyes stay level.
+    /// <summary>Whatever the trunk does, the feet find the floor and the eyes stay level.</summary>
     public void Hold(in DogPose pose)
     {
         var drop = pose.Sit * Kind.Leg * 0.62f;
@@ -87,7 +87,7 @@ sealed class DogModel
         tail.LocalRotation = Maths.Euler(pose.TailUp - pitch / 2, pose.TailSide, 0);
     }
 
-    /// Degrees that a leg is drawn up.
+    // Degrees that a leg is drawn up.
     static float Fold(in DogPose pose, int leg, float upright) => leg switch
     {
         0 => pose.Bow * 26 - 48 * upright,
@@ -96,7 +96,7 @@ sealed class DogModel
         _ => -78 * pose.Sit + 20 * upright - 60 * pose.Kick,
     };
 
-    /// What it waits on: a round cushion in its collar's colour, with a paw on it.
+    /// <summary>What it waits on: a round cushion in its collar's colour, with a paw on it.</summary>
     public static Node Cushion(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
     {
         var cushion = new Node("DogCushion", parent) { Position = at };
@@ -132,7 +132,7 @@ sealed class DogModel
         g.Color("FFD65C").Ball(neck + new Vector3(0, 0, 0.082f * k.Head), new(0.02f, 0.022f, 0.012f), 0);
     }
 
-    /// Eyes low and wide apart with a glint, and white brows: that is the charm.
+    // Eyes low and wide apart with a glint, and white brows: that is the charm.
     static void Head(Geo g, DogKind k)
     {
         float s = k.Head;

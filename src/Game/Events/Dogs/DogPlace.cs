@@ -2,8 +2,8 @@ namespace Pennyway;
 
 enum DogStay { Street, Heel, Beside, Line, Car, Back }
 
-/// Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues,
-/// at the other side of a lift's car; on the pavement on its owner's side away from the front.
+/// <summary>Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues,
+/// at the other side of a lift's car; on the pavement on its owner's side away from the front.</summary>
 sealed class DogPlace(MarketDirector shop, Shopper owner)
 {
     public const float Body = 0.18f;                                      // metres around it
@@ -51,19 +51,19 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     public DogStay Stays { get; private set; }
 
-    /// Sits down there.
+    /// <summary>Sits down there.</summary>
     public bool Settles => Stays is DogStay.Beside or DogStay.Line or DogStay.Car or DogStay.Back;
 
-    /// Its owner walks on.
+    /// <summary>Its owner walks on.</summary>
     public void Forget() => spot = chase = null;
 
-    /// A step to that side, if there is room, for as long as its owner stands there.
+    /// <summary>A step to that side, if there is room, for as long as its owner stands there.</summary>
     public void StepAside(Vector3 way)
     {
         if (spot is { } at && !FloorBlocks.Blocked(at + way * OneStep, Body)) spot = at + way * OneStep;
     }
 
-    /// `still`: seconds that its owner has stood; `heading`: degrees.
+    /// <summary>`still`: seconds that its owner has stood; `heading`: degrees.</summary>
     public (Vector3 At, Vector3 Look) Find(float still, float heading, bool chases)
     {
         var at = owner.Node.Position;
@@ -96,7 +96,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     public static readonly Vector3 OutOfCar = new(-LooksOut, 0, -1);      // it looks there
 
-    /// `shaft`: its x on that storey.
+    /// <summary>`shaft`: its x on that storey.</summary>
     public static Vector3 InCar(float shaft, int floor) => new(shaft - CarAside, ShopFloors.Base(floor), CarZ);
 
     Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)
@@ -110,7 +110,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return new(place.X, 0, Math.Clamp(place.Z, Pavement, Gutter));
     }
 
-    /// Beside its owner, on the side where there is room; kept while they stand there.
+    // Beside its owner, on the side where there is room; kept while they stand there.
     Vector3 Settled(Vector3 at, Vector3 ahead, bool queues)
     {
         if (owner.Chat.On && owner.People.Meetings.Of(owner) is { } meeting)
@@ -142,7 +142,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
     static (float Aside, float Behind) InLine(bool pastBasket) =>
         pastBasket ? (PastBasket, BehindBasket) : (QueuesAside, QueuesBehind);
 
-    /// In the room, out of the doorway, and not before the player's eyes.
+    // In the room, out of the doorway, and not before the player's eyes.
     Vector3 Kept(Vector3 place, Vector3 at, int floor)
     {
         place.X = MathF.Min(place.X, shop.Grid.RoomEndOn(floor) - FromEnd);
@@ -157,10 +157,10 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return place with { Y = ShopFloors.Base(floor) };
     }
 
-    /// Near the shop's front it stands no nearer to it than its owner.
+    // Near the shop's front it stands no nearer to it than its owner.
     static Vector3 NotBefore(Vector3 at, Vector3 place) => at.Z > NearFront ? place with { Z = MathF.Min(place.Z, at.Z) } : place;
 
-    /// Steps back when the player looks closely at the shelf behind it.
+    // Steps back when the player looks closely at the shelf behind it.
     Vector3 OutOfCloseUp(Vector3 place, int floor)
     {
         if (shop.Mode != MarketMode.Shelf || shop.ShelfView.Shelf?.Unit is not { Alive: true } unit || unit.Floor != floor) return place;
@@ -175,7 +175,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return eye + ahead * StepsBack + right * aside;
     }
 
-    /// A step away from its owner there is room for a turn or two.
+    /// <summary>A step away from its owner there is room for a turn or two.</summary>
     public bool RoomToChase(Node dog)
     {
         var away = Crowd.Flat(dog.Position - owner.Node.Position);
@@ -187,7 +187,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return true;
     }
 
-    /// The shaft in whose car somebody stands.
+    /// <summary>The shaft in whose car somebody stands.</summary>
     public static float? CarOf(Vector3 at, int floor)
     {
         if (at.Z is < CarDeep or > FrontZ) return null;

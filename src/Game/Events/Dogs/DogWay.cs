@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// How a dog gets to its place: round what stands there, through the doors behind its owner, and into a lift's car before it shuts.
-/// `rides`: it goes along to other storeys.
+/// <summary>How a dog gets to its place:
+/// round what stands there, through the doors behind its owner, and into a lift's car before it shuts.
+/// `rides`: it goes along to other storeys.</summary>
 sealed class DogWay(ShopDog dog, bool rides)
 {
     const float InDoor = 0.62f;                                           // metres
@@ -26,10 +27,10 @@ sealed class DogWay(ShopDog dog, bool rides)
     ShopLift? held;
     int heldFloor;
 
-    /// A side entrance's two frames stand apart: it is on the other side at once.
+    /// <summary>A side entrance's two frames stand apart: it is on the other side at once.</summary>
     public Vector3? Jumps { get; private set; }
 
-    /// The next corner on the way to its place; null: straight there.
+    /// <summary>The next corner on the way to its place; null: straight there.</summary>
     public Vector3? Over(Vector3 goal)
     {
         Jumps = null;
@@ -48,7 +49,7 @@ sealed class DogWay(ShopDog dog, bool rides)
         return route.Count > 0 ? route[0] : aim;
     }
 
-    /// Put somewhere else, or gone: no door waits for it.
+    /// <summary>Put somewhere else, or gone: no door waits for it.</summary>
     public void Forget()
     {
         route.Clear();
@@ -82,7 +83,7 @@ sealed class DogWay(ShopDog dog, bool rides)
 
     // The lift -------------------------------------------------------------------------------------------------------
 
-    /// Straight in, straight out.
+    // Straight in, straight out.
     Vector3? ThroughCar(Vector3 at, Vector3 goal)
     {
         var floor = ShopFloors.At(at.Y);
@@ -97,7 +98,7 @@ sealed class DogWay(ShopDog dog, bool rides)
         return new(shaft, at.Y, MathF.Abs(at.X - shaft) > CarAside ? at.Z : BeforeCar);
     }
 
-    /// Its doors stay open for the dog that comes in or goes out behind its owner.
+    // Its doors stay open for the dog that comes in or goes out behind its owner.
     void HoldLift(Vector3 at, Vector3 goal)
     {
         var floor = ShopFloors.At(at.Y);

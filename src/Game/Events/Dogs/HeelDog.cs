@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A dog that goes along: at heel through the shop, beside its owner at the shelves, at their feet in a line, and up and down in the lift.
+/// <summary>A dog that goes along: at heel through the shop, beside its owner at the shelves,
+/// at their feet in a line, and up and down in the lift.</summary>
 sealed class HeelDog : ShopDog
 {
     const float Lost = 5;                                                 // metres: unseen, it is at its owner's side at once
@@ -20,7 +21,7 @@ sealed class HeelDog : ShopDog
 
     enum Moment { Sniffs, Looks, Wags, Scratches, Yawns, Chases }
 
-    /// What it does while it sits, how often, and for how many seconds.
+    // What it does while it sits, how often, and for how many seconds.
     static readonly (Moment What, float Chance, float Least, float Most)[] moments =
     [
         (Moment.Sniffs, 0.3f, 1.2f, 2), (Moment.Looks, 0.22f, 1.4f, 2.2f), (Moment.Wags, 0.15f, 1.6f, 1.6f),
@@ -74,7 +75,7 @@ sealed class HeelDog : ShopDog
         Tie(Belt, Owner.Faded);
     }
 
-    /// Somebody's basket that hangs there, and has no room to give way itself.
+    // Somebody's basket that hangs there, and has no room to give way itself.
     Vector3? InFace()
     {
         const float Woven = 0.07f;                                        // metres from its middle: the least that reaches in
@@ -88,7 +89,7 @@ sealed class HeelDog : ShopDog
         return null;
     }
 
-    /// A car is narrower than a dog is long: it turns round as it comes in, its nose past its owner and not through the wall.
+    // A car is narrower than a dog is long: it turns round as it comes in, its nose past its owner and not through the wall.
     Vector3 RoundInCar(Vector3 look)
     {
         if (Node.Forward.Z <= 0) return look;
@@ -98,7 +99,7 @@ sealed class HeelDog : ShopDog
 
     bool Seen(Vector3 at) => Owner.People.Limelight.Shows(at);
 
-    /// How fast its owner walks, where to, and for how long they have stood still.
+    // How fast its owner walks, where to, and for how long they have stood still.
     void Follow()
     {
         var (at, delta) = (Owner.Node.Position, Time.Delta);
@@ -146,7 +147,7 @@ sealed class HeelDog : ShopDog
         (moment, spinLeft, nextMoment) = (null, 0, Time.Now + Dice.Free.Range(MomentLeast, MomentMost));
     }
 
-    /// Two turns after its own tail, a step away from its owner.
+    // Two turns after its own tail, a step away from its owner.
     void Chase()
     {
         var turn = MathF.Min(spinLeft, Spins * Time.Delta);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The belt that a dog's lead hangs from, so that its person has both hands free: it lies over whatever they wear,
-/// and its ring slides round to the dog, but never under an arm.
+/// <summary>The belt that a dog's lead hangs from, so that its person has both hands free: it lies over whatever they wear,
+/// and its ring slides round to the dog, but never under an arm.</summary>
 sealed class LeadBelt
 {
     const float High = 0.078f;                                            // metres over the hips' joint, of a body that isn't scaled yet
@@ -49,7 +49,7 @@ sealed class LeadBelt
         if (belt.Alive) belt.Destroy();
     }
 
-    /// Where the lead is tied, on the side of a dog that stands there.
+    /// <summary>Where the lead is tied, on the side of a dog that stands there.</summary>
     public Vector3 RingTowards(Vector3 dog)
     {
         var wanted = Maths.Yaw(Vector3.Transform(dog, belt.ToLocal));
@@ -62,7 +62,7 @@ sealed class LeadBelt
         return Vector3.Transform(new(0, -RingSize, 0), ring.ToWorld);
     }
 
-    /// On the belt, so many degrees from the way ahead.
+    // On the belt, so many degrees from the way ahead.
     Vector3 Round(float degrees)
     {
         var at = (degrees + 360) % 360 / 360 * Sides;
@@ -97,7 +97,7 @@ sealed class LeadBelt
         return worn.Find(static one => one.Node.Active && Outfit.InGroup(one.Node.Name, "Top"))?.Node.Name;
     }
 
-    /// How far the cloth reaches at that height.
+    // How far the cloth reaches at that height.
     void Measure(string? top)
     {
         Array.Fill(reach, Bare);
@@ -120,7 +120,7 @@ sealed class LeadBelt
         Vector3 At(in OpenMesh open, int corner) => Vector3.Transform(open.Positions[corner], toHips);
     }
 
-    /// Where an edge passes that height.
+    // Where an edge passes that height.
     static Vector3? Cut(Vector3 a, Vector3 b) => a.Y < High == b.Y < High ? null : Vector3.Lerp(a, b, (High - a.Y) / (b.Y - a.Y));
 
     void Reach(Vector3 a, Vector3? other)

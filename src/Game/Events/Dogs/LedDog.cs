@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A dog on a lead: it keeps to somebody's heel.
+/// <summary>A dog on a lead: it keeps to somebody's heel.</summary>
 abstract class LedDog : Component
 {
     const float Accel = 3.2f;                                             // metres a second, and a second more
@@ -35,7 +35,7 @@ abstract class LedDog : Component
     DogPose pose;
     float speed, stride;
 
-    /// Whoever has the other end of the lead.
+    /// <summary>Whoever has the other end of the lead.</summary>
     protected abstract Walker Leader { get; }
     protected DogModel Body { get; private set; } = null!;
     protected bool Striding { get; private set; }
@@ -53,7 +53,8 @@ abstract class LedDog : Component
         return dog;
     }
 
-    /// `over`: a corner on the way there. `pace`: metres a second of who is followed. `turned`: looks there on its way, too.
+    /// <summary>`over`: a corner on the way there. `pace`: metres a second of who is followed.
+    /// `turned`: looks there on its way, too.</summary>
     protected void Trot(Vector3 target, Vector3 look, bool stays, Vector3? over = null, float pace = 0, bool turned = false)
     {
         var way = Crowd.Flat((over ?? target) - Node.Position);
@@ -73,7 +74,7 @@ abstract class LedDog : Component
         if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
     }
 
-    /// Round and round where it stands.
+    /// <summary>Round and round where it stands.</summary>
     protected void Spin(float degrees)
     {
         Node.Rotation = Maths.Euler(0, degrees, 0) * Node.Rotation;
@@ -86,17 +87,17 @@ abstract class LedDog : Component
         Body.Hold(pose);
     }
 
-    /// Ties the lead to somebody's belt, or to nobody's.
+    /// <summary>Ties the lead to somebody's belt, or to nobody's.</summary>
     protected void TieTo(Walker? who)
     {
         belt?.TakeOff();
         belt = who?.BoneOf(Bone.Hips) is { } hips ? new(hips, who.Node, catalog, Body.Kind.Collar) : null;
     }
 
-    /// The lead's other end.
+    /// <summary>The lead's other end.</summary>
     protected Vector3 Belt => belt?.RingTowards(Node.Position) ?? Leader.FromBody(waist);
 
-    /// Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.
+    /// <summary>Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.</summary>
     protected void Tie(Vector3 end, float faded = 0)
     {
         var (from, floor) = (Body.CollarTowards(end), Node.Position.Y + 0.02f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A shopper's dog: it can be stroked, must have a sniff at the cat, shakes off the rain, and goes home with its person.
+/// <summary>A shopper's dog: it can be stroked, must have a sniff at the cat, shakes off the rain, and goes home with its person.</summary>
 abstract class ShopDog : LedDog
 {
     const float BegsFor = 2.6f;                                           // seconds
@@ -27,16 +27,16 @@ abstract class ShopDog : LedDog
         return dog;
     }
 
-    /// The middle of its head, and metres from there to each side.
+    /// <summary>The middle of its head, and metres from there to each side.</summary>
     public (Vector3 Middle, float Half) Face => Body.Face;
 
-    /// Where it goes in this frame, and how it holds itself.
+    /// <summary>Where it goes in this frame, and how it holds itself.</summary>
     protected abstract void Go();
 
-    /// Sits, and has time for a cat.
+    /// <summary>Sits, and has time for a cat.</summary>
     protected abstract bool Sits { get; }
 
-    /// After its owner's step.
+    /// <summary>After its owner's step.</summary>
     protected override void LateStep()
     {
         if (!Owner.Alive || !Owner.Node.ActiveInTree || Owner != Dogs.Led)
@@ -55,7 +55,7 @@ abstract class ShopDog : LedDog
     protected bool Sniffs => Time.Now < sniffsUntil;
     bool Begs => Time.Now < begsUntil;
 
-    /// Stays where it is for something that can't wait.
+    /// <summary>Stays where it is for something that can't wait.</summary>
     protected bool Busy => Shakes || Begs;
 
     protected DogPose? Business
@@ -70,7 +70,7 @@ abstract class ShopDog : LedDog
 
     protected Vector3 ToFriend => Crowd.Flat(friend - Node.Position);
 
-    /// Just inside the door, where everybody gets some of it.
+    // Just inside the door, where everybody gets some of it.
     void ShakeOff()
     {
         (shook, shakesUntil) = (true, Time.Now + ShakesFor);
@@ -85,7 +85,7 @@ abstract class ShopDog : LedDog
         WorldFx.Droplets(Node.Position + new Vector3(0, 0.3f, 0), default, drops, 1.6f, below: 0.29f);
     }
 
-    /// How far its head turns after its owner.
+    /// <summary>How far its head turns after its owner.</summary>
     protected float ToOwner
     {
         get
@@ -102,7 +102,7 @@ abstract class ShopDog : LedDog
         return distance > 0 && Vector3.Distance(ray.From + ray.Along * distance, middle) < 0.3f;
     }
 
-    /// Stroked: it gives a paw.
+    /// <summary>Stroked: it gives a paw.</summary>
     public void Pet()
     {
         begsUntil = Time.Now + BegsFor;
@@ -111,7 +111,7 @@ abstract class ShopDog : LedDog
         Juice.Squash(Body.Root, 0.08f, 0.25f);
     }
 
-    /// A cat is about: it must have a sniff.
+    /// <summary>A cat is about: it must have a sniff.</summary>
     public void Notice(Vector3 cat)
     {
         if (!Sits || Time.Now - catSeen < CatAgain) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Now and then a shopper brings a dog, one at a time. It can be stroked; that is all it is there for.
+/// <summary>Now and then a shopper brings a dog, one at a time. It can be stroked; that is all it is there for.</summary>
 public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.5f;                                         // seconds
@@ -19,12 +19,12 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     int last = -1;
     bool visited;                                                         // by the cat
 
-    /// Whoever has the dog.
+    /// <summary>Whoever has the dog.</summary>
     public Shopper? Led { get; private set; }
     public int Brought { get; private set; }
     internal ShopDog? Dog => dog.IfAlive;
 
-    /// The dog that goes along with this shopper.
+    /// <summary>The dog that goes along with this shopper.</summary>
     public Node? AtHeelOf(Shopper shopper) => Led == shopper && Dog is HeelDog beside ? beside.Node : null;
 
     public override void Step()
@@ -56,11 +56,12 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
         if (!Crowd.Taken(waits.Beside, here.Node, Room)) visited = Shop.Cat.Walks.Greet(waits.Beside, here.Node.Position);
     }
 
-    /// Who walks a lot.
+    // Who walks a lot.
     static bool HasTimeForOne(Shopper shopper) =>
         shopper is { Vip: false, Archetype.Kind: ArchetypeKind.Retiree or ArchetypeKind.Athlete } && !shopper.Companion.Alive;
 
-    /// `kind`: −1 for any but the last one. `along`: through the shop, or only as far as its cushion; null leaves it to chance.
+    /// <summary>`kind`: −1 for any but the last one.
+    /// `along`: through the shop, or only as far as its cushion; null leaves it to chance.</summary>
     public void Bring(Shopper shopper, int kind = -1, bool? along = null)
     {
         if (Dog != null) return;
@@ -87,7 +88,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     static bool Strayed(ShopDog dog) =>
         dog is HeelDog && !dog.Owner.Doors.Riding && Vector3.Distance(dog.Node.Position, dog.Owner.Node.Position) > Lost;
 
-    /// Whatever or whoever stands before it is meant first.
+    /// <summary>Whatever or whoever stands before it is meant first.</summary>
     public override bool Covers(Vector2 at)
     {
         if (Dog is not { } here || !Shop.Roaming || Shop.ViewFloor != ShopFloors.At(here.Node.Position.Y) || !View.Alive) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Walks along the street with a passer-by.
+/// <summary>Walks along the street with a passer-by.</summary>
 sealed class StrollersDog : LedDog
 {
     readonly Veiling veiling = new();                                     // seen as long as whoever leads it
@@ -19,7 +19,7 @@ sealed class StrollersDog : LedDog
         TieTo(who);
     }
 
-    /// Never in what stands along the front.
+    // Never in what stands along the front.
     Vector3 Heel
     {
         get

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Somebody who keeps company at a small play: stands there, follows the hand with the eyes, and is glad with all of the face.
-/// Another one comes each time, unless somebody still stands there; afterwards they go home on foot.
+/// <summary>Somebody who keeps company at a small play: stands there, follows the hand with the eyes, and is glad with all of the face.
+/// Another one comes each time, unless somebody still stands there; afterwards they go home on foot.</summary>
 [Order(Late = -380)]
 sealed class Friend : Component
 {
@@ -33,19 +33,19 @@ sealed class Friend : Component
     int dressing, comesFrom;
     bool child, coming;
 
-    /// What the eyes are on; null: the player.
+    /// <summary>What the eyes are on; null: the player.</summary>
     public Vector3? Looks { get; set; }
-    /// Where the hands are; null: as the body holds them.
+    /// <summary>Where the hands are; null: as the body holds them.</summary>
     public Vector3? Left { get; set; }
     public Vector3? Right { get; set; }
-    /// Degrees that the upper body leans forward.
+    /// <summary>Degrees that the upper body leans forward.</summary>
     public float Bows { get; set; }
 
     public Vector3 Head => face is { Alive: true } head
         ? head.Position + new Vector3(0, 0.12f * Scale, 0)
         : Node.Position + new Vector3(0, Scale, 0);
 
-    /// For this frame the right hand closes round a stick whose end is over there; where it has it.
+    /// <summary>For this frame the right hand closes round a stick whose end is over there; where it has it.</summary>
     public Vector3? Grasp(Vector3 end)
     {
         if (coming || moves?.Find(Bone.HandR) is not { Alive: true, Parent: { } forearm } hand) return null;
@@ -62,7 +62,7 @@ sealed class Friend : Component
         return place.Add(new Friend { shop = shop, child = child, looked = shop.View.Node.Position, turned = place.Rotation });
     }
 
-    /// Nobody else picks that place, or walks through it.
+    /// <summary>Nobody else picks that place, or walks through it.</summary>
     protected override void OnEnabled() => Crowd.Add(Node, TakesUp, null);
     protected override void OnDisabled() => Crowd.Remove(Node);
 
@@ -79,20 +79,20 @@ sealed class Friend : Component
         if (face is { Alive: true } head) Grin.Show(head, seconds);
     }
 
-    /// Eyes shut.
+    /// <summary>Eyes shut.</summary>
     public void Rest(float seconds) => body.IfAlive?.Node.Find<Blink>()?.Rest(seconds);
 
-    /// Up and down for joy.
+    /// <summary>Up and down for joy.</summary>
     public void Hop(int times = 2, float high = 0.07f) => Node.JumpTo(Node.LocalPosition, high, times, 0.26f * times).Real();
 
-    /// Comes a few steps nearer.
+    /// <summary>Comes a few steps nearer.</summary>
     public void StepUp(Vector3 by) => Node.MoveTo(Node.LocalPosition + by, 0.5f).Ease(Ease.OutQuad).Real();
 
-    /// Comes into the picture from its left (−1) or its right (1) once the view is near: from afar nobody is seen there.
-    /// `past`: a point on the way, where something stands between.
+    /// <summary>Comes into the picture from its left (−1) or its right (1) once the view is near: from afar nobody is seen there.
+    /// `past`: a point on the way, where something stands between.</summary>
     public void ComeIn(int side, Vector3? past = null) => (comesFrom, passes) = (side, past);
 
-    /// The play is over: from now on the body finds its own way.
+    /// <summary>The play is over: from now on the body finds its own way.</summary>
     public void GoHome()
     {
         if (!moves.Alive || body is not { Alive: true } own) return;
@@ -100,7 +100,7 @@ sealed class Friend : Component
         WayOff.Begin(shop, own.Node, Small);
     }
 
-    /// One thing a frame: nobody sees a child that is still being dressed.
+    // One thing a frame: nobody sees a child that is still being dressed.
     bool Dressed()
     {
         var pool = shop.People.Pool;
@@ -155,7 +155,7 @@ sealed class Friend : Component
         if (moves.Alive) (face, back, moves.AlwaysAnimate) = (moves.Find(Bone.Head), moves.Find(Bone.Spine), true);
     }
 
-    /// Kept company a moment ago.
+    // Kept company a moment ago.
     void StayOn(Node known)
     {
         (body, dressing, passes) = (known.Get<PoolBody>(), Ready, null);
@@ -173,7 +173,7 @@ sealed class Friend : Component
         moves.Speed = Hurries / (Walker.WalkStride * Small);
     }
 
-    /// From there to the side until nothing of the body is in the picture.
+    // From there to the side until nothing of the body is in the picture.
     Vector3 AtEdge(Vector3 place)
     {
         var aside = comesFrom * shop.View.Node.Right;

@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What to do in a close-up, and the way past it. A task has its bar above the picture, with how far it is and what it brings;
-/// a play has but a line at the foot.
+/// <summary>What to do in a close-up, and the way past it. A task has its bar above the picture, with how far it is and what it brings;
+/// a play has but a line at the foot.</summary>
 sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
 {
     const float LineRoom = 84;                                            // canvas units around the line's words, and its height
@@ -72,7 +72,7 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         if (layer.Alive) layer.Active = false;
     }
 
-    /// Done: nothing is left to pass over.
+    /// <summary>Done: nothing is left to pass over.</summary>
     public void Praise(string thanks)
     {
         Tell(Tr.Get(thanks), 1);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Something small that is done by hand in a close-up: it pushes back a little, somebody answers, and something stays to be seen.
-/// Touches come in screen pixels.
+/// <summary>Something small that is done by hand in a close-up: it pushes back a little, somebody answers, and something stays to be seen.
+/// Touches come in screen pixels.</summary>
 abstract class HandPlay(MarketDirector shop)
 {
     const float NearFinger = 0.09f;                                       // of the screen's height
@@ -18,31 +18,31 @@ abstract class HandPlay(MarketDirector shop)
     protected MarketCatalog Catalog => Shop.Catalog;
     protected MarketSounds Sounds => Shop.Sounds;
 
-    /// Holds all that the play brings along; it goes with the play.
+    /// <summary>Holds all that the play brings along; it goes with the play.</summary>
     protected Node Props { get; } = new("Routine", shop.Node);
 
     public abstract (Vector3 Eye, Vector3 Look, float Fov) View { get; }
 
-    /// What to do now, untranslated.
+    /// <summary>What to do now, untranslated.</summary>
     public abstract string Line { get; }
     public float Progress { get; protected set; }
 
-    /// The bar above the picture. Without one there is but the line at its foot: nothing lies over faces.
+    /// <summary>The bar above the picture. Without one there is but the line at its foot: nothing lies over faces.</summary>
     public virtual (string Icon, string Title, string Reward)? Task => null;
 
-    /// Said in that bar when the work is done, untranslated.
+    /// <summary>Said in that bar when the work is done, untranslated.</summary>
     public virtual string Thanks => "";
 
-    /// Who has done it often needs no hint at once.
+    /// <summary>Who has done it often needs no hint at once.</summary>
     public virtual bool Known => false;
 
-    /// Also while the shop trades.
+    /// <summary>Also while the shop trades.</summary>
     public virtual bool GoesOn => false;
 
-    /// One looks through the shop's front: whoever only strolls by isn't in the picture.
+    /// <summary>One looks through the shop's front: whoever only strolls by isn't in the picture.</summary>
     public virtual bool AtFront => false;
 
-    /// Two screen points: the same one for a tap.
+    /// <summary>Two screen points: the same one for a tap.</summary>
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
     public virtual void Press(Vector2 at) { }
@@ -52,16 +52,16 @@ abstract class HandPlay(MarketDirector shop)
 
     // Its end --------------------------------------------------------------------------------------------------------------
 
-    /// Nothing is left to do. What was set off still plays, unless the player has seen enough.
+    /// <summary>Nothing is left to do. What was set off still plays, unless the player has seen enough.</summary>
     public bool Won => endsAt > 0;
     public bool Over => Won && Time.Real > endsAt;
 
     protected void EndIn(float seconds) => endsAt = Time.Real + seconds;
 
-    /// What has come out of it may still be played with.
+    /// <summary>What has come out of it may still be played with.</summary>
     public virtual bool PlaysOn(Vector2 at) => false;
 
-    /// Once, however the play ends after it was won.
+    /// <summary>Once, however the play ends after it was won.</summary>
     public void Reward()
     {
         if (rewarded) return;
@@ -69,13 +69,13 @@ abstract class HandPlay(MarketDirector shop)
         Pay();
     }
 
-    /// What it brings.
+    /// <summary>What it brings.</summary>
     protected abstract void Pay();
 
-    /// The player turned away before it was won.
+    /// <summary>The player turned away before it was won.</summary>
     public virtual void Passed() { }
 
-    /// What is still to be seen of it until the evening; once, at the best moment or at the end.
+    /// <summary>What is still to be seen of it until the evening; once, at the best moment or at the end.</summary>
     protected void LeaveTrace()
     {
         if (left) return;
@@ -85,7 +85,7 @@ abstract class HandPlay(MarketDirector shop)
 
     protected virtual void Trace() { }
 
-    /// Puts back whatever it changed in the shop.
+    /// <summary>Puts back whatever it changed in the shop.</summary>
     public virtual void End()
     {
         if (Won) LeaveTrace();
@@ -100,7 +100,7 @@ abstract class HandPlay(MarketDirector shop)
 
     // Company --------------------------------------------------------------------------------------------------------------
 
-    /// The shop's cat, if she is at home.
+    /// <summary>The shop's cat, if she is at home.</summary>
     protected MarketCat? Company { get; private set; }
     public virtual bool WithCat => Company != null;
 
@@ -110,7 +110,7 @@ abstract class HandPlay(MarketDirector shop)
         if (cat.Join(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
     }
 
-    /// Somebody who is there already; they go home on foot when the play ends.
+    /// <summary>Somebody who is there already; they go home on foot when the play ends.</summary>
     protected Friend Join(Vector3 at, float yaw, bool child = true)
     {
         var one = Friend.Join(Shop, Props, at, yaw, child);
@@ -118,7 +118,7 @@ abstract class HandPlay(MarketDirector shop)
         return one;
     }
 
-    /// Somebody who comes into the picture from its left (−1) or its right (1); `past` what stands between.
+    /// <summary>Somebody who comes into the picture from its left (−1) or its right (1); `past` what stands between.</summary>
     protected Friend Call(int side, Vector3 at, float yaw, bool child = true, Vector3? past = null)
     {
         var one = Join(at, yaw, child);
@@ -126,7 +126,7 @@ abstract class HandPlay(MarketDirector shop)
         return one;
     }
 
-    /// Whoever is outside sees the player through the glass: people who wait, or else a passer-by.
+    /// <summary>Whoever is outside sees the player through the glass: people who wait, or else a passer-by.</summary>
     protected void WaveIn()
     {
         var seen = false;
@@ -140,7 +140,7 @@ abstract class HandPlay(MarketDirector shop)
 
     // Room -----------------------------------------------------------------------------------------------------------------
 
-    /// What would stand before the play is away until it is done.
+    /// <summary>What would stand before the play is away until it is done.</summary>
     protected void PutAside(Node? thing)
     {
         if (thing is not { Alive: true, Active: true }) return;
@@ -148,7 +148,7 @@ abstract class HandPlay(MarketDirector shop)
         aside.Add(thing);
     }
 
-    /// Upstairs the player would stand in the middle of the counters, beside the cartons.
+    /// <summary>Upstairs the player would stand in the middle of the counters, beside the cartons.</summary>
     protected void ClearAisle(int floor)
     {
         foreach (var unit in Shop.Grid.Units) if (unit.Floor == floor && unit.InMiddle) aisle.Hide(unit.Node);
@@ -169,7 +169,7 @@ abstract class HandPlay(MarketDirector shop)
         return new(point.X, point.Y);
     }
 
-    /// A hint that shows a tap.
+    /// <summary>A hint that shows a tap.</summary>
     protected (Vector2, Vector2) TapOn(Vector3 at) => (OnScreen(at), OnScreen(at));
 
     protected bool Touches(Vector2 finger, Vector3 at, float reach = 1) =>

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Small things done by hand: the close-up, the finger and the hint. After the last touch nothing holds the player:
-/// another one leads back, and what was won is kept.
+/// <summary>Small things done by hand: the close-up, the finger and the hint. After the last touch nothing holds the player:
+/// another one leads back, and what was won is kept.</summary>
 public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const float PraiseSeconds = 1.1f;
@@ -20,20 +20,20 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public override IStoreTouch? Touch => this;
 
     public bool WithCat => play?.WithCat == true;
-    /// What the close-up shows.
+    /// <summary>What the close-up shows.</summary>
     public Vector3? LooksAt => play?.View.Look;
     public bool AtFront => play?.AtFront == true;
-    /// What to do stands at the picture's foot, and the hand shows it there.
+    /// <summary>What to do stands at the picture's foot, and the hand shows it there.</summary>
     public bool LineBelow => play is { Task: null };
-    /// Clock and patience stand still meanwhile, as behind a card.
+    /// <summary>Clock and patience stand still meanwhile, as behind a card.</summary>
     public bool HoldsDay => play != null && Shop.Day.Trading;
 
-    /// What the hand shows, or would show: a drag, or a tap where both are one.
+    /// <summary>What the hand shows, or would show: a drag, or a tap where both are one.</summary>
     public (Vector2 From, Vector2 To)? HandWay => wonAt < 0 && !Camera.Busy ? play?.Hint : null;
 
     public bool MayBegin => Shop.Roaming && !Camera.Busy;
 
-    /// `begin` builds what the play needs in the shop, so it is only asked when the play can begin.
+    /// <summary>`begin` builds what the play needs in the shop, so it is only asked when the play can begin.</summary>
     internal void Begin(Func<HandPlay> begin)
     {
         if (!MayBegin) return;
@@ -74,7 +74,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     bool MayGoOn(HandPlay play) => Shop.Day.Prepping || Shop.Day.AfterHours || play.GoesOn;
     bool NeedsHint(HandPlay play) => wonAt < 0 && Time.Real - touchedAt > (play.Known ? IdleHint : FirstHint);
 
-    /// A drag ends above the line at the picture's foot: the hand hides no words.
+    // A drag ends above the line at the picture's foot: the hand hides no words.
     void Show(Vector2 start, Vector2 end)
     {
         var lowest = play!.Task == null && start != end ? OverLine * Screen.Height : 0;
@@ -90,7 +90,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Haptics?.Play(HapticType.Success);
     }
 
-    /// The button that leads past it.
+    /// <summary>The button that leads past it.</summary>
     internal void Pass()
     {
         if (play is { Won: false }) play.Passed();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// In the right hand of somebody who keeps company: its tip gets to where a short arm doesn't.
+/// <summary>In the right hand of somebody who keeps company: its tip gets to where a short arm doesn't.</summary>
 [Order(Late = -379)]                                                      // after the hand
 sealed class LongBrush : Component
 {
@@ -13,7 +13,7 @@ sealed class LongBrush : Component
     Friend painter = null!;
     Vector3 tip;
 
-    /// What it paints.
+    /// <summary>What it paints.</summary>
     public Vector3 At { get; set; }
 
     public static LongBrush Give(Friend painter, MarketCatalog catalog, Vector3 at)

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Flat things cut out of coloured paper, most with a white rim, seen from the front:
-/// what stands up in a picture book, and what children draw. Later pieces lie on earlier ones.
+/// <summary>Flat things cut out of coloured paper, most with a white rim, seen from the front:
+/// what stands up in a picture book, and what children draw. Later pieces lie on earlier ones.</summary>
 sealed class PaperCut(Geo g, float rim = 0.007f)
 {
     const int Round = 28;
@@ -33,7 +33,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         z -= Sheet;
     }
 
-    /// Corners as x and y in turn.
+    /// <summary>Corners as x and y in turn.</summary>
     public PaperCut Flat(string paint, bool edge, params ReadOnlySpan<float> pairs)
     {
         Span<Vector2> points = stackalloc Vector2[pairs.Length / 2];
@@ -58,7 +58,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         return this;
     }
 
-    /// The upper half, its foot on the page.
+    /// <summary>The upper half, its foot on the page.</summary>
     public PaperCut Hill(string paint, float x, float wide, float high, bool edge = true)
     {
         Span<Vector2> points = stackalloc Vector2[Round + 1];
@@ -71,7 +71,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         return this;
     }
 
-    /// Both sides of something that has two.
+    // Both sides of something that has two.
     PaperCut Both(Action<int> side)
     {
         side(-1);
@@ -118,7 +118,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         return Disc(leaf, x, high * 0.68f, wide * 0.5f, high * 0.36f);
     }
 
-    /// Somebody is at home.
+    /// <summary>Somebody is at home.</summary>
     public PaperCut House(string wall, string roof, float x, float wide, float high)
     {
         var half = wide / 2;
@@ -165,7 +165,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         return Block("5FB3AE", x - 0.2f * s, y + 0.52f * s, x + 0.2f * s, y + 0.6f * s);
     }
 
-    /// Shut and smiling when glad.
+    // Shut and smiling when glad.
     PaperCut Eyes(float x, float y, float apart, float size, bool glad) => Both(side =>
     {
         var at = x + side * apart;
@@ -177,7 +177,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
     PaperCut Cheeks(string paint, float x, float y, float apart, float size) =>
         Both(side => Disc(paint, x + side * apart, y, size, 0.67f * size, edge: false));
 
-    /// A smile on something round: thick in the middle, its corners up and back.
+    /// <summary>A smile on something round: thick in the middle, its corners up and back.</summary>
     public static void Smile(Geo g, Vector3 low, float half, float rise, float thick, float back)
     {
         const int steps = 16;

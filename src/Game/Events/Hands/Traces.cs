@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// What small plays leave to be seen until the day is over: a drawing on the wall, a heart on the pane.
-/// Played twice, the new one takes the old one's place.
+/// <summary>What small plays leave to be seen until the day is over: a drawing on the wall, a heart on the pane.
+/// Played twice, the new one takes the old one's place.</summary>
 public sealed class Traces(MarketDirector shop) : Feature(shop)
 {
-    /// By kind: the storey on which it shows, and how it is made; what it was about comes along.
+    // By kind: the storey on which it shows, and how it is made; what it was about comes along.
     static readonly Dictionary<string, (int Floor, Func<MarketDirector, Node, string, bool> Make)> kinds = new(StringComparer.Ordinal)
     {
         [StoryPlay.Kind] = (1, StoryPlay.Drawing),
@@ -35,7 +35,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
 
     public override void Morning() => Clear();
 
-    /// `days`: how many more it lasts.
+    /// <summary>`days`: how many more it lasts.</summary>
     public Node? Leave(string kind, string about = "", int days = 0)
     {
         Rows.RemoveAll(row => row.kind == kind && row.about == about);
@@ -45,7 +45,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         return Show(trace);
     }
 
-    /// What was left of it before, whatever it was about.
+    /// <summary>What was left of it before, whatever it was about.</summary>
     public void Clear(string kind)
     {
         Rows.RemoveAll(row => row.kind == kind);
@@ -77,7 +77,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         foreach (var row in Rows) if (row.until < State.Day) yield return $"the {row.kind} of day {row.until} is still to be seen";
     }
 
-    /// What was to be seen until yesterday.
+    // What was to be seen until yesterday.
     void Clear()
     {
         if (kept == null || Rows.RemoveAll(row => row.until < State.Day || !kinds.ContainsKey(row.kind)) == 0) return;
@@ -100,14 +100,14 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// What small plays left to be seen.
+/// <summary>What small plays left to be seen.</summary>
 public sealed class TracesSave
 {
     public int version = 1;
     public List<TraceSave> rows = [];
 }
 
-/// One of them.
+/// <summary>One of them.</summary>
 public sealed class TraceSave
 {
     public string kind = "", about = "";

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Kept company at a small play and goes home from it on foot: along the street, out of the door, or upstairs into the lift.
-/// Whoever looks up from the play still sees the same faces, and how they leave.
+/// <summary>Kept company at a small play and goes home from it on foot: along the street, out of the door, or upstairs into the lift.
+/// Whoever looks up from the play still sees the same faces, and how they leave.</summary>
 sealed class WayOff : Walker
 {
     const float Lingers = 1.4f;                                           // seconds
@@ -28,7 +28,7 @@ sealed class WayOff : Walker
         one.Run(one.guard.Run(one.Home(), _ => one.Gone()));
     }
 
-    /// Another play begins at once: somebody as tall who has hardly left the place stays on.
+    /// <summary>Another play begins at once: somebody as tall who has hardly left the place stays on.</summary>
     public static Node? CallBack(Vector3 place, float size)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -44,7 +44,7 @@ sealed class WayOff : Walker
         return null;
     }
 
-    /// The shop's door opens for who leaves, not for who looks in.
+    /// <summary>The shop's door opens for who leaves, not for who looks in.</summary>
     public override bool OpensDoors => wasInside;
 
     int Floor => ShopFloors.At(Node.Position.Y);
@@ -73,7 +73,7 @@ sealed class WayOff : Walker
         yield return Doors.LeaveShop(shop.People.Layout);
     }
 
-    /// Those who waited for the doors to open have the doorway first.
+    // Those who waited for the doors to open have the doorway first.
     IEnumerator LetIn()
     {
         yield return WalkTo(FreeSpot(letsPass, Room));
@@ -85,7 +85,7 @@ sealed class WayOff : Walker
         one is { Alive: true, Paid: false, ExitedShop: false, Node.Position: { Y: < 1, Z: > Indoors } at }
         && MathF.Abs(at.X - ShopDoor.DoorX) < BesideDoor);
 
-    /// Behind a lift's shut door nobody follows, and overnight nobody stays.
+    /// <summary>Behind a lift's shut door nobody follows, and overnight nobody stays.</summary>
     protected override void Step()
     {
         if (Doors.BetweenStoreys || shop.Day.Over) Gone();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom.
-/// The cat moves in, and a child gives her house a door, windows and a garden.
+/// <summary>The day's carton: cut its tape from end to end, open the flaps, and the goods hop into the storeroom.
+/// The cat moves in, and a child gives her house a door, windows and a garden.</summary>
 sealed class BoxRoutine : Routine
 {
     public const string Kind = "carton";
@@ -91,7 +91,7 @@ sealed class BoxRoutine : Routine
 
     public override void Hold(Vector2 finger, Vector2 moved) => Cut(finger);
 
-    /// In any direction: every piece that the finger passes is cut.
+    // In any direction: every piece that the finger passes is cut.
     void Cut(Vector2 finger)
     {
         if (cut >= Bits) return;
@@ -162,7 +162,7 @@ sealed class BoxRoutine : Routine
     const float BrushArrives = 0.14f;                                     // seconds
     static readonly Vector3 holdsBrush = new(0.26f, 0.16f, -0.2f);        // from the carton's middle
 
-    /// A child comes with a long brush.
+    // A child comes with a long brush.
     void MoveIn()
     {
         child = Join(at + new Vector3(1.05f, 0, -0.3f), 222);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack.
-/// Tied with string it waits there until the morning, and the cat has found her place.
+/// <summary>The day's empty cartons: every tap closes a flap, after the fourth the carton goes flat and hops onto the stack.
+/// Tied with string it waits there until the morning, and the cat has found her place.</summary>
 sealed class CartonsRoutine : Routine
 {
     public const string Kind = "cartons";
@@ -56,7 +56,7 @@ sealed class CartonsRoutine : Routine
 
     int Next() => Array.FindIndex(folded, flaps => flaps < FoldBox.Flaps);
 
-    /// The nearest one that still stands; a tap anywhere folds something.
+    /// <summary>The nearest one that still stands; a tap anywhere folds something.</summary>
     public override void Press(Vector2 finger)
     {
         var next = Next();

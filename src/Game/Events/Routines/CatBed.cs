@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cat's bed at the end of the main till's belt.
+/// <summary>The cat's bed at the end of the main till's belt.</summary>
 static class CatBed
 {
     public const float Wide = 1.05f;                                      // its size when it is whole
@@ -10,7 +10,7 @@ static class CatBed
     const float BeforeMiddle = 0.015f;                                    // metres that she lies nearer to the rim: further on her chest goes through it
     static readonly Vector3 place = new(0.84f, 0.896f, 0.08f);            // in the till's own frame, clear of the tea and of the edges
 
-    /// Curled up, her chin on the rim and her face to the room.
+    /// <summary>Curled up, her chin on the rim and her face to the room.</summary>
     public static readonly CatPose Asleep = CatPose.Sleep with
     {
         Drop = 0.118f, Hips = 0, Spine = 0, Neck = 36, Head = -50, HeadRoll = 16, ReachF = 0.3f, ReachB = 0.3f, TailLift = 0, TailWrap = 62,
@@ -37,10 +37,10 @@ static class CatBed
         return bed;
     }
 
-    /// She comes to it, awake.
+    /// <summary>She comes to it, awake.</summary>
     public static void Call(MarketCat cat, Node bed) => cat.Join(PlaceIn(bed), bed.Rotation);
 
-    /// She sleeps there already.
+    /// <summary>She sleeps there already.</summary>
     public static void Lay(MarketCat cat, Node bed)
     {
         cat.Attend(PlaceIn(bed), bed.Rotation);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A carton with a door, windows and a garden drawn on its front.
-/// It stands on the round rug for a week, and the cat looks out of it when she has nothing better to do.
+/// <summary>A carton with a door, windows and a garden drawn on its front.
+/// It stands on the round rug for a week, and the cat looks out of it when she has nothing better to do.</summary>
 static class CatHouse
 {
     public static int Parts => middles.Length;
@@ -12,11 +12,11 @@ static class CatHouse
     static readonly Vector3 inside = stands with { Y = 0.19f } + new Vector3(0, 0, 0.05f);
     static readonly (float X, string Paint)[] flowers = [(-0.225f, "F7A14B"), (-0.135f, "F2738A"), (0.125f, "F7D04B"), (0.215f, "B48AE8")];
 
-    /// Door, a window at either side, the garden left and right of the way, heart: from the carton's middle to theirs.
+    // Door, a window at either side, the garden left and right of the way, heart: from the carton's middle to theirs.
     static readonly Vector2[] middles =
         [new(0, -0.05f), new(0.18f, 0.03f), new(-0.18f, 0.03f), new(-0.17f, -0.11f), new(0.17f, -0.11f), new(0, 0.13f)];
 
-    /// Where the brush is put for it.
+    /// <summary>Where the brush is put for it.</summary>
     public static Vector3 Middle(int part) => new(middles[part], -FoldBox.Size.Z / 2 - 0.012f);
 
     public static Node Draw(MarketCatalog catalog, Node box, int part)
@@ -79,7 +79,7 @@ static class CatHouse
         }
     }
 
-    /// She stays until something is wanted of her, or she has looked long enough.
+    /// <summary>She stays until something is wanted of her, or she has looked long enough.</summary>
     public static void MoveIn(MarketDirector shop, Node place)
     {
         if (shop.Cat is not { Alive: true } cat || !cat.Attend(inside, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;
@@ -87,7 +87,7 @@ static class CatHouse
         place.Add(new CatAtHome { Cat = cat, Spot = inside });
     }
 
-    /// A finger on it calls her from the counter; if she has other plans, it only wobbles.
+    /// <summary>A finger on it calls her from the counter; if she has other plans, it only wobbles.</summary>
     public static bool Call(MarketDirector shop, Node place, Vector2 at)
     {
         var middle = stands + new Vector3(0, 0.2f, 0);
@@ -111,7 +111,7 @@ static class CatHouse
         return true;
     }
 
-    /// So thick that she looks over the edge.
+    // So thick that she looks over the edge.
     static void Cushion(Node place, MarketCatalog catalog)
     {
         var high = (inside - stands).Y / Small;
@@ -120,7 +120,7 @@ static class CatHouse
     }
 }
 
-/// The cat in her house: after a while she goes about her day.
+/// <summary>The cat in her house: after a while she goes about her day.</summary>
 sealed class CatAtHome : Component
 {
     const float Stays = 75;                                               // seconds
@@ -140,8 +140,8 @@ sealed class CatAtHome : Component
         Destroy();
     }
 
-    /// The house is put away for a photograph, while the player looks at another storey, and after its week:
-    /// she doesn't stay behind in the air.
+    /// <summary>The house is put away for a photograph, while the player looks at another storey, and after its week:
+    /// she doesn't stay behind in the air.</summary>
     protected override void OnDisabled()
     {
         if (Inside) Cat.ComeIn();

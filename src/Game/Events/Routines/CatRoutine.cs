@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Stroked gently, the cat falls asleep, and a soft bed grows round her. It stays until the morning.
+/// <summary>Stroked gently, the cat falls asleep, and a soft bed grows round her. It stays until the morning.</summary>
 sealed class CatRoutine : Routine
 {
     const int Steps = 9;
@@ -29,7 +29,7 @@ sealed class CatRoutine : Routine
         bed.Scale = default;
     }
 
-    /// She may have been far away.
+    /// <summary>She may have been far away.</summary>
     public override void Step() => there |= CatBed.Holds(cat, bed);
 
     public override void Press(Vector2 finger)
@@ -58,7 +58,7 @@ sealed class CatRoutine : Routine
         cat.Release(finger);
     }
 
-    /// The bed fluffs up round her.
+    // The bed fluffs up round her.
     void Show()
     {
         float part = ++shown / (float)Steps;

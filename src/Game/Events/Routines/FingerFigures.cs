@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// What fingers draw on a misted pane, line by line as a child would. Points on a square of 100; "~" begins a round line.
+/// <summary>What fingers draw on a misted pane, line by line as a child would.
+/// Points on a square of 100; "~" begins a round line.</summary>
 static class FingerFigures
 {
     const float Apart = 0.045f;                                           // from one point to the next, where half the square is 1
@@ -35,7 +36,7 @@ static class FingerFigures
         "~50 56 50 34 50 16 44 8 36 10 34 18", "14 34 14 26", "76 36 76 28", "88 22 88 14",
     ];
 
-    /// Another one each day; snow and rain have their own, every other time.
+    /// <summary>Another one each day; snow and rain have their own, every other time.</summary>
     public static List<Vector2[]> Of(int day, bool rains, bool snows)
     {
         var figure = figures[day * 5 % figures.Length];
@@ -44,7 +45,7 @@ static class FingerFigures
         return [.. figure.Select(Points)];
     }
 
-    /// Evenly along the line, where the square reaches from -1 to 1.
+    // Evenly along the line, where the square reaches from -1 to 1.
     static Vector2[] Points(string line)
     {
         var round = line[0] == '~';

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A carton with four flaps: the long ones lie in front and behind, the short ones left and right below them.
+/// <summary>A carton with four flaps: the long ones lie in front and behind, the short ones left and right below them.</summary>
 sealed class FoldBox
 {
     public const int Flaps = 4;
@@ -57,7 +57,7 @@ sealed class FoldBox
     public void Turn(int flap, bool open, float seconds) =>
         flaps[flap].TurnTo(open ? Open(flap) : Closed(flap), seconds).Ease(open ? Ease.OutBack : Ease.OutQuad).Real();
 
-    /// The front flap goes inside: who sits there can look out.
+    /// <summary>The front flap goes inside: who sits there can look out.</summary>
     public void Tuck(bool atOnce = false)
     {
         var inside = Maths.Euler(264, 0, 0);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A finger runs over the window garden's thirsty pots, and the can comes to each. Every pot has its note;
-/// a bird has heard them and sings them back.
+/// <summary>A finger runs over the window garden's thirsty pots, and the can comes to each. Every pot has its note;
+/// a bird has heard them and sings them back.</summary>
 sealed class GardenRoutine : Routine
 {
     public const string Kind = "garden";
@@ -80,7 +80,7 @@ sealed class GardenRoutine : Routine
     const string Bloom = "Bloom";
     static readonly string[] petals = ["FFFDF7", "F9A7C0", "FFD65C", "B9A2F2"];
 
-    /// A flower has opened in every pot, drops run down the clay, and the bird sits on the can.
+    /// <summary>A flower has opened in every pot, drops run down the clay, and the bird sits on the can.</summary>
     internal static bool Freshness(MarketDirector shop, Node place, string pots)
     {
         foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < Pots.Most))

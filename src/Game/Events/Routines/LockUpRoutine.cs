@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The last thing in the evening: the sign is turned, then the shutter comes down.
-/// A neighbour and a child say good night through the glass.
+/// <summary>The last thing in the evening: the sign is turned, then the shutter comes down.
+/// A neighbour and a child say good night through the glass.</summary>
 sealed class LockUpRoutine : Routine
 {
     readonly Routines all;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The linen bag for the day's money: open at first, then drawn together with a ribbon.
+/// <summary>The linen bag for the day's money: open at first, then drawn together with a ribbon.</summary>
 sealed class MoneyBag
 {
     public const string Name = "MoneyBag";
@@ -64,7 +64,7 @@ sealed class MoneyBag
         });
     }
 
-    /// Here I am.
+    /// <summary>Here I am.</summary>
     public void Offer() => Node.PunchScale(new(-0.12f, 0.22f, -0.12f), 0.5f, 4, 0.4f).Real();
 
     public void Swallow()

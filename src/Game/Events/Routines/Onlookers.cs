@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A neighbour and a child before the shop's door.
-/// When the shutter moves they stoop or stretch with it, to be seen as long as there is a gap.
+/// <summary>A neighbour and a child before the shop's door.
+/// When the shutter moves they stoop or stretch with it, to be seen as long as there is a gap.</summary>
 sealed class Onlookers(Friend neighbour, Friend child)
 {
     const float GrownUp = 1.4f;                                           // metres with the hair
@@ -18,7 +18,7 @@ sealed class Onlookers(Friend neighbour, Friend child)
         (child, child.Node.Position, Small),
     ];
 
-    /// `edge`: how high the gap reaches.
+    /// <summary>`edge`: how high the gap reaches.</summary>
     public void Peer(float edge)
     {
         var high = edge - Gap - Lower * MathF.Max(0, EyeHigh - edge);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A misted pane: soft puffs lie many deep, so they are painted into one picture, anew whenever one of them shrinks.
+/// <summary>A misted pane: soft puffs lie many deep, so they are painted into one picture, anew whenever one of them shrinks.</summary>
 sealed class PaneMist
 {
     const int Wide = 144;                                                 // pixels
@@ -24,7 +24,7 @@ sealed class PaneMist
         picture.Add(new WhenGone { Gone = texture.Destroy });
     }
 
-    /// As wide as its node's scale.
+    /// <summary>As wide as its node's scale.</summary>
     public void Add(Node puff, float thick) => puffs.Add((puff, thick));
 
     public void Paint()

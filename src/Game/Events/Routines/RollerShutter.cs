@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shutter before the shop's front: slats that roll up into their case, with small slots that let the morning in.
+/// <summary>The shutter before the shop's front: slats that roll up into their case, with small slots that let the morning in.</summary>
 sealed class RollerShutter
 {
     public const float Bar = 0.09f;                                       // metres: its lower edge
@@ -18,7 +18,7 @@ sealed class RollerShutter
     readonly Node root, bar;
     readonly Node[] slats = new Node[Count];
 
-    /// 0 shut, 1 open: then nothing of it shows.
+    /// <summary>0 shut, 1 open: then nothing of it shows.</summary>
     public float Open { get; private set; }
     public Vector3 Handle => new(Middle, Open * High + Bar, Z - 0.03f);
 
@@ -58,7 +58,7 @@ sealed class RollerShutter
         });
     }
 
-    /// The slats above the opening shrink into the case, one after the other.
+    /// <summary>The slats above the opening shrink into the case, one after the other.</summary>
     public void Set(float open)
     {
         Open = Math.Clamp(open, 0, 1);

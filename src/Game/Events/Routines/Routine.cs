@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One routine, done by hand: nothing stands in its way until it ends.
+/// <summary>One routine, done by hand: nothing stands in its way until it ends.</summary>
 abstract class Routine : HandPlay
 {
     const float Outside = 1.4f;                                           // metres from the door
@@ -19,7 +19,7 @@ abstract class Routine : HandPlay
         }
     }
 
-    /// Said as soon as all is done: nothing is asked for any more.
+    /// <summary>Said as soon as all is done: nothing is asked for any more.</summary>
     public sealed override string Thanks => routines.Thanks(Id);
 
     public sealed override bool Known => routines.Known(Id);
@@ -31,14 +31,14 @@ abstract class Routine : HandPlay
         if (pile.Alive) pile.Active = Id == RoutineIds.Till;              // it stands in the way
     }
 
-    /// Waits for the shop to open.
+    /// <summary>Waits for the shop to open.</summary>
     protected static bool AtDoor(Shopper one) =>
         one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
 
     protected sealed override void Pay() => routines.Finish(Id);
     public sealed override void Passed() => routines.Skip(Id);
 
-    /// The bare counter is the stage: what stands on it waits aside.
+    /// <summary>The bare counter is the stage: what stands on it waits aside.</summary>
     protected void ClearCounter()
     {
         foreach (var thing in (ReadOnlySpan<string>)[Names.Register, Names.TillSign]) PutAside(Shop.MainTill.Node.Child(thing));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Routines by number, as saves know them.
+/// <summary>Routines by number, as saves know them.</summary>
 public static class RoutineIds
 {
     public const int Box = 1;

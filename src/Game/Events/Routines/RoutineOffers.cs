@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The free view's cards for the routines of the morning or the evening.
+/// <summary>The free view's cards for the routines of the morning or the evening.</summary>
 sealed class RoutineOffers(Routines routines) : HudPart(routines.Shop)
 {
     const float Wide = 450;                                               // canvas units

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A row for each routine, in the order in which the day's draw counts them.
+/// <summary>A row for each routine, in the order in which the day's draw counts them.</summary>
 partial class Routines
 {
     static readonly RoutineKind[] kinds =
@@ -158,8 +158,8 @@ partial class Routines
     }
 }
 
-/// All that makes a routine. A new one is the next id in `RoutineIds`, a row above and a `Routine` that plays it;
-/// what a row forgets doesn't compile.
+/// <summary>All that makes a routine. A new one is the next id in `RoutineIds`, a row above and a `Routine` that plays it;
+/// what a row forgets doesn't compile.</summary>
 sealed record RoutineKind(int Id)
 {
     public required bool Evening { get; init; }                           // after the shop has closed; else before it opens

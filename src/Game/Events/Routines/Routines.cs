@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Routines: small work by hand before the shop opens and after it has closed. Who does them gets a tip; who doesn't loses nothing.
+/// <summary>Routines: small work by hand before the shop opens and after it has closed.
+/// Who does them gets a tip; who doesn't loses nothing.</summary>
 public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
@@ -25,12 +26,12 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     Node? catBed;                                                         // until the morning
     Vector3? registerAt;                                                  // its place, while it makes room for the bed
 
-    /// The cat sleeps in it tonight.
+    /// <summary>The cat sleeps in it tonight.</summary>
     public bool CatInBed => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Cat);
 
     RoutinesSave Record => State.Routines;
 
-    /// For a developer: as if it hadn't been done today.
+    /// <summary>For a developer: as if it hadn't been done today.</summary>
     internal void OfferAgain(int id)
     {
         Record.done.Remove(id);
@@ -39,19 +40,19 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Choose();
     }
 
-    /// Baskets and trolleys have been put in order tonight.
+    /// <summary>Baskets and trolleys have been put in order tonight.</summary>
     public bool Tidied => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Tidy);
 
-    /// Done since the game started.
+    /// <summary>Done since the game started.</summary>
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    /// On the very first evening there is the cat to put to bed.
+    // On the very first evening there is the cat to put to bed.
     bool Open => Habits.Routines.Enabled && (State.Day >= FirstDay || Shop.Day.AfterHours) && !Shop.Guided;
 
-    /// Nobody sees the street yet.
+    /// <summary>Nobody sees the street yet.</summary>
     public bool ShutterDown => shutter is { Open: < 1 };
 
-    /// The shutter is down for the night, or about to be.
+    /// <summary>The shutter is down for the night, or about to be.</summary>
     public bool Shuttered => Record.shutterDown;
 
     RollerShutter Shutter => shutter ??= new(Shop.Node, Catalog);
@@ -98,7 +99,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         light.Shut = 1 - (shutter?.Open ?? 1);
     }
 
-    /// Also after a restart, or when she sat before the shop for the title.
+    // Also after a restart, or when she sat before the shop for the title.
     void KeepCatInBed()
     {
         if (Shop.Cat is not { Alive: true } cat) return;
@@ -115,7 +116,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     Node? TillSign => Shop.MainTill.Node.Child(Names.TillSign);
     Node? Register => Shop.MainTill.Node.Child(Names.Register);
 
-    /// Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
+    // Nobody walks through it: it rises by itself before the van comes, before the doors open, and for who joins the staff or leaves it.
     void KeepShutter()
     {
         if (shutter == null || !Record.shutterDown || Shop.Day.Over) return;
@@ -135,7 +136,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Shop.Later(0.35f, () => Sounds.Place(PlaceSound.Can, 4));
     }
 
-    /// On about one night in three it comes down by itself, while the player reads the receipt: there is something to lift in the morning.
+    // On about one night in three it comes down by itself, while the player reads the receipt: there is something to lift in the morning.
     void LetNightFall()
     {
         if (!Shop.Day.Over)
@@ -178,12 +179,12 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
             if (!Settled(id) && Waits(id) && !BehindShutter(id)) offers.Add(id);
     }
 
-    /// What the day asked for stays on the list.
+    // What the day asked for stays on the list.
     bool Waits(int id) => Find(id) is { } kind && (kind.Waits ?? kind.Fits)(this);
 
     bool Settled(int id) => Record.done.Contains(id) || Record.skipped.Contains(id);
 
-    /// There nobody reads the sign or draws on the pane.
+    // There nobody reads the sign or draws on the pane.
     bool BehindShutter(int id) => Record.shutterDown && id is RoutineIds.Sign or RoutineIds.Window;
 
     int Most => Progress.Level >= TwoFromLevel ? 2 : 1;
@@ -202,14 +203,14 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         return Record.morning;
     }
 
-    /// The shutter rose for the van, the pots were watered in passing: that is a chore done, too.
-    /// The day's carton only waits until there is a shelf for its goods again.
+    // The shutter rose for the van, the pots were watered in passing: that is a chore done, too.
+    // The day's carton only waits until there is a shelf for its goods again.
     void CountDone()
     {
         foreach (var id in Record.morning) if (id != RoutineIds.Box && !Settled(id) && !Fits(id)) Settle(id);
     }
 
-    /// Once the last basket and the last trolley have come back.
+    // Once the last basket and the last trolley have come back.
     List<int> EveningSet()
     {
         if (Record.eveningDay == State.Day) return Record.evening;
@@ -228,7 +229,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         return Record.evening;
     }
 
-    /// She doesn't go for a walk before somebody has come, and on her first evening she doesn't nod off either.
+    // She doesn't go for a walk before somebody has come, and on her first evening she doesn't nod off either.
     void KeepCatHome()
     {
         if (Record.eveningDay != State.Day || !Record.evening.Contains(RoutineIds.Cat) || Settled(RoutineIds.Cat)) return;
@@ -237,12 +238,12 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay && cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
     }
 
-    /// She will soon ask for her bed.
+    /// <summary>She will soon ask for her bed.</summary>
     public bool AwaitCat =>
         Open && State.Day < FirstDay && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
         && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
 
-    /// The first evening is hers alone: she comes to the counter, however long it takes her.
+    // The first evening is hers alone: she comes to the counter, however long it takes her.
     void CallCat()
     {
         if (catCalled || !Shop.CatCare.Met || Shop.Cat is not { Alive: true } cat) return;
@@ -253,7 +254,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     const string FirstTidy = "tidy_first";
 
-    /// The same for the whole day; yesterday's only when there is nothing else. What opens the shop or locks it comes last.
+    // The same for the whole day; yesterday's only when there is nothing else. What opens the shop or locks it comes last.
     void Draw(bool evening, List<int> into, List<int> yesterday, int purpose)
     {
         var dice = DayDice.For(purpose, State.Day);
@@ -271,7 +272,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         bool Due(RoutineKind kind) => kind.Evening == evening && !into.Contains(kind.Id) && kind.Fits(this);
     }
 
-    /// On the first evening a finger on the cat means her bed.
+    /// <summary>On the first evening a finger on the cat means her bed.</summary>
     public bool CatAsks => State.Day < FirstDay && Shop.Roaming && offers.Contains(RoutineIds.Cat);
 
     public override bool Tap(Vector2 at)
@@ -297,7 +298,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     static bool Sells(Section section) => section is { Product: not null, IsLane: false };
 
-    /// One of the few things the ground floor has least of; the same all day, whatever is delivered meanwhile.
+    // One of the few things the ground floor has least of; the same all day, whatever is delivered meanwhile.
     ProductDefinition? Carton()
     {
         if (Record.boxUnits > 0 && Catalog.Product(Record.boxProduct) is { } kept) return kept;
@@ -311,17 +312,17 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         return goods;
     }
 
-    /// Worth about as much as a tip.
+    // Worth about as much as a tip.
     int Units(ProductDefinition goods)
     {
         var price = Math.Max(1, Shop.Ordering.BoxPrice(goods) / Math.Max(1, goods.BoxSize));
         return Math.Clamp(Maths.Round((15 * Progress.Level + 250f) / price), 2, Math.Max(2, goods.BoxSize));
     }
 
-    /// In cents.
+    // In cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
-    /// Why one does it. One that a task asks for says what that brings; but what opens the shop says so.
+    /// <summary>Why one does it. One that a task asks for says what that brings; but what opens the shop says so.</summary>
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";
@@ -330,7 +331,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         return kind.Why(this);
     }
 
-    /// Said when it is done, untranslated.
+    /// <summary>Said when it is done, untranslated.</summary>
     internal string Thanks(int id) => Find(id)?.Thanks ?? "";
 
     internal (string Icon, string Title) Name(int id) => Find(id)?.Name(this) ?? ("star", "");
@@ -344,7 +345,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Shop.Handwork.Begin(() => kind.Begin(this));
     }
 
-    /// Done so often that the hand may wait with its hint.
+    /// <summary>Done so often that the hand may wait with its hint.</summary>
     internal bool Known(int id) => Record.Count(id) >= 2;
 
     internal void Finish(int id)
@@ -373,10 +374,10 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Shop.Purse.Earn(tip, MoneyReason.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
     }
 
-    /// Goods that came in the day's cartons since the game started.
+    /// <summary>Goods that came in the day's cartons since the game started.</summary>
     public int Given { get; private set; }
 
-    /// Not today.
+    /// <summary>Not today.</summary>
     internal void Skip(int id)
     {
         Record.skipped.Add(id);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which routines are due, done and skipped.
+/// <summary>Which routines are due, done and skipped.</summary>
 public sealed class RoutinesSave
 {
     const int MostIds = 64;

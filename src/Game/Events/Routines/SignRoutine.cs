@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// A flick turns the door's sign, and it swings on its string. In the morning the shop is open with it, and whoever waits outside is glad;
-/// in the evening they say good night.
+/// <summary>A flick turns the door's sign, and it swings on its string.
+/// In the morning the shop is open with it, and whoever waits outside is glad;
+/// in the evening they say good night.</summary>
 sealed class SignRoutine : Routine
 {
     public const string Kind = "sign";
@@ -27,7 +28,7 @@ sealed class SignRoutine : Routine
     public override int Id => RoutineIds.Sign;
     public override bool AtFront => true;
 
-    /// From far enough away that the sign and the faces below it are of one size.
+    /// <summary>From far enough away that the sign and the faces below it are of one size.</summary>
     public override (Vector3, Vector3, float) View =>
         (new(ShopDoor.DoorX - 0.04f, 1.55f, -3.7f), new(ShopDoor.DoorX - 0.04f, 1.36f, 0), 20.5f);
     public override string Line => (Won, Morning) switch
@@ -39,10 +40,10 @@ sealed class SignRoutine : Routine
     public override (Vector2, Vector2)? Hint => Won ? null : (OnBoard(-0.2f), OnBoard(0.2f));
     Vector2 OnBoard(float x) => OnScreen(board.Position + new Vector3(x, 0, 0));
 
-    /// Whoever opens the shop with it is done outside opening hours' rules.
+    /// <summary>Whoever opens the shop with it is done outside opening hours' rules.</summary>
     public override bool GoesOn => Won;
 
-    /// `company`: who says good night in the evening.
+    /// <summary>`company`: who says good night in the evening.</summary>
     public SignRoutine(Routines routines, Onlookers? company = null) : base(routines)
     {
         this.company = company;
@@ -53,7 +54,7 @@ sealed class SignRoutine : Routine
         if (Morning && Shop.People.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
 
-    /// Who waits outside fills much of the picture.
+    /// <summary>Who waits outside fills much of the picture.</summary>
     public override void Step()
     {
         var (all, seen) = (Shop.People.Shoppers, 0);

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// A bird that heard the pots being watered: it sits on the can, and now and then sings their tune.
-/// Whoever takes the can frightens it away for a while.
+/// <summary>A bird that heard the pots being watered: it sits on the can, and now and then sings their tune.
+/// Whoever takes the can frightens it away for a while.</summary>
 sealed class SongBird : Component
 {
     const int Notes = 7;
@@ -29,7 +29,7 @@ sealed class SongBird : Component
         nextSong = Time.Real + Dice.Free.Range(PauseLeast, PauseMost),
     });
 
-    /// It comes flying, and sings at once.
+    /// <summary>It comes flying, and sings at once.</summary>
     public void Arrive() => (came, nextSong) = (Time.Real, Time.Real + Flies + 0.4f);
 
     protected override void Step()

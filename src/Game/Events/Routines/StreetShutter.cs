@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// The shutter as the street sees it at night: one before the door and one before each window. Where the cat sleeps behind the glass
-/// hers ends over her head.
+/// <summary>The shutter as the street sees it at night:
+/// one before the door and one before each window. Where the cat sleeps behind the glass
+/// hers ends over her head.</summary>
 static class StreetShutter
 {
     const float Top = 2.14f;                                              // metres, under its case
@@ -25,7 +26,7 @@ static class StreetShutter
         g.Color("F2806B").Box(middle, Top + 0.02f, Z + 0.096f, wide - 0.04f, 0.024f, 0.006f);
     }
 
-    /// Slats between two rails, down to their bar.
+    // Slats between two rails, down to their bar.
     static void Curtain(Geo g, float from, float to, float low)
     {
         float middle = (from + to) / 2, wide = to - from - Rail / 2;

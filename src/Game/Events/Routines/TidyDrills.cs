@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// The evening's tidying does itself, as the hand shows it:
+/// <summary>The evening's tidying does itself, as the hand shows it:
 /// every hint lies free on the screen and what it points at is seen, it takes no longer than it should, pays once,
-/// is remembered and leaves nothing behind.
+/// is remembered and leaves nothing behind.</summary>
 sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 {
     const int Rounds = 4;                                                 // the first one warms up
@@ -121,7 +121,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         hand.Release(at);
     }
 
-    /// Whoever leaves the game and comes back finds the trolleys as they stood.
+    // Whoever leaves the game and comes back finds the trolleys as they stood.
     void SameMess()
     {
         if (Shop.Trolleys.Bays is not { } bays) return;
@@ -134,7 +134,7 @@ sealed class TidyDrill(MarketDirector shop) : Drill(shop)
         Vector3?[] Places() => [.. Enumerable.Range(0, Corral.Bays).Select(bay => bays.Crooked(bay)?.Position)];
     }
 
-    /// Around it; the street has a life of its own.
+    // Around it; the street has a life of its own.
     int Drawn()
     {
         List<Renderer> all = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the shop has trolleys they come first: whoever brought the last ones back pushed them in crookedly.
+/// <summary>Where the shop has trolleys they come first: whoever brought the last ones back pushed them in crookedly.</summary>
 partial class TidyRoutine
 {
     const float Glides = 0.25f;                                           // seconds, under the finger

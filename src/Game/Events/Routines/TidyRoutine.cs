@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The day's used baskets go back onto the stack, a tap each; a finger that stays down does one after the other.
-/// The tower sways more with each, and somebody has left flowers in the last.
+/// <summary>The day's used baskets go back onto the stack, a tap each; a finger that stays down does one after the other.
+/// The tower sways more with each, and somebody has left flowers in the last.</summary>
 sealed partial class TidyRoutine : Routine
 {
     public const string Kind = "baskets";
@@ -97,7 +97,7 @@ sealed partial class TidyRoutine : Routine
         Stars(rack + new Vector3(0.2f, 0.5f, -0.2f), 5);
     }
 
-    /// The tower sways, and large numbers count.
+    // The tower sways, and large numbers count.
     void Lands(int stacked)
     {
         leanSpeed += (stacked % 2 == 0 ? 1 : -1) * (Push + PushMore * stacked);

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// The day's last money lies on the belt: each kind has its bin in the drawer.
+/// <summary>The day's last money lies on the belt: each kind has its bin in the drawer.
 /// Who takes one takes its like along, and they clink in one after the other.
-/// The notes go into the bag, which stands on the counter until the morning; the change stays.
+/// The notes go into the bag, which stands on the counter until the morning; the change stays.</summary>
 sealed class TillRoutine : Routine
 {
     public const string Kind = "till";
@@ -102,7 +102,7 @@ sealed class TillRoutine : Routine
         if (loose.Count == 0) Finish();
     }
 
-    /// No more than the day brought: after a poor one the large notes are missing.
+    // No more than the day brought: after a poor one the large notes are missing.
     static (int Cents, float X, float Z, float Yaw)[] LeftOf(int takings)
     {
         var pieces = usual.ToList();
@@ -124,7 +124,7 @@ sealed class TillRoutine : Routine
         }
     }
 
-    /// It counts along.
+    // It counts along.
     WorldText Slip(Quaternion turn)
     {
         var slip = Part("CountSlip", At(0.52f, -0.016f, -0.12f), g =>
@@ -152,7 +152,7 @@ sealed class TillRoutine : Routine
         return part;
     }
 
-    /// What is in the drawer: all that the day brought but for what still lies here.
+    // What is in the drawer: all that the day brought but for what still lies here.
     int Counted => Shop.Features.Takings - waits;
 
     Vector3 BinOf(int cents) => Vector3.Transform(slots[Array.IndexOf(values, cents)], tray.ToWorld);
@@ -186,7 +186,7 @@ sealed class TillRoutine : Routine
         carried[0].Node.Position = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y);
     }
 
-    /// Wherever they are let go, they know their bin.
+    /// <summary>Wherever they are let go, they know their bin.</summary>
     public override void Release(Vector2 finger)
     {
         if (carried.Count == 0) return;
@@ -223,7 +223,7 @@ sealed class TillRoutine : Routine
         if (placed == lying.Length) Finish();
     }
 
-    /// Coins are wrapped in paper, roll beside roll.
+    // Coins are wrapped in paper, roll beside roll.
     void Roll(int cents, Node into, bool atOnce = false)
     {
         const float thick = 0.0165f;                                      // metres
@@ -257,7 +257,7 @@ sealed class TillRoutine : Routine
         ShopSign.Fit(sum);
     }
 
-    /// Piece after piece out of the drawer; then the ribbon closes it, and it gets a pat.
+    // Piece after piece out of the drawer; then the ribbon closes it, and it gets a pat.
     void Pour()
     {
         pouring = true;
@@ -299,7 +299,7 @@ sealed class TillRoutine : Routine
         Node = { Position = At(shop, -0.74f, 0, 0.2f), Rotation = shop.MainTill.Node.Rotation },
     };
 
-    /// The one that was filled gives its place to the one that stays.
+    /// <summary>The one that was filled gives its place to the one that stays.</summary>
     protected override void Trace() => bag.Node.Active = Shop.Traces.Leave(Kind) == null;
 
     internal static bool FullBag(MarketDirector shop, Node place, string about)

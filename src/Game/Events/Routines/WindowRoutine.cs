@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// The window is misted over: wiping clears it, in whatever way one likes.
+/// <summary>The window is misted over: wiping clears it, in whatever way one likes.
 /// A child outside wipes along, then breathes on the clean pane and draws something; the player's finger may draw with them.
-/// Whoever draws something else has the pane to themselves.
+/// Whoever draws something else has the pane to themselves.</summary>
 sealed class WindowRoutine : Routine
 {
     public const string Kind = "window";
@@ -57,7 +57,7 @@ sealed class WindowRoutine : Routine
     public override bool AtFront => true;
     public override string Line => drawing == null ? "Camdaki buğuyu yuvarlak hareketlerle sil" : "Parmağınla sen de çiz!";
 
-    /// Along a row that is still misted.
+    /// <summary>Along a row that is still misted.</summary>
     public override (Vector2, Vector2)? Hint =>
         Array.FindIndex(mist, puff => puff != null) is >= 0 and var first
             ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1)))
@@ -125,7 +125,7 @@ sealed class WindowRoutine : Routine
         touched = null;
     }
 
-    /// Where the breath is.
+    /// <summary>Where the breath is.</summary>
     public override bool PlaysOn(Vector2 finger) =>
         drawing != null && !done && !Over && PaneDrawing.OnPane(OnGlass(finger)).Length() < Farthest;
 
@@ -218,7 +218,7 @@ sealed class WindowRoutine : Routine
         if (Time.Real >= admiredFrom) Admire();
     }
 
-    /// Until then the player may draw.
+    // Until then the player may draw.
     void AdmireIn(float seconds)
     {
         admiredFrom = Time.Real + seconds;
@@ -233,7 +233,7 @@ sealed class WindowRoutine : Routine
         drawing!.Draw(wanted[next].Point);
     }
 
-    /// The player's own line. Where the child would have drawn too, it comes out a little better than the finger went.
+    // The player's own line. Where the child would have drawn too, it comes out a little better than the finger went.
     void DrawAlong(Vector2 finger)
     {
         if (drawing!.Full) return;

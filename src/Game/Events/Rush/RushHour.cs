@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One rush hour a day: a crowd comes all at once, and whoever serves enough of it earns a bonus.
+/// <summary>One rush hour a day: a crowd comes all at once, and whoever serves enough of it earns a bonus.</summary>
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 5;
@@ -41,24 +41,24 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     Phase phase;
     bool paused;                                                          // while a card has the player's attention
 
-    /// A restart empties the shop: until somebody is at a till again time stands still, but not for ever.
+    // A restart empties the shop: until somebody is at a till again time stands still, but not for ever.
     enum Phase { None, Refilling, Crowd, LastQueue }
 
     public bool On => phase != Phase.None;
     public override bool WantsHands => On;
 
-    /// As many as should be are served; the others come without being asked for.
+    /// <summary>As many as should be are served; the others come without being asked for.</summary>
     public bool Met => On && served >= target;
 
-    /// Served so far, of those who should be.
+    /// <summary>Served so far, of those who should be.</summary>
     public string Score => $"{served} / {target}";
 
     bool Drawing => phase is Phase.Refilling or Phase.Crowd;
 
-    /// How many more shoppers come in.
+    /// <summary>How many more shoppers come in.</summary>
     public float Pull => Drawing && !paused ? Crowding : 1;
 
-    /// What each of them buys beyond the usual: more kinds, and two of a kind.
+    /// <summary>What each of them buys beyond the usual: more kinds, and two of a kind.</summary>
     public (float Items, float TwoOf) Basket => Drawing ? (MoreItems, MoreTwoOf) : default;
 
     public override void Start() => People.Left += shopper => crowd.Remove(shopper);
@@ -110,10 +110,10 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         else if (Shop.Day.Prepping && Sold(theme)) Shop.TodayNote.Tell("clock", RushTheme.Voice(theme.Mornings, State.Day));
     }
 
-    /// Others than yesterday.
+    // Others than yesterday.
     static RushTheme ThemeOf(int day) => RushTheme.All[day % RushTheme.All.Length];
 
-    /// On the evening before, while there is time to stock up.
+    /// <summary>On the evening before, while there is time to stock up.</summary>
     public void TellTomorrow(DayReport slip)
     {
         var next = State.Day + 1;
@@ -122,7 +122,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         slip.Tomorrow.Add((Catalog.Icon(ThemeOf(next).Icon), RushTheme.Voice(ThemeOf(next).Eves, next)));
     }
 
-    /// What they are after can be had here, and has a shelf.
+    // What they are after can be had here, and has a shelf.
     bool Sold(RushTheme theme) => Array.TrueForAll(theme.Named, Sold);
     bool Sold(string aisle) => Catalog.Products.Exists(product => product.Aisle == aisle && Shop.ProductOpen(product) && HasShelf(product));
     bool HasShelf(ProductDefinition product) => Grid.Units.Any(unit => unit.Kind.Keeps(product));
@@ -134,7 +134,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         day.SetCount(Target, target);
     }
 
-    /// A rush under way goes on.
+    /// <summary>A rush under way goes on.</summary>
     public override void Resume(ShopDaySave day)
     {
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;
@@ -154,18 +154,18 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Waits while the player is busy with a card, but not for ever.
+    // Waits while the player is busy with a card, but not for ever.
     void TryBegin()
     {
         if (Shop.Day.Fraction > TooLate) startsAt = -1;
         else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn && !OthersFirst) Begin();
     }
 
-    /// Somebody else is at the player's heels just now.
+    // Somebody else is at the player's heels just now.
     bool OthersFirst => Shop.Workload.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
     bool HandsNeeded => Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.VipDays.WantsHands;
 
-    /// After a return in the middle of the day the shop is empty at first.
+    // After a return in the middle of the day the shop is empty at first.
     bool SomebodyIsIn
     {
         get
@@ -202,7 +202,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Medium);
     }
 
-    /// Each cashier on duty serves one more, and so does the quick till.
+    // Each cashier on duty serves one more, and so does the quick till.
     int Goal()
     {
         var cashiers = Shop.Staff.Members.Count(one => one.role == StaffRole.Cashier && !Shop.Staff.IsPaused(one));
@@ -218,7 +218,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         if (left <= 0) Wind();
     }
 
-    /// Whoever has paid is served, though they still have their way to the door.
+    // Whoever has paid is served, though they still have their way to the door.
     void CountPaid()
     {
         var shoppers = People.Shoppers;
@@ -233,7 +233,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.Get("Hedef tamam! Her yeni müşteri ödülü büyütür"));
     }
 
-    /// Time is up: nobody new comes for the rush, and who came for it may finish.
+    // Time is up: nobody new comes for the rush, and who came for it may finish.
     void Wind()
     {
         if (!Drawing) return;
@@ -257,7 +257,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         else pill.Show(show, title, theme.Icon, left, left / length, served, target, Met ? RushLook.Met : RushLook.Open);
     }
 
-    /// In cents, in whole quarters.
+    /// <summary>In cents, in whole quarters.</summary>
     public static int Bonus(int served, int level, int streak)
     {
         var factor = streak < 1 ? 1 : MetFactor * (1 + StreakStep * (Math.Min(streak, LongestStreak) - 1));

@@ -4,7 +4,7 @@ namespace Pennyway;
 
 public enum RushLook { None = -1, Open, Met, LastQueue }
 
-/// The rush hour at the top of the screen: who comes, for how long, and how many are served.
+/// <summary>The rush hour at the top of the screen: who comes, for how long, and how many are served.</summary>
 sealed class RushPill(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
@@ -31,7 +31,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     RushLook look = RushLook.None;
     int secondsShown = -1, fillShown = -1, servedShown = -1, targetShown = -1;
 
-    /// Where its coins fly from.
+    /// <summary>Where its coins fly from.</summary>
     public Vector2 Place => ShownMiddle(pill) ?? new(0.6f * Screen.Width, 0.82f * Screen.Height);
 
     void Build()
@@ -60,7 +60,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         Forget();
     }
 
-    /// Whatever comes next is written anew.
+    // Whatever comes next is written anew.
     void Forget()
     {
         look = RushLook.None;
@@ -104,7 +104,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
         pill.SizeDelta = pill.SizeDelta with { X = Words + Math.Clamp(name.Preferred(title).X + 4, Least, most) + Beside };
     }
 
-    /// One of the layer's own things: messages and hints keep clear of it.
+    // One of the layer's own things: messages and hints keep clear of it.
     void Join(RectNode layer)
     {
         Hud.Rests(pill!);

@@ -2,7 +2,7 @@ using static Pennyway.Aisles;
 
 namespace Pennyway;
 
-/// Who comes all at once, and what they are after.
+/// <summary>Who comes all at once, and what they are after.</summary>
 public sealed record RushTheme(string Title, string Icon, string[] Aisles, string[] Eves, string[] Mornings, string Starts,
     Occasion Occasion, Action<MarketSounds> Arrival)
 {
@@ -31,10 +31,10 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
             "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", Occasion.Match, static sounds => sounds.Street.Toot()),
     ];
 
-    /// Another one each time that the theme comes round.
+    /// <summary>Another one each time that the theme comes round.</summary>
     public static string Voice(string[] lines, int day) => Tr.Get(lines[day / All.Length % lines.Length]);
 
-    /// Those that its lines tell the shop to have ready.
+    /// <summary>Those that its lines tell the shop to have ready.</summary>
     public string[] Named => Aisles[..2];
 
     public bool Wants(ProductDefinition? product) => product != null && Array.IndexOf(Aisles, product.Aisle) >= 0;

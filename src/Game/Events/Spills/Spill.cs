@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A small mess on the shop's floor, until somebody has rubbed it away.
+/// <summary>A small mess on the shop's floor, until somebody has rubbed it away.</summary>
 public sealed class Spill : Component
 {
     const float AppearSeconds = 0.42f;
@@ -27,16 +27,16 @@ public sealed class Spill : Component
     public bool Done { get; private set; }
     public event Action<Spill>? Wiped;
 
-    /// Who of the staff has taken it on; who wiped it in the end, if not the player.
+    /// <summary>Who of the staff has taken it on; who wiped it in the end, if not the player.</summary>
     public Worker? Taken { get; set; }
     public Worker? WipedBy { get; private set; }
 
-    /// When the player last rubbed it.
+    /// <summary>When the player last rubbed it.</summary>
     public float RubbedAt { get; private set; } = float.MinValue;
 
     public Vector3 Center => Node.Position + new Vector3(0, 0.03f, 0);
 
-    /// Nobody walks through it.
+    /// <summary>Nobody walks through it.</summary>
     protected override void OnEnabled() => Crowd.Add(Node, Slippery, null);
     protected override void OnDisabled() => Crowd.Remove(Node);
 
@@ -62,7 +62,7 @@ public sealed class Spill : Component
         return spill;
     }
 
-    /// Left, right, left, each a sole and a heel, and two splashes.
+    // Left, right, left, each a sole and a heel, and two splashes.
     void Footprints(MarketCatalog catalog)
     {
         const float high = 0.0064f;
@@ -93,7 +93,7 @@ public sealed class Spill : Component
         Tween.Value(1, 0, 0.5f, Pale).With(Node);
     }
 
-    /// White leaves no mark on the floor.
+    // White leaves no mark on the floor.
     void Pale(float by)
     {
         foreach (var (mark, colour) in marks)
@@ -123,7 +123,7 @@ public sealed class Spill : Component
         if (Progress >= 1) Finish(wiped: true);
     }
 
-    /// Draws the eye.
+    /// <summary>Draws the eye.</summary>
     public void Wiggle()
     {
         if (Done) return;

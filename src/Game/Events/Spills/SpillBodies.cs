@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How spills look: a tipped-over carton in its juice, a dropped box of eggs, a split bag of crisps. In metres, before they are scaled.
+/// <summary>How spills look: a tipped-over carton in its juice, a dropped box of eggs, a split bag of crisps.
+/// In metres, before they are scaled.</summary>
 static class SpillBodies
 {
     public const float OverRugs = 0.015f;                                 // metres: no rug covers a puddle
@@ -63,14 +64,14 @@ static class SpillBodies
         Vector3 Straw(float x, float y, float z) => carton + Vector3.Transform(new(x, y, z), turn);
     }
 
-    /// Round lobes that run into each other, and drops beside them: where, and how large.
+    // Round lobes that run into each other, and drops beside them: where, and how large.
     static readonly (float X, float Z, float Radius)[] pools =
     [
         (0, 0, 0.135f), (-0.1f, 0.035f, 0.095f), (0.105f, 0.03f, 0.09f), (0.02f, -0.085f, 0.085f),
         (-0.21f, 0.1f, 0.03f), (0.2f, 0.12f, 0.022f), (-0.15f, -0.1f, 0.02f),
     ];
 
-    /// A drop that has spread: thick at the rim, as juice stands on tiles.
+    // A drop that has spread: thick at the rim, as juice stands on tiles.
     static void Pool(Geo g, Color colour, Vector3 at, float radius) =>
         g.Color(colour).Lathe(at, [radius, 0, 0.95f * radius, 0.006f, 0, 0.007f], Sides(radius));
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where something may fall: on free floor that the player can see, near whoever drops it.
+/// <summary>Where something may fall: on free floor that the player can see, near whoever drops it.</summary>
 partial class SpillField
 {
     const float FarZ = -2.6f;                                             // metres
@@ -27,7 +27,7 @@ partial class SpillField
     readonly List<Vector3> candidates = [];
     Vector3 wanted;
 
-    /// `from`: the view's place along the shop, when the spill must lie on the screen now.
+    /// <summary>`from`: the view's place along the shop, when the spill must lie on the screen now.</summary>
     public bool FindPlace(int floor, Vector3 near, float reach, float? from, out Vector3 place)
     {
         place = near;
@@ -60,7 +60,7 @@ partial class SpillField
         bool Seen(Vector3 at, float lift) => Visible(at, lift, from, floor);
     }
 
-    /// A grown shop has thousands, and most hang too high or stand behind every free place.
+    // A grown shop has thousands, and most hang too high or stand behind every free place.
     void Sort(float ground)
     {
         underfoot.Clear();
@@ -89,7 +89,7 @@ partial class SpillField
         return false;
     }
 
-    /// Could the player see this point, from where the view stands or would stand?
+    // Could the player see this point, from where the view stands or would stand?
     bool Visible(Vector3 point, float lift, float? from, int floor)
     {
         point.Y += lift;
@@ -114,7 +114,7 @@ partial class SpillField
         bool Within(float place, float from, float size) => place > from - air && place < from + size + air;
     }
 
-    /// How far from the eye a look enters the block: 0 or less when it starts inside, no number when it passes.
+    // How far from the eye a look enters the block: 0 or less when it starts inside, no number when it passes.
     static float Enters(in Block block, Vector3 eye, Vector3 perMetre)
     {
         var (a, b) = ((block.Low - eye) * perMetre, (block.High - eye) * perMetre);

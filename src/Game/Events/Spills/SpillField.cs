@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The spills on all floors of the shop, and the finger that rubs them.
+/// <summary>The spills on all floors of the shop, and the finger that rubs them.</summary>
 public sealed partial class SpillField : Component, IStoreTouch
 {
     const float LeastTouch = 0.075f;                                      // of the screen's height
@@ -44,7 +44,7 @@ public sealed partial class SpillField : Component, IStoreTouch
         held = null;
     }
 
-    /// Whoever sets up furniture there takes it along.
+    /// <summary>Whoever sets up furniture there takes it along.</summary>
     public void FadeUnderThings()
     {
         for (var i = spills.Count - 1; i >= 0; i--)
@@ -101,7 +101,7 @@ public sealed partial class SpillField : Component, IStoreTouch
         return found;
     }
 
-    /// Below 1: on the spill. A little taller than wide, and never smaller than a fingertip.
+    // Below 1: on the spill. A little taller than wide, and never smaller than a fingertip.
     float Distance(Spill spill, Vector2 at)
     {
         if (!view.Alive || ScreenOf(spill) is not { } middle) return float.MaxValue;

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 public enum SpillKind { Juice, Eggs, Crisps, Mud }
 
-/// All that makes one kind of spill. A new kind is a name above and a row below; what a row forgets doesn't compile.
+/// <summary>All that makes one kind of spill. A new kind is a name above and a row below; what a row forgets doesn't compile.</summary>
 sealed record SpillLook(SpillKind Kind)
 {
     public required float Need { get; init; }                             // finger travel on a screen 1080 pixels high
@@ -66,7 +66,7 @@ sealed record SpillLook(SpillKind Kind)
 
     public Color Tint => Tints.Length == 1 ? Tints[0] : Tints[Dice.Free.Range(0, Tints.Length)];
 
-    /// What a grown-up or a child lets fall.
+    /// <summary>What a grown-up or a child lets fall.</summary>
     public static SpillKind Dropped(bool child) =>
         All[Dice.Free.Draw(All, look => child ? look.Chance.Child : look.Chance.Grown)].Kind;
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The sponge under the player's finger while a spill is rubbed.
+/// <summary>The sponge under the player's finger while a spill is rubbed.</summary>
 public sealed class SpillSponge : Component
 {
     const float RestsAfter = 0.15f;                                       // seconds

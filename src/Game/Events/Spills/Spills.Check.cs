@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whatever lies on the floor can be seen, reached and wiped.
+/// <summary>Whatever lies on the floor can be seen, reached and wiped.</summary>
 partial class Spills
 {
     const float Under = 0.1f;                                             // metres that a thing may stand over a spill's middle

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What a janitor needs to know about spills: which one is next, where to stand, and what the mop does.
-/// A day without one left lying is good for the shop's name.
+/// <summary>What a janitor needs to know about spills: which one is next, where to stand, and what the mop does.
+/// A day without one left lying is good for the shop's name.</summary>
 partial class Spills
 {
     const float PlayerFirst = 6;                                          // seconds after the player's finger that it is left to them
@@ -12,7 +12,7 @@ partial class Spills
     const float TillRoom = 1;                                             // metres
     const float HeadHeight = 1.1f;                                        // metres
 
-    /// Beside the spill, on the janitor's side of it first.
+    // Beside the spill, on the janitor's side of it first.
     static readonly Vector3[] beside =
     [
         new(0.55f, 0, 0), new(-0.55f, 0, 0), new(0.5f, 0, 0.2f), new(-0.5f, 0, 0.2f), new(0.15f, 0, 0.5f),
@@ -22,7 +22,7 @@ partial class Spills
     readonly List<Bounds> around = [];
     float mopped;
 
-    /// The nearest that nobody sees to and that has lain long enough to be noticed; other storeys come last.
+    /// <summary>The nearest that nobody sees to and that has lain long enough to be noticed; other storeys come last.</summary>
     public Spill? NextFor(Worker janitor, float notice)
     {
         var (best, least) = (default(Spill), float.MaxValue);
@@ -104,7 +104,7 @@ partial class Spills
         return crew;
     }
 
-    /// With a janitor about, a day on which each spill went at once is talked about.
+    /// <summary>With a janitor about, a day on which each spill went at once is talked about.</summary>
     public override void Evening(DayReport slip)
     {
         var crew = State.Crew;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What stands round a spill, and the thanks for wiping it.
+/// <summary>What stands round a spill, and the thanks for wiping it.</summary>
 partial class Spills
 {
     const float SqueakEvery = 150;                                        // pixels of rubbing
@@ -18,7 +18,7 @@ partial class Spills
     SpillSponge? sponge;
     float squeakIn = SqueakEvery, feelIn = FeelEvery, rubHintAfter;
 
-    /// Everything that stands on a floor.
+    /// <summary>Everything that stands on a floor.</summary>
     internal void Obstacles(int floor, List<Bounds> into)
     {
         foreach (var unit in Grid.Units) if (unit.Floor == floor) Parts(unit.Node, into);
@@ -57,7 +57,7 @@ partial class Spills
         parts.Clear();
     }
 
-    /// The carton in hand, a person or a unit is nearer than the floor under the finger.
+    /// <summary>The carton in hand, a person or a unit is nearer than the floor under the finger.</summary>
     internal bool Covered(Vector2 at, Spill spill)
     {
         if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
@@ -85,7 +85,7 @@ partial class Spills
         Haptics?.Play(HapticType.Selection);
     }
 
-    /// It wants to be rubbed.
+    /// <summary>It wants to be rubbed.</summary>
     internal void Tapped(Spill spill)
     {
         spill.Wiggle();
@@ -123,10 +123,10 @@ partial class Spills
                 at: spill.Center);
     }
 
-    /// How much more a janitor's smile is worth.
+    /// <summary>How much more a janitor's smile is worth.</summary>
     public static float SmileShare(StaffSave janitor) => 1 + SmileTip * (Math.Clamp(janitor.smile, 1, StaffRoles.MostSkill) - 1);
 
-    /// Whoever is near is glad that it is clean there; false: nobody is.
+    /// <summary>Whoever is near is glad that it is clean there; false: nobody is.</summary>
     public bool Praise(Vector3 place)
     {
         Shopper? nearest = null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Small accidents on the shop's floor: a few a day, while shoppers are there. Whoever wipes them gets a tip.
+/// <summary>Small accidents on the shop's floor: a few a day, while shoppers are there. Whoever wipes them gets a tip.</summary>
 public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 4;
@@ -37,10 +37,10 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         sponge = SpillSponge.Create(Shop.Node, Catalog, View);
     }
 
-    /// Between which two x a floor is open to everybody.
+    /// <summary>Between which two x a floor is open to everybody.</summary>
     internal (float Left, float Right) Ends(int floor) => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
 
-    /// People queue and pay there, or all of them must pass.
+    /// <summary>People queue and pay there, or all of them must pass.</summary>
     internal bool KeepsFree(Vector3 spot)
     {
         if (ShopLift.Blocked(spot) || InDoorway(spot)) return true;
@@ -83,7 +83,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0];
 
-    /// The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
+    // The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
     {
         plannedDay = State.Day;
@@ -101,7 +101,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         times.Sort();
     }
 
-    /// Something falls on the floor in view, on the screen if the player looks there. False: no free place.
+    /// <summary>Something falls on the floor in view, on the screen if the player looks there. False: no free place.</summary>
     public bool TryOne(SpillKind? asked = null)
     {
         int floor = Shop.ViewFloor < Shop.OpenFloors ? Shop.ViewFloor : 0;
@@ -139,7 +139,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         return SpillLook.Dropped(child);
     }
 
-    /// Somebody who is still shopping; rather one with a child.
+    // Somebody who is still shopping; rather one with a child.
     Shopper? Culprit(int floor, bool inView)
     {
         Shopper? found = null;
@@ -170,7 +170,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         else if (State.Once("spill")) Explain(spill);
     }
 
-    /// Whoever serves has their back to it, and in the evening it is gone.
+    // Whoever serves has their back to it, and in the evening it is gone.
     void TellUnseen()
     {
         if (!Shop.Staff.Works(StaffRole.Janitor)) Hud.ToastLater(Tr.Get(News));

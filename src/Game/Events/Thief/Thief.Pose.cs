@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How he sneaks: knees high, toes down, a paw before the chin. The sack hangs from the left hand, behind his shoulder.
+/// <summary>How he sneaks: knees high, toes down, a paw before the chin. The sack hangs from the left hand, behind his shoulder.</summary>
 partial class Thief
 {
     const float Tiptoe = 0.62f;                                           // metres that two of his steps cover
@@ -29,7 +29,7 @@ partial class Thief
         shown = swelling = swing = swinging = 0;
     }
 
-    /// Something went in or out: the sack bulges and swings.
+    // Something went in or out: the sack bulges and swings.
     void Swell(float by)
     {
         swelling += by;
@@ -59,7 +59,7 @@ partial class Thief
         Hang(seconds);
     }
 
-    /// One foot high in the air while the other stands on its toes.
+    // One foot high in the air while the other stands on its toes.
     void Step(float share)
     {
         if (share <= 0) return;
@@ -83,7 +83,7 @@ partial class Thief
         }
     }
 
-    /// The sack swells and swings like a spring.
+    // The sack swells and swings like a spring.
     void Hang(float seconds)
     {
         Maths.Swing(ref shown, ref swelling, Loot, 90, 11, seconds);
@@ -93,7 +93,7 @@ partial class Thief
         sackRoot.Position = (Arms.Left.Grasp(Node, sackRoot.Up) ?? At(sackHand)) - ThiefLook.Grip * sackRoot.Up;
     }
 
-    /// A place in the body's own frame; it is modelled at the size it has in the shop.
+    // A place in the body's own frame; it is modelled at the size it has in the shop.
     Vector3 At(Vector3 place) => Node.Position + Vector3.Transform(place, Node.Rotation);
 
     static void Turn(Node joint, Vector3 axis, float degrees) =>

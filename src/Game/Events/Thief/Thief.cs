@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shoplifter: tiptoes in, fills his sack at a few shelves and runs. Every tap knocks something out of it.
+/// <summary>The shoplifter: tiptoes in, fills his sack at a few shelves and runs. Every tap knocks something out of it.</summary>
 public sealed partial class Thief : Walker
 {
     const float SneakPace = 0.78f;                                        // metres a second
@@ -34,9 +34,9 @@ public sealed partial class Thief : Walker
     public bool Tapped { get; private set; }
     public bool Fleeing { get; private set; }
     public bool Caught { get; private set; }
-    /// He doesn't get away from a guard's hand yet.
+    /// <summary>He doesn't get away from a guard's hand yet.</summary>
     public bool Held { get; private set; }
-    /// The hand is on his collar.
+    /// <summary>The hand is on his collar.</summary>
     public bool Grabbed { get; set; }
     public bool Out { get; private set; }
     public bool Here => Node.Active;
@@ -78,7 +78,7 @@ public sealed partial class Thief : Walker
         Go(Visit());
     }
 
-    /// One thing after the other; whatever he did before ends. If it goes wrong he makes for the street.
+    // One thing after the other; whatever he did before ends. If it goes wrong he makes for the street.
     void Go(IEnumerator next)
     {
         StopCoroutines();
@@ -193,7 +193,7 @@ public sealed partial class Thief : Walker
         owner.Left();
     }
 
-    /// Gone from one moment to the next; what was in the sack is the caller's to see to.
+    /// <summary>Gone from one moment to the next; what was in the sack is the caller's to see to.</summary>
     public List<ProductDefinition> Remove()
     {
         List<ProductDefinition> loot = Out ? [] : [.. sack.Select(one => one.Product)];
@@ -240,7 +240,7 @@ public sealed partial class Thief : Walker
         return Dice.Free.Value() < 0.5f ? "Bırak!" : "Of!";
     }
 
-    /// It flies up out of the sack, where the middle row hides nothing, and from there back to its shelf.
+    // It flies up out of the sack, where the middle row hides nothing, and from there back to its shelf.
     void KnockOne()
     {
         var (product, from) = sack[^1];
@@ -261,7 +261,7 @@ public sealed partial class Thief : Walker
             .OnDone(() => owner.Recovered(product, from, item));
     }
 
-    /// A guard has him by the collar.
+    /// <summary>A guard has him by the collar.</summary>
     public bool Catch(Vector3 by)
     {
         if (!Here || Out || Caught || Loot == 0) return false;

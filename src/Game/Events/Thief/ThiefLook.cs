@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shoplifter's clothes and his sack: stripes, a knitted cap, a mask, and loot that nobody could overlook.
+/// <summary>The shoplifter's clothes and his sack: stripes, a knitted cap, a mask, and loot that nobody could overlook.</summary>
 static class ThiefLook
 {
     const float Empty = 0.95f;                                            // of the sack's full size
@@ -22,7 +22,7 @@ static class ThiefLook
         Uniforms.Dress(body, set);
     }
 
-    /// Flat and wide when empty, round and fat when full.
+    /// <summary>Flat and wide when empty, round and fat when full.</summary>
     public static Vector3 SackSize(float units)
     {
         var all = Empty + PerUnit * Math.Clamp(units, 0, Fullest);
@@ -30,7 +30,7 @@ static class ThiefLook
         return new(all * (1.05f - 0.05f * full), all * (0.62f + 0.38f * full), all * (0.8f + 0.2f * full));
     }
 
-    /// Hangs down from its tied neck, which is the origin. Answers the part that swells.
+    /// <summary>Hangs down from its tied neck, which is the origin. Answers the part that swells.</summary>
     public static Node Sack(Node hand, MarketCatalog catalog)
     {
         var bulge = Geo.Shared("ThiefSack", hand, g =>

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// An arrow at the screen's edge while the thief is out of sight; a tap takes the view to him.
+/// <summary>An arrow at the screen's edge while the thief is out of sight; a tap takes the view to him.</summary>
 sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 {
     const float Left = 0.135f;                                            // of the screen's width: beside the buttons at its edges
@@ -46,7 +46,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         return new(left ? TillLeft / wide : 1 - TillRight / wide, TillHigh);
     }
 
-    /// A shelf has buttons as long as their words.
+    // A shelf has buttons as long as their words.
     float PastButtons()
     {
         var size = Size * Screen.Height / Hud.Root.Area.Height;
@@ -55,14 +55,14 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         return (x + size / 2) / Screen.Width;
     }
 
-    /// In degrees; upstairs it points down.
+    // In degrees; upstairs it points down.
     float Turn(bool left)
     {
         if (Shop.ViewFloor != 0) return 180;
         return left ? 90 : -90;
     }
 
-    /// A finger that means it, but misses it.
+    /// <summary>A finger that means it, but misses it.</summary>
     public bool Near(Vector2 finger)
     {
         if (face is not { Alive: true, Active: true }) return false;

@@ -2,7 +2,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The thief's feet, the alarm, and the wooden spoon.
+/// <summary>The thief's feet, the alarm, and the wooden spoon.</summary>
 public sealed class ThiefSounds(MarketSounds sounds)
 {
     public void Alarm() => sounds.Sting("thief_alarm", 0.42f, 0.9f);

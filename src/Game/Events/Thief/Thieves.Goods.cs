@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Which goods tempt him, and how every one that he loses gets back to its place.
+/// <summary>Which goods tempt him, and how every one that he loses gets back to its place.</summary>
 partial class Thieves
 {
     const float PerStorey = 100;                                          // metres that a storey counts for
     const float FarFromDoor = 14;                                         // metres
     const float DearCents = 800;
 
-    /// Full, dear and near: never quite the same choice.
+    /// <summary>Full, dear and near: never quite the same choice.</summary>
     internal Section? NextShelf(Thief who, Section? last)
     {
         var (x, door) = (who.Node.Position.X, People.Layout.Door.X);
@@ -31,7 +31,7 @@ partial class Thieves
     IEnumerable<Unit> Shelves(int? floor = null) =>
         Grid.Shelves.Where(unit => unit.Alive && !Vending.IsVend(unit.Kind) && (floor == null || unit.Floor == floor));
 
-    /// The save knows what is in the sack at any moment.
+    /// <summary>The save knows what is in the sack at any moment.</summary>
     internal void Stolen(ProductDefinition product) => Line(product, 1);
 
     void Line(ProductDefinition product, int units)
@@ -44,7 +44,7 @@ partial class Thieves
         State.MarkDirty();
     }
 
-    /// Something fell out of the sack: back to its shelf, to another one of its kind, or into the storeroom.
+    /// <summary>Something fell out of the sack: back to its shelf, to another one of its kind, or into the storeroom.</summary>
     internal void Recovered(ProductDefinition product, Section? from, Node? item)
     {
         Line(product, -1);
@@ -80,7 +80,7 @@ partial class Thieves
         return State.Pile.Exists(box => box.product == product.Id && box.units < Math.Max(1, product.BoxSize));
     }
 
-    /// It hops over to its cartons.
+    // It hops over to its cartons.
     void IntoStoreroom(ProductDefinition product, Node item)
     {
         State.Add(product, 1);
@@ -94,7 +94,7 @@ partial class Thieves
         });
     }
 
-    /// No room anywhere: as good as sold.
+    // No room anywhere: as good as sold.
     void PayFor(ProductDefinition product, Node item)
     {
         var cents = Shop.Prices.Price(product);
@@ -109,7 +109,7 @@ partial class Thieves
         Shelves().SelectMany(unit => unit.Sections).Where(section => section.Product == product && section.HasRoom)
             .MinBy(section => MathF.Abs(section.Node.Position.X - x) + PerStorey * section.Unit.Floor);
 
-    /// The day ends, or the shop closes for good: what he still holds goes to the storeroom.
+    // The day ends, or the shop closes for good: what he still holds goes to the storeroom.
     void PutAway()
     {
         if (Current is not { } here) return;
@@ -119,7 +119,7 @@ partial class Thieves
         Left();
     }
 
-    /// The game ended while he was here: what was in his sack stands on the shelves again.
+    // The game ended while he was here: what was in his sack stands on the shelves again.
     void GiveBack()
     {
         if (State.Data.thiefSack.Count == 0) return;

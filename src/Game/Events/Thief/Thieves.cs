@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// On some days a shoplifter comes. Taps and the guard get everything back; who looks away loses a few goods.
+/// <summary>On some days a shoplifter comes. Taps and the guard get everything back; who looks away loses a few goods.</summary>
 public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 6;
@@ -25,15 +25,15 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     StaffSave? catcher;
     float closingSince = -1;
 
-    /// The one in the shop or on his way in or out.
+    /// <summary>The one in the shop or on his way in or out.</summary>
     public Thief? Current => thief is { Alive: true, Here: true } ? thief : null;
     public bool Here => Current != null;
     public override bool WantsHands => Here && !Shop.Staff.Works(StaffRole.Guard);
 
-    /// Goods that the shop lost to him since the game started, the few that it was paid for among them.
+    /// <summary>Goods that the shop lost to him since the game started, the few that it was paid for among them.</summary>
     public int Lost { get; private set; }
 
-    /// He waits for whatever keeps the player from chasing him.
+    /// <summary>He waits for whatever keeps the player from chasing him.</summary>
     public bool Held => Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true || Shop.Mode == MarketMode.Build;
 
     public override void Start() => GiveBack();
@@ -64,7 +64,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         (pointer ??= new(this)).Follow(Held || !here.Noticed || here.Out ? null : here);
     }
 
-    /// Once a day; the plan is kept, so a restart doesn't roll again.
+    // Once a day; the plan is kept, so a restart doesn't roll again.
     void Roll()
     {
         State.Data.thiefDay = State.Day;
@@ -101,7 +101,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     int StockedUnits => Shelves(0).Count(unit => unit.Sections.Any(section => !section.IsEmpty));
 
-    /// A guard on the staff keeps some away, a friendly one more of them.
+    // A guard on the staff keeps some away, a friendly one more of them.
     float Deterrence => Shop.Staff.Members.Where(Guards).Select(LeftBy).DefaultIfEmpty(1).Min();
     bool Guards(StaffSave one) => one.role == StaffRole.Guard && !Shop.Staff.IsPaused(one);
     static float LeftBy(StaffSave guard) => 0.85f - 0.05f * Math.Clamp(guard.smile, 1, 5);
@@ -124,7 +124,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         Shop.Later(0.7f, () => { if (Here && Spotter(who) is { } spotter) People.Say(spotter, Tr.Get("Hırsız var!"), 1.6f); });
     }
 
-    /// The nearest of the staff on the floor, unless a guard on duty has an eye on him anyway.
+    // The nearest of the staff on the floor, unless a guard on duty has an eye on him anyway.
     Worker? Spotter(Thief who)
     {
         var crew = Shop.Hiring.Crew?.Workers;
@@ -183,7 +183,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     // Who stops him ------------------------------------------------------------------------------------------------------
 
-    /// He is quick: a tap close to him or to the arrow is meant for them, never for the shelf behind.
+    /// <summary>He is quick: a tap close to him or to the arrow is meant for them, never for the shelf behind.</summary>
     public override bool Covers(Vector2 at)
     {
         if (Current is not { Out: false } here || Held) return false;
@@ -210,7 +210,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// A guard near enough takes him by the collar, as long as he is inside with something in his sack.
+    /// <summary>A guard near enough takes him by the collar, as long as he is inside with something in his sack.</summary>
     public bool CatchAtDoor(Worker guard)
     {
         if (Current is not { } here || Held) return false;
@@ -223,7 +223,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// The view goes to him, from wherever the player is.
+    /// <summary>The view goes to him, from wherever the player is.</summary>
     public void LookAtHim()
     {
         if (Current is not { } here) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One or two VIPs on some days: they buy a lot, and tip when they liked it.
+/// <summary>One or two VIPs on some days: they buy a lot, and tip when they liked it.</summary>
 public sealed class VipDays(MarketDirector shop) : Feature(shop)
 {
     public const int FirstLevel = 8;
@@ -23,7 +23,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
 
     public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
 
-    /// He is on his way, or in the shop and hasn't paid.
+    /// <summary>He is on his way, or in the shop and hasn't paid.</summary>
     public override bool WantsHands
     {
         get
@@ -37,7 +37,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
 
     public override void Start() => People.Exited += shopper => { if (shopper.Vip) Exited(shopper); };
 
-    /// The same day plans the same guests, however often it is begun.
+    /// <summary>The same day plans the same guests, however often it is begun.</summary>
     public override void Morning()
     {
         visits.Clear();
@@ -63,7 +63,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         return luck < 0.6f || Shop.Reputation.Stars > 1 ? 1 : 0;
     }
 
-    /// Who should have come before a restart still comes, but not through a door that has just opened.
+    /// <summary>Who should have come before a restart still comes, but not through a door that has just opened.</summary>
     public override void Resume(ShopDaySave day)
     {
         var now = Shop.Day.Fraction;
@@ -105,7 +105,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         return Maths.Round(spent * share);
     }
 
-    /// What the till took from one of them.
+    /// <summary>What the till took from one of them.</summary>
     public void Paid(Shopper shopper, int cents)
     {
         paid[shopper] = paid.GetValueOrDefault(shopper) + cents;

@@ -2,12 +2,12 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A locked room: what it is good for, how large it is, and what it costs.
+/// <summary>A locked room: what it is good for, how large it is, and what it costs.</summary>
 sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
 {
     const int Pieces = 4;                                                 // that are shown
 
-    /// By room; the living room is always open.
+    // By room; the living room is always open.
     static readonly string[] reasons =
     [
         "",
@@ -40,7 +40,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
         if (home.OpenRoom(room)) Hud.CloseModal();
     }
 
-    /// What the room is for comes first.
+    // What the room is for comes first.
     IEnumerable<HomeItem> Best()
     {
         HomeKind? own = room switch
@@ -55,7 +55,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
     }
 }
 
-/// All rooms grow by a step.
+/// <summary>All rooms grow by a step.</summary>
 sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
 {
     public void Show()

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Over the plan of the whole flat: a chip on each room, what it takes to grow, one line of help below.
+/// <summary>Over the plan of the whole flat: a chip on each room, what it takes to grow, one line of help below.</summary>
 partial class HomeLayer
 {
     static readonly Color shut = Color.Hex("#F1E8DC");                    // pale, so that a price in ink can be read on it
@@ -49,7 +49,7 @@ partial class HomeLayer
         else OfferRoom(room);
     };
 
-    /// The chips stay over their rooms while the plan moves.
+    // The chips stay over their rooms while the plan moves.
     void MoveChips()
     {
         for (int room = 0; room < chips.Length; room++)
@@ -61,7 +61,7 @@ partial class HomeLayer
         }
     }
 
-    /// In a room only who could grow at once is told of it.
+    // In a room only who could grow at once is told of it.
     bool CanGrow => home.GrowthLock == null && Shop.Purse.CanAfford(home.GrowthPrice);
 
     void Growth(RectNode column)

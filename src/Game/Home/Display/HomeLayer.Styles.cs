@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// Wallpaper and floor are tried on the room first, then bought or dropped.
+/// <summary>Wallpaper and floor are tried on the room first, then bought or dropped.</summary>
 partial class HomeLayer
 {
     const float StyleHigh = 342;
@@ -41,7 +41,7 @@ partial class HomeLayer
         Refresh();
     }
 
-    /// How far it has come up.
+    // How far it has come up.
     void Sink(float by)
     {
         if (!styles.Alive) return;
@@ -60,7 +60,7 @@ partial class HomeLayer
         Refresh();
     }
 
-    /// Tabs and tiles of walls or floors.
+    // Tabs and tiles of walls or floors.
     void ShowStyles(bool ofFloors)
     {
         floors = ofFloors;

@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The flat's display: the room's name and comfort above, the way to the plan at the left, what can be done at the right, the tray below.
+/// <summary>The flat's display: the room's name and comfort above,
+/// the way to the plan at the left, what can be done at the right, the tray below.</summary>
 sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 {
     const float Top = 150;                                                // of the buttons at both sides
@@ -47,7 +48,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         layer.Active = false;
     }
 
-    /// Each frame in the flat.
+    /// <summary>Each frame in the flat.</summary>
     public void Step()
     {
         if (armedUntil > 0 && Time.Real > armedUntil)
@@ -62,10 +63,10 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         Stage.Hands.Tray = tray.Face.ActiveInTree ? ScreenRect(tray.Face) : default;
     }
 
-    /// Pixels from the bottom up to where the tray, or the row of styles, ends.
+    // Pixels from the bottom up to where the tray, or the row of styles, ends.
     float FreeFrom() => ScreenRect(styles.IfAlive ?? tray!.Face).Max.Y + 0.005f * Screen.Height;
 
-    /// The back key closed something of the display.
+    /// <summary>The back key closed something of the display.</summary>
     public bool Back()
     {
         if (!styles.Alive) return false;
@@ -73,7 +74,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return true;
     }
 
-    /// Shows the flat as it is now.
+    /// <summary>Shows the flat as it is now.</summary>
     public void Refresh()
     {
         if (layer is not { Alive: true, Active: true }) return;
@@ -93,7 +94,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         tray!.Refresh(!plan && !looking);
     }
 
-    /// An empty text: the part is away.
+    // An empty text: the part is away.
     void Part(string id, string shows, Func<RectNode> build)
     {
         var old = parts.GetValueOrDefault(id);
@@ -125,7 +126,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
 
     string Whole() => Tr.F("Ev konforu {0}", Enumerable.Range(0, HomeRooms.Count).Sum(room => Flat.Comfort(room).Points));
 
-    /// Where one is and how cosy it is there: the two things a player looks for after every move.
+    // Where one is and how cosy it is there: the two things a player looks for after every move.
     RectNode Title()
     {
         bool plan = Stage.Overview;
@@ -146,11 +147,11 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return bar;
     }
 
-    /// How far the open rooms are on their way to the last tier, 0 to 1.
+    // How far the open rooms are on their way to the last tier, 0 to 1.
     float AllFilled() =>
         Enumerable.Range(0, HomeRooms.Count).Where(Flat.Open).Average(room => Flat.Comfort(room).Tier / (float)Flat.LastTier);
 
-    /// Buttons below each other at a side of the screen.
+    // Buttons below each other at a side of the screen.
     RectNode SideColumn(string name, Vector2 corner, float top)
     {
         var column = UIBuild.Anchor(Column(layer!, 8), corner, new(corner.X > 0 ? -30 : 30, -top), new(Side, 0));
@@ -159,7 +160,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return column;
     }
 
-    /// What is about the whole flat.
+    // What is about the whole flat.
     RectNode WholeFlat()
     {
         var column = SideColumn("HomeWhole", TopLeft, Top);
@@ -176,7 +177,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return column;
     }
 
-    /// The shop gains from what was just done here.
+    /// <summary>The shop gains from what was just done here.</summary>
     public void NudgePerks() => Juice.Squash(parts.GetValueOrDefault("doings").Face.IfAlive?.Child("HomePerks"), 0.2f, 0.5f);
 
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
@@ -188,7 +189,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return button;
     }
 
-    /// The chosen piece, and four things to do with it.
+    // The chosen piece, and four things to do with it.
     RectNode Chosen()
     {
         var (piece, item) = (Stage.Hands.Piece!, Stage.Hands.Item!);
@@ -215,7 +216,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         if (Stage.Hands.Tint() is { } tint) Hud.ToastNow(Tr.F("Renk: {0}", tint));
     }
 
-    /// The first tap shows what it brings, the second sells.
+    // The first tap shows what it brings, the second sells.
     void Sell()
     {
         bool sure = armedUntil > 0;
@@ -225,7 +226,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         else Refresh();
     }
 
-    /// A star and how many points of comfort a piece gives.
+    /// <summary>A star and how many points of comfort a piece gives.</summary>
     public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float wide)
     {
         var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);

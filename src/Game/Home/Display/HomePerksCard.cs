@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// How the flat's comfort pays off in the shop: a doll's house with the lights on where it does. A tap goes to the room.
+/// <summary>How the flat's comfort pays off in the shop: a doll's house with the lights on where it does. A tap goes to the room.</summary>
 sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 {
     const float Beam = 14;                                                // between the rooms
@@ -25,10 +25,10 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static readonly Color rug = Color.Hex("F4A08C");
     static readonly Color missing = new(0.62f, 0.58f, 0.74f, 0.75f);
 
-    /// Who in the shop feels it.
+    // Who in the shop feels it.
     enum Thanks { Guest, Staff, Friend, Garden, Cat, Van }
 
-    /// A bonus, in a room of the doll's house.
+    // A bonus, in a room of the doll's house.
     readonly record struct Perk(Thanks Says, string Wall, string Title, int Level)
     {
         public required string Worth { get; init; }                       // what it brings, in a number
@@ -138,7 +138,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         return Next(Perks.Levels.DeskRoom, level, HomePerks.WholesaleAt, static share => "−" + Share(share));
     }
 
-    /// Two rows of round tiles under the ribbon.
+    // Two rows of round tiles under the ribbon.
     static void Roof(RectNode card)
     {
         const int tiles = 26;
@@ -154,8 +154,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
             }
     }
 
-    /// Lit, with the player's best piece, where a bonus works; dusky where something is missing. What is to be read lies beside it
-    /// on paper.
+    // Lit, with the player's best piece, where a bonus works; dusky where something is missing. What is to be read lies beside it
+    // on paper.
     void Furnish(RectNode place, Perk perk, int number, bool next)
     {
         bool on = perk.Works;
@@ -203,7 +203,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         (stripe.OffsetMin, stripe.OffsetMax) = (new(0, FloorHigh), new(0, -PlateHigh));
     }
 
-    /// Somebody says what the bonus is worth.
+    // Somebody says what the bonus is worth.
     void Praise(RectNode words, Perk perk)
     {
         var thanks = Filling(UIBuild.Rect("Thanks", words), BubbleHigh);
@@ -215,7 +215,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         UIBuild.Stretch(Fitted(worth, 26).Rect, 12, 12, 4, 4);
     }
 
-    /// What a dark room still wants, and the way there; one of them is the next to light up.
+    // What a dark room still wants, and the way there; one of them is the next to light up.
     void Start(RectNode words, Perk perk, bool next)
     {
         var start = Act(words, "StartPerk", perk.Raise, next ? Palette.Coral : Palette.Cream, 0, 118, () => Go(perk), 29);
@@ -227,7 +227,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         arrow.Rect.LocalRotation = Maths.Euler(0, 0, -90);
     }
 
-    /// On the beam over the room.
+    // On the beam over the room.
     static void Name(Node room, string title)
     {
         var beam = Square("Beam", room, plate).Rect;
@@ -237,7 +237,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         UIBuild.Stretch(Fitted(name, 22).Rect, 14, 14, 0, 2);
     }
 
-    /// Somebody whose face everybody knows; a picture until they have been photographed.
+    // Somebody whose face everybody knows; a picture until they have been photographed.
     void Face(RectNode place, Thanks who)
     {
         var at = UIBuild.Anchor(UIBuild.Rect("Face", place), LeftMiddle, new(-6, 2), new(FaceWide, FaceWide));
@@ -259,7 +259,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         _ => "truck",
     };
 
-    /// Right across a room, from its foot.
+    // Right across a room, from its foot.
     static RectNode Along(Node room, string name, Color colour, float foot, float high)
     {
         var strip = Square(name, room, colour).Rect;
@@ -277,12 +277,12 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         UIBuild.Stretch(Fitted(label, 16).Rect, 10, 10);
     }
 
-    /// The player's finest piece for it.
+    // The player's finest piece for it.
     HomeItem? Own(Perk perk) =>
         Flat.Placed.Where(placed => (perk.Room < 0 || placed.room == Flat.Room(perk.Room).Id) && Flat.Open(HomeRooms.Index(placed.room)))
             .Select(Flat.Item).OfType<HomeItem>().Where(perk.Belongs).MaxBy(static item => item.Comfort);
 
-    /// To the room, whose tray opens at what is missing there.
+    // To the room, whose tray opens at what is missing there.
     void Go(Perk perk)
     {
         Voice?.Click();
@@ -298,8 +298,8 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
         home.Offer(Wants(perk, room));
     }
 
-    /// The first piece that it takes, the next one for the cat; null: the room itself must become cosier.
-    /// One that waits in the tray comes before the cheapest.
+    // The first piece that it takes, the next one for the cat; null: the room itself must become cosier.
+    // One that waits in the tray comes before the cheapest.
     HomeItem? Wants(Perk perk, int room)
     {
         if (perk.Room >= 0 && Own(perk) != null) return null;
@@ -311,14 +311,14 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
 
     static string Gives(string some, string none, float share) => share > 0.0001f ? Tr.F(some, Percent(Rough(share))) : Tr.Get(none);
 
-    /// What makes a room's perk larger.
+    // What makes a room's perk larger.
     string Raise(int room, HomeKind kind, string missing, int tier, Func<int, float> gain, Func<float, string> tell)
     {
         if (!Flat.Open(room)) return Tr.F("{0} açılınca başlar", Flat.Room(room));
         return Flat.Count(room, kind) == 0 ? Tr.Get(missing) : Next(room, tier, gain, tell);
     }
 
-    /// The first tier that gives more than there is already.
+    // The first tier that gives more than there is already.
     string Next(int room, int tier, Func<int, float> gain, Func<float, string> tell)
     {
         var more = tier + 1;
@@ -330,7 +330,7 @@ sealed class HomePerksCard(Upstairs home) : HudPart(home.Shop)
     static string More(float share) => "+" + Share(Rough(share));
     static string Further(float share) => "+" + Share(share);
 
-    /// Whole percents, or a tenth where that is much.
+    // Whole percents, or a tenth where that is much.
     static float Rough(float share) => share < 0.1f ? share : MathF.Round(share, 2);
 
     static string Percent(float share) => Numbers.Short(MathF.Round(share * 100, 1));

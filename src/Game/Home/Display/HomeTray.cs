@@ -3,8 +3,9 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The flat's tray: rooms and kinds in one line, below them a card for each piece. A room's tab leads there and shows what suits it.
-/// Who comes home sees the room: but for the first time the tray is closed until a tab or its arrow is tapped.
+/// <summary>The flat's tray: rooms and kinds in one line, below them a card for each piece.
+/// A room's tab leads there and shows what suits it.
+/// Who comes home sees the room: but for the first time the tray is closed until a tab or its arrow is tapped.</summary>
 sealed class HomeTray : HudPart
 {
     // Shelves besides the rooms'.
@@ -31,14 +32,14 @@ sealed class HomeTray : HudPart
     const float NoTapAfterDrag = 0.3f;                                    // seconds
     const float InSight = 300;                                            // made beyond each edge
 
-    /// In the order of `HomeKind`.
+    // In the order of `HomeKind`.
     static readonly string[] kindIcons =
     [
         "home_sofa", "home_table", "home_bed", "home_wardrobe", "home_lamp", "home_plant",
         "home_rug", "home_painting", "home_pot", "cat_post", "home_vase",
     ];
 
-    /// What a room needs first comes first on its shelf.
+    // What a room needs first comes first on its shelf.
     static readonly HomeKind[][] firstKinds = [[], [HomeKind.Bed, HomeKind.Storage], [HomeKind.Kitchen, HomeKind.Table], [HomeKind.Plant]];
 
     readonly Upstairs home;
@@ -79,10 +80,10 @@ sealed class HomeTray : HudPart
     HomeHands Hands => home.Stage.Hands;
     float FullWide => ((RectNode)Face.Parent!).Area.Width - Left - Inset;
 
-    /// Something of the player's stands nowhere.
+    // Something of the player's stands nowhere.
     bool Waits => Catalog.Furniture.Exists(item => Flat.Spare(item) > 0);
 
-    /// A visit begins with what waits in the tray, if anything does.
+    /// <summary>A visit begins with what waits in the tray, if anything does.</summary>
     public void Begin()
     {
         (armed, kind, room) = (null, null, home.Stage.Room);
@@ -108,7 +109,7 @@ sealed class HomeTray : HudPart
         Fill();
     }
 
-    /// Cards are made once the row shows: before, it has no width.
+    /// <summary>Cards are made once the row shows: before, it has no width.</summary>
     public void Step()
     {
         if (Face.ActiveInTree && made.Count == 0) Fill();
@@ -132,7 +133,7 @@ sealed class HomeTray : HudPart
         cardsShow = "";
     }
 
-    /// What the shelf holds: first what the room needs, then what it takes, then bought things before gifts, the cheapest first.
+    // What the shelf holds: first what the room needs, then what it takes, then bought things before gifts, the cheapest first.
     List<HomeItem> OnShelf() =>
     [
         .. Catalog.Furniture.Where(LiesHere)
@@ -182,10 +183,10 @@ sealed class HomeTray : HudPart
         return count < Many && kind == null ? Math.Max(pitch * count + Ends, tabsEnd + 10) : float.MaxValue;
     }
 
-    /// No wider than what lies in it: the room stays in sight.
+    // No wider than what lies in it: the room stays in sight.
     void Fit(float wanted) => Face.OffsetMax = Face.OffsetMax with { X = -Inset - MathF.Max(0, FullWide - wanted) };
 
-    /// Cards in sight are made, and made anew when what they show has changed.
+    // Cards in sight are made, and made anew when what they show has changed.
     void Fill()
     {
         float from = -content.Anchored.X - InSight;
@@ -227,8 +228,8 @@ sealed class HomeTray : HudPart
         if (open && kinds.Count > 1 && (kind != null || OnShelf().Count >= Many)) Kinds(kinds);
     }
 
-    /// Beside the shelves, each as one of its pieces and as many as the full width has room for; the rest is scrolled to. A second tap
-    /// shows all kinds again.
+    // Beside the shelves, each as one of its pieces and as many as the full width has room for; the rest is scrolled to. A second tap
+    // shows all kinds again.
     void Kinds(List<HomeKind> kinds)
     {
         const float step = 90;
@@ -270,7 +271,7 @@ sealed class HomeTray : HudPart
         Refresh(shown: true);
     }
 
-    /// Open at one piece's card, which says what it costs unless a copy waits.
+    /// <summary>Open at one piece's card, which says what it costs unless a copy waits.</summary>
     public void Offer(HomeItem piece)
     {
         Choose(home.Stage.Room, piece.Kind);
@@ -281,7 +282,7 @@ sealed class HomeTray : HudPart
         Fill();
     }
 
-    /// Opens and closes the tray, whatever lies in it.
+    // Opens and closes the tray, whatever lies in it.
     void Handle()
     {
         var handle = UIBuild.Button("HomeHandle", heads, "", Palette.Cream, 10, () =>
@@ -293,7 +294,7 @@ sealed class HomeTray : HudPart
         Icon(UIBuild.Face(handle), "arrow", Middle, default, 46).Node.LocalRotation = Maths.Euler(0, 0, open ? 180 : 0);
     }
 
-    /// The tab that shows folds the tray. Another room's leads there, and a folded tray stays so: the player looks round.
+    // The tab that shows folds the tray. Another room's leads there, and a folded tray stays so: the player looks round.
     void Pick(int which, HomeKind? only)
     {
         bool elsewhere = which >= 0 && which != home.Stage.Room;
@@ -328,7 +329,7 @@ sealed class HomeTray : HudPart
         return back.Rect;
     }
 
-    /// The piece and its name; what belongs into another room says into which.
+    // The piece and its name; what belongs into another room says into which.
     void Portrait(Node face, HomeItem item, bool offered)
     {
         bool fits = Flat.Takes(room, item);
@@ -339,7 +340,7 @@ sealed class HomeTray : HudPart
         name.Node.Active = !offered;                                      // the button takes its place
     }
 
-    /// While a copy waits.
+    // While a copy waits.
     void OneMore(Node card, HomeItem item, bool afford)
     {
         var more = UIBuild.Button("HomeMore", card, "+", afford ? Palette.Cream : Palette.Disabled, 34, () => Arm(item));
@@ -377,7 +378,7 @@ sealed class HomeTray : HudPart
         Arm(item);
     }
 
-    /// The card offers a copy for its price, or no longer.
+    // The card offers a copy for its price, or no longer.
     void Arm(HomeItem item)
     {
         Voice?.Click();
@@ -394,7 +395,7 @@ sealed class HomeTray : HudPart
         else if (another || !Flat.Takes(room, item) || !Hands.Place(item)) Hud.Toast(Tr.F("{0} alındı: aşağıda seni bekliyor", item));
     }
 
-    /// A piece that isn't the player's yet is paid where it is let go.
+    // A piece that isn't the player's yet is paid where it is let go.
     void Drop(HomeItem item, Vector2 at)
     {
         draggedAt = Time.Real;

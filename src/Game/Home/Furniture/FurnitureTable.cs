@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Reads furniture.txt.
+/// <summary>Reads furniture.txt.</summary>
 public static class FurnitureTable
 {
     const string Letters = "LBKY";                                        // the rooms in their order

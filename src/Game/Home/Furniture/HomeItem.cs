@@ -1,21 +1,21 @@
 namespace Pennyway;
 
-/// What a piece of the flat's furniture is for.
+/// <summary>What a piece of the flat's furniture is for.</summary>
 public enum HomeKind { Seating, Table, Bed, Storage, Lamp, Plant, Rug, Wall, Kitchen, Cat, Decor }
 
-/// A colour that a piece of furniture comes in.
+/// <summary>A colour that a piece of furniture comes in.</summary>
 public readonly record struct HomeTint(string Id, Color Color, string NameKey)
 {
     public string Name => Tr.Get(NameKey);
 }
 
-/// When a piece comes as a gift: at a comfort tier of a room, or at a growth step of the flat (no room).
+/// <summary>When a piece comes as a gift: at a comfort tier of a room, or at a growth step of the flat (no room).</summary>
 public readonly record struct HomeGift(int Room, int Step)
 {
     public const int Growth = -1;
 }
 
-/// One piece of furniture for the flat, as its line in furniture.txt gives it. Shared and never changed after loading.
+/// <summary>One piece of furniture for the flat, as its line in furniture.txt gives it. Shared and never changed after loading.</summary>
 public sealed class HomeItem
 {
     public string Id { get; init; } = "";
@@ -37,8 +37,9 @@ public sealed class HomeItem
     public Vector2? Bulb { get; init; }                                   // metres to the right and up: where its light comes from
     public HomeGift? Gift { get; init; }
 
-    /// Puts the piece in a tint under a parent, its front towards −z: on the floor around the parent's origin, or on the wall behind it.
-    /// The last number has a bit for each cell of its top that something else stands on; its own trinkets are missing there.
+    /// <summary>Puts the piece in a tint under a parent, its front towards −z:
+    /// on the floor around the parent's origin, or on the wall behind it.
+    /// The last number has a bit for each cell of its top that something else stands on; its own trinkets are missing there.</summary>
     public Func<Node, int, int, Node>? ModelSource { get; set; }
 
     public Func<Sprite?>? IconSource { get; set; }
@@ -51,7 +52,7 @@ public sealed class HomeItem
     public bool Surface => Top > 0;
     public bool Free => Price == 0 && Gift == null;
 
-    /// Whether small things may stand on a cell of its top, counted from the front left as the piece faces the viewer.
+    /// <summary>Whether small things may stand on a cell of its top, counted from the front left as the piece faces the viewer.</summary>
     public bool Carries(int x, int z)
     {
         int cell = x + z * Wide;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The paints of the flat's furniture, and how they turn deeper and paler.
+/// <summary>The paints of the flat's furniture, and how they turn deeper and paler.</summary>
 public static class HomePaints
 {
     public static readonly Color Coral = new(0.94f, 0.48f, 0.43f);
@@ -44,7 +44,7 @@ public static class HomePaints
     public static readonly Color Lime = new(0.62f, 0.82f, 0.38f);
     public static readonly Color Orange = new(0.98f, 0.62f, 0.22f);
 
-    /// What lies in the shade of a thing takes this from its paint.
+    /// <summary>What lies in the shade of a thing takes this from its paint.</summary>
     public static readonly Color Shade = new(0.62f, 0.5f, 0.62f);
 
     public static readonly Color Plum = new(0.42f, 0.24f, 0.32f);
@@ -52,10 +52,10 @@ public static class HomePaints
     public static Color Deep(Color paint, float part = 0.2f) => Color.Lerp(paint, Plum, part);
     public static Color Pale(Color paint, float part = 0.3f) => Color.Lerp(paint, Cream, part);
 
-    /// What stands out on a piece: yellow, or coral on a yellow one.
+    /// <summary>What stands out on a piece: yellow, or coral on a yellow one.</summary>
     public static Color Accent(Color main) => Beside(main, Sun, Coral);
 
-    /// The paint wished for, unless the piece itself has it, or nearly.
+    /// <summary>The paint wished for, unless the piece itself has it, or nearly.</summary>
     public static Color Beside(Color main, Color wish, Color other)
     {
         float apart = MathF.Abs(main.R - wish.R) + MathF.Abs(main.G - wish.G) + MathF.Abs(main.B - wish.B);

@@ -1,13 +1,14 @@
 namespace Pennyway;
 
-/// How cosy a room is: its points, the tier they reach, and how far it is to the next.
+/// <summary>How cosy a room is: its points, the tier they reach, and how far it is to the next.</summary>
 public readonly record struct HomeComfort(float Score, int Tier, float Next, float Fill)
 {
-    /// What the player reads: half a point doesn't reach the next tier.
+    /// <summary>What the player reads: half a point doesn't reach the next tier.</summary>
     public int Points => (int)Score;
 }
 
-/// Comfort rewards variety: the second chair counts less than the first, and every further kind of piece brings points of its own.
+/// <summary>Comfort rewards variety: the second chair counts less than the first,
+/// and every further kind of piece brings points of its own.</summary>
 partial class Flat
 {
     public const int LastTier = 12;
@@ -31,10 +32,10 @@ partial class Flat
         return new(score, tier, next, (score - from) / (next - from));
     }
 
-    /// By how much a room's comfort rises with one more such piece, as the player reads it.
+    /// <summary>By how much a room's comfort rises with one more such piece, as the player reads it.</summary>
     public int Gain(int room, HomeItem item) => (int)Points([.. In(room), item]) - (int)Points(In(room));
 
-    /// What one brings that stands there.
+    /// <summary>What one brings that stands there.</summary>
     public int Share(int room, HomeItem item)
     {
         var others = In(room).ToList();
@@ -54,22 +55,23 @@ partial class Flat
         return kinds.Count == 0 ? 0 : kinds.Sum(Weigh) + KindPoints * Math.Min(kinds.Count - 1, MostKinds);
     }
 
-    /// The points that a tier from 1 to 12 takes in a room.
+    /// <summary>The points that a tier from 1 to 12 takes in a room.</summary>
     public int TierAt(int room, int tier) => Maths.Round(tiers[tier - 1] * Room(room).TierScale);
 
-    /// How much some pieces of one kind are worth together, the best one full.
+    /// <summary>How much some pieces of one kind are worth together, the best one full.</summary>
     public static float Weigh(IEnumerable<HomeItem> pieces) =>
         pieces.OrderByDescending(static item => item.Comfort)
             .Select(static (item, better) => item.Comfort * Math.Max(MathF.Pow(Fade, better), LeastShare)).Sum();
 
     public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
 
-    /// Furniture leaves little room in one of its rooms.
+    /// <summary>Furniture leaves little room in one of its rooms.</summary>
     public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && IsFull(room));
 
     bool IsFull(int room) => Taken(room) >= Full * Room(room).Wide * Room(room).Deep;
 
-    /// A piece that the player never had and a room has a place for: first of a kind that isn't there yet, then the cheapest.
+    /// <summary>A piece that the player never had and a room has a place for:
+    /// first of a kind that isn't there yet, then the cheapest.</summary>
     public (HomeItem Piece, int Room)? Lacks()
     {
         if (!Visited) return null;
@@ -84,7 +86,7 @@ partial class Flat
         return null;
     }
 
-    /// Cells on which furniture stands.
+    // Cells on which furniture stands.
     int Taken(int room) =>
         save.placed.Where(placed => placed.room == Room(room).Id && !placed.onWall).Select(Item)
             .OfType<HomeItem>().Where(item => !item.IsRug && !item.Small).Sum(item => item.Wide * item.Deep);

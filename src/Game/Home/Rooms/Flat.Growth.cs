@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The flat grows: walls move outward, and what stands against them moves along.
+/// <summary>The flat grows: walls move outward, and what stands against them moves along.</summary>
 partial class Flat
 {
-    /// Makes every room larger by a step. Answers how many pieces lost their place and wait in the tray.
+    /// <summary>Makes every room larger by a step. Answers how many pieces lost their place and wait in the tray.</summary>
     public int Grow()
     {
         if (Step == HomeRooms.LastStep) return 0;
@@ -56,7 +56,7 @@ partial class Flat
         }
     }
 
-    /// Sends to the tray what may not stay where it is.
+    // Sends to the tray what may not stay where it is.
     int Settle(int room)
     {
         var id = Room(room).Id;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where a piece may be: on the floor, on a wall, or on the top of another piece.
+/// <summary>Where a piece may be: on the floor, on a wall, or on the top of another piece.</summary>
 partial class Flat
 {
     public const float HangStep = 0.25f;                                  // metres
@@ -14,7 +14,7 @@ partial class Flat
     const float OverWindow = 2.27f;                                       // metres: its curtain rod
     const float Hair = 0.01f;
 
-    /// Whether a piece may be where its row says. `moved`: the piece that would go there, which is not in its own way.
+    /// <summary>Whether a piece may be where its row says. `moved`: the piece that would go there, which is not in its own way.</summary>
     public bool MayStay(HomePlaced at, HomePlaced? moved = null)
     {
         if (Item(at) is not { } item || item.OnWall != at.onWall) return false;
@@ -25,7 +25,7 @@ partial class Flat
         return at.on != null ? StandsOn(Room(index), item, at, moved) : Stands(Room(index), item, at, moved);
     }
 
-    /// The cells that a piece covers; for one on a wall, the floor below it.
+    /// <summary>The cells that a piece covers; for one on a wall, the floor below it.</summary>
     public HomeCells Cells(HomePlaced at) => Item(at) is { } item ? Cells(item, at) : default;
 
     HomeCells Cells(HomeItem item, HomePlaced at)
@@ -43,11 +43,11 @@ partial class Flat
     public static HomeCells Cells(HomeItem item, int x, int z, int turn) =>
         turn % 2 == 0 ? new(x, z, item.Wide, item.Deep) : new(x, z, item.Deep, item.Wide);
 
-    /// The cells that stay free so that one can come in.
+    /// <summary>The cells that stay free so that one can come in.</summary>
     public static HomeCells Door(HomeRoom room) =>
         new(room.DoorSide == HomeWall.Right ? room.Wide - 1 : 0, room.DoorAt, 1, HomeRoom.DoorCells);
 
-    /// Centre and turn of a piece from the middle of its room's floor.
+    /// <summary>Centre and turn of a piece from the middle of its room's floor.</summary>
     public (Vector3 Centre, Quaternion Turn) Pose(HomePlaced at)
     {
         var room = Room(HomeRooms.Index(at.room));
@@ -68,7 +68,7 @@ partial class Flat
         return (new(x, Item(at.on)?.Top ?? 0, z), Maths.Euler(0, at.turn * 90, 0));
     }
 
-    /// The hang step of a new picture: at eye level, or as high as the wall lets it.
+    /// <summary>The hang step of a new picture: at eye level, or as high as the wall lets it.</summary>
     public static int HangAt(HomeRoom room, HomeItem item, HomeWall side)
     {
         const float eyes = 1.6f, floor = 0.3f, ceiling = 0.12f;
@@ -76,7 +76,7 @@ partial class Flat
         return Maths.Round(Math.Max(half + floor, Math.Min(room.WallHeight(side) - ceiling - half, eyes)) / HangStep);
     }
 
-    /// The lowest and the highest hang step on a wall.
+    /// <summary>The lowest and the highest hang step on a wall.</summary>
     public static (int Low, int High) HangSteps(HomeRoom room, HomeItem item, HomeWall side)
     {
         float half = item.Height / 2;
@@ -87,10 +87,10 @@ partial class Flat
 
     public static bool Hangable(HomeRoom room, HomeWall side) => room.WallHeight(side) >= LowestWall;
 
-    /// What stands on a piece.
+    // What stands on a piece.
     IEnumerable<HomePlaced> On(HomePlaced surface) => save.placed.Where(placed => placed.on == surface);
 
-    /// Whether a cell of the room is one on top of the piece where small things can stand.
+    /// <summary>Whether a cell of the room is one on top of the piece where small things can stand.</summary>
     public bool Carries(HomePlaced surface, int x, int z) => Item(surface) is { Surface: true } item && Carries(item, surface, x, z, out _);
 
     bool Carries(HomeItem item, HomePlaced surface, int x, int z, out int cell)
@@ -100,7 +100,7 @@ partial class Flat
         return item.Carries(column, row);
     }
 
-    /// A bit for each cell of a piece's top, counted as the piece faces the viewer, on which something stands.
+    /// <summary>A bit for each cell of a piece's top, counted as the piece faces the viewer, on which something stands.</summary>
     public int Covered(HomePlaced surface)
     {
         if (Item(surface) is not { Surface: true } item) return 0;
@@ -116,7 +116,7 @@ partial class Flat
         return covered;
     }
 
-    /// A cell of the room as one of a piece's top, from its front left.
+    // A cell of the room as one of a piece's top, from its front left.
     (int Column, int Row) OnTop(HomeItem item, HomePlaced surface, int x, int z)
     {
         var top = Cells(item, surface);
@@ -124,7 +124,7 @@ partial class Flat
         return (cell.X, cell.Z);
     }
 
-    /// Puts a piece somewhere else; what stands on it comes along.
+    /// <summary>Puts a piece somewhere else; what stands on it comes along.</summary>
     public void Move(HomePlaced piece, HomePlaced to)
     {
         var from = piece.Copy();
@@ -136,7 +136,7 @@ partial class Flat
         }
     }
 
-    /// Places a piece as its row says. False: it may not stay there.
+    /// <summary>Places a piece as its row says. False: it may not stay there.</summary>
     public bool PutBack(HomePlaced row)
     {
         var piece = row.Copy();
@@ -145,14 +145,14 @@ partial class Flat
         return MayStay(piece) || !save.placed.Remove(piece);
     }
 
-    /// Takes a piece out of the room, and what stands on it; they wait in the tray. Answers how many stood on it.
+    /// <summary>Takes a piece out of the room, and what stands on it; they wait in the tray. Answers how many stood on it.</summary>
     public int Remove(HomePlaced piece)
     {
         save.placed.Remove(piece);
         return save.placed.RemoveAll(placed => placed.on == piece);
     }
 
-    /// Where something on a piece gets when the piece moves and turns.
+    // Where something on a piece gets when the piece moves and turns.
     (int X, int Z, int Turn) Carried(HomePlaced from, HomePlaced to, HomePlaced small)
     {
         var turned = Quarters(to.turn - from.turn);
@@ -161,7 +161,7 @@ partial class Flat
         return (to.x + lies.X, to.z + lies.Z, Quarters(small.turn + turned));
     }
 
-    /// A quarter back is three on.
+    // A quarter back is three on.
     static int Quarters(int turns) => turns & 3;
 
     bool Stands(HomeRoom room, HomeItem item, HomePlaced at, HomePlaced moved)
@@ -227,7 +227,7 @@ partial class Flat
         return true;
     }
 
-    /// Whether something so high stays below all that hangs over its cells.
+    // Whether something so high stays below all that hangs over its cells.
     bool Below(string room, HomeCells cells, float height)
     {
         foreach (var other in save.placed)
@@ -238,7 +238,7 @@ partial class Flat
         return true;
     }
 
-    /// What a small thing stands on after loading: nothing else can share its cells.
+    // What a small thing stands on after loading: nothing else can share its cells.
     HomePlaced? Support(HomePlaced placed)
     {
         if (Item(placed) is not { Small: true } item) return null;
@@ -247,7 +247,7 @@ partial class Flat
             other != placed && other.room == placed.room && Item(other) is { Surface: true } && cells.Meets(Cells(other)));
     }
 
-    /// From where to where on its wall, in metres.
+    /// <summary>From where to where on its wall, in metres.</summary>
     public static (float Bottom, float Top) Hung(HomeItem item, HomePlaced at) =>
         (at.z * HangStep - item.Height / 2, at.z * HangStep + item.Height / 2);
 

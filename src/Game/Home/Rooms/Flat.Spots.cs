@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// Finds free spots, where such a piece usually stands.
+/// <summary>Finds free spots, where such a piece usually stands.</summary>
 partial class Flat
 {
     static readonly (string Id, int X, int Z)[] firstPieces =
         [("sofa_starter", 4, 7), ("rug_round", 4, 4), ("table_small", 7, 6), ("lamp_floor", 7, 8), ("plant_pot", 3, 8)];
 
-    /// It came with the flat and still stands where it stood then.
+    /// <summary>It came with the flat and still stands where it stood then.</summary>
     public bool Untouched(HomePlaced at) => at.room == Room(HomeRooms.Living).Id && Array.IndexOf(firstPieces, (at.id, at.x, at.z)) >= 0;
 
-    /// Somebody has put a piece there, or moved one.
+    /// <summary>Somebody has put a piece there, or moved one.</summary>
     public bool Furnished(int room)
     {
         var id = Room(room).Id;
@@ -17,7 +17,7 @@ partial class Flat
         return false;
     }
 
-    /// A heap of what was brought along made way to furniture; it doesn't come back when that is moved.
+    /// <summary>A heap of what was brought along made way to furniture; it doesn't come back when that is moved.</summary>
     public void Unpack(HomeRoom room, string heap)
     {
         if (!Unpacked(room, heap)) save.unpacked!.Add(Key(room, heap));
@@ -27,7 +27,7 @@ partial class Flat
 
     static string Key(HomeRoom room, string heap) => $"{room.Id} {heap}";
 
-    /// The first visit: what comes with the flat stands ready under the living room's window.
+    /// <summary>The first visit: what comes with the flat stands ready under the living room's window.</summary>
     public void Furnish()
     {
         foreach (var item in catalog.Furniture) if (item.Free && Owned(item) == 0) Give(item);
@@ -39,7 +39,7 @@ partial class Flat
         }
     }
 
-    /// Where one more piece would go; null: furniture leaves no room for it.
+    /// <summary>Where one more piece would go; null: furniture leaves no room for it.</summary>
     public int? RoomFor(HomeItem item)
     {
         for (int room = 0; room < HomeRooms.Count; room++)
@@ -47,7 +47,8 @@ partial class Flat
         return null;
     }
 
-    /// A place for one more piece in a room, or none. Small things go on a table when the floor is full, and a table lamp at once.
+    /// <summary>A place for one more piece in a room, or none.
+    /// Small things go on a table when the floor is full, and a table lamp at once.</summary>
     public HomePlaced? FindSpot(int index, HomeItem item)
     {
         if (!Open(index) || !Takes(index, item)) return null;
@@ -75,7 +76,7 @@ partial class Flat
         }
     }
 
-    /// At eye level on any wall, else wherever it fits, such as over a door.
+    // At eye level on any wall, else wherever it fits, such as over a door.
     HomePlaced? FindHook(HomeRoom room, HomeItem item, HomePlaced at)
     {
         HomeWall[] sides = [.. Enum.GetValues<HomeWall>().Where(side => Hangable(room, side))];
@@ -115,8 +116,8 @@ partial class Flat
         return null;
     }
 
-    /// Corner cell and turn of likely spots, the best first; `middle`: where a table or a first bed belongs, from the middle of the
-    /// floor. A back looks to a wall: no turn for the one behind, 3 for the left, 1 for the right.
+    // Corner cell and turn of likely spots, the best first; `middle`: where a table or a first bed belongs, from the middle of the
+    // floor. A back looks to a wall: no turn for the one behind, 3 for the left, 1 for the right.
     static IEnumerable<(int X, int Z, int Turn)> Spots(HomeRoom room, HomeItem item, int already, Vector3 middle)
     {
         int wide = item.Wide, deep = item.Deep, lastX = room.Wide - wide, lastZ = room.Deep - deep;
@@ -183,7 +184,7 @@ partial class Flat
                 for (int x = 0; x < room.Wide; x++) yield return (x, z, turn);
     }
 
-    /// 0 to count - 1, from the middle outward: 1, 2, 0, 3 for four.
+    // 0 to count - 1, from the middle outward: 1, 2, 0, 3 for four.
     static IEnumerable<int> FromMiddle(int count) =>
         Enumerable.Range(0, Math.Max(0, count)).OrderBy(at => Math.Abs(at - (count - 1) / 2 - 0.1f));
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The flat above the shop: its rooms, what the player owns for them and what stands where. Rules only; nothing here is shown.
+/// <summary>The flat above the shop: its rooms, what the player owns for them and what stands where.
+/// Rules only; nothing here is shown.</summary>
 public sealed partial class Flat
 {
     const float SellShare = 0.7f;                                         // of what the shop takes for it
@@ -34,17 +35,17 @@ public sealed partial class Flat
         if (!Open(room)) save.rooms.Add(Room(room).Id);
     }
 
-    /// Whether a piece may go into a room at all.
+    /// <summary>Whether a piece may go into a room at all.</summary>
     public static bool Takes(int room, HomeItem item) => !item.OneRoom || Offers(room, item);
 
     public static bool Offers(int room, HomeItem item) => (item.Shelves >> room & 1) != 0;
 
-    /// The room of a piece that goes into no other.
+    /// <summary>The room of a piece that goes into no other.</summary>
     public HomeRoom OwnRoom(HomeItem item) => Room(System.Numerics.BitOperations.TrailingZeroCount(item.Shelves));
 
     int Owned(HomeItem item) => save.Owned(item.Id);
 
-    /// Pieces of a kind that wait in the tray.
+    /// <summary>Pieces of a kind that wait in the tray.</summary>
     public int Spare(HomeItem item) => Math.Max(0, Owned(item) - save.placed.Count(placed => placed.id == item.Id));
 
     public void Give(HomeItem item) => save.SetOwned(item.Id, Owned(item) + 1);
@@ -55,14 +56,15 @@ public sealed partial class Flat
         if (save.legacy.Find(row => row.id == item.Id) is { count: > 0 } old) old.count--;
     }
 
-    /// Cents; 0 for what is never sold.
+    /// <summary>Cents; 0 for what is never sold.</summary>
     public int SellPrice(HomeItem item) =>
         item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(OldHome.Price(item, save) * SellShare / 5));
 
-    /// Comes along when the flat grows next; some steps bring none.
+    /// <summary>Comes along when the flat grows next; some steps bring none.</summary>
     public HomeItem? GrowthGift => catalog.Furniture.Find(item => item.Gift == new HomeGift(HomeGift.Growth, Step + 1));
 
-    /// Hands out every gift that the flat has earned and that never came. Gifts can't be sold, so whoever owns one has had it.
+    /// <summary>Hands out every gift that the flat has earned and that never came.
+    /// Gifts can't be sold, so whoever owns one has had it.</summary>
     public List<HomeItem> TakeGifts()
     {
         List<HomeItem> gifts = [.. catalog.Furniture.Where(item => item.Gift is { } gift && Owned(item) == 0 && Earned(gift))];
@@ -85,13 +87,13 @@ public sealed partial class Flat
     public bool OwnsFloor(int room, int floor) =>
         floor == 0 || floor == Room(room).Floor || StylePrice(ShopStyle.FloorsKeys[floor].Price) == 0 || save.floors.Contains(floor);
 
-    /// Cents for a room of the flat, from what the shop pays; 0 for what everybody has.
+    /// <summary>Cents for a room of the flat, from what the shop pays; 0 for what everybody has.</summary>
     public static int StylePrice(int inShop) =>
         inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
 
     bool LivedIn(int room) => save.placed.Count(placed => placed.room == Room(room).Id && !Untouched(placed)) >= Settled;
 
-    /// Makes a record whole that a stopped writer or another hand left broken. What finds no place goes to the tray.
+    // Makes a record whole that a stopped writer or another hand left broken. What finds no place goes to the tray.
     void Mend()
     {
         (save.rooms ??= []).RemoveAll(room => HomeRooms.Index(room) < 0);

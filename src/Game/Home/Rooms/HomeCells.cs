@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// A block of floor cells, from its corner at the front left.
+/// <summary>A block of floor cells, from its corner at the front left.</summary>
 public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
 {
     const float Into = 0.1f;                                              // metres that a thing may reach into a cell which isn't its own
 
-    /// What lies between two corners of a room's floor, in metres from its middle.
+    /// <summary>What lies between two corners of a room's floor, in metres from its middle.</summary>
     public static HomeCells Under(HomeRoom room, (float X, float Z) from, (float X, float Z) to)
     {
         int x = Cell(from.X + Into + room.Width / 2), z = Cell(from.Z + Into + room.Depth / 2);
@@ -16,7 +16,7 @@ public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
 
     public bool Meets(HomeCells other) => X < other.X + other.Wide && other.X < X + Wide && Z < other.Z + other.Deep && other.Z < Z + Deep;
 
-    /// Where it lies on a piece's top after the piece has turned so many quarters.
+    /// <summary>Where it lies on a piece's top after the piece has turned so many quarters.</summary>
     public HomeCells Turned(int quarters, HomeCells top)
     {
         var cells = this;

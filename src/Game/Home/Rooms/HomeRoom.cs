@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// A side of a room where things hang; the fourth side is open to the viewer.
+/// <summary>A side of a room where things hang; the fourth side is open to the viewer.</summary>
 public enum HomeWall { Back, Left, Right }
 
-/// A room of the flat. Cells are half a metre wide and counted from the left and from the open front.
+/// <summary>A room of the flat. Cells are half a metre wide and counted from the left and from the open front.</summary>
 public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
 {
     public const float Cell = 0.5f;                                       // metres
@@ -32,14 +32,14 @@ public sealed record HomeRoom(string Id, string NameKey, int Wide, int Deep)
     public float Width => Wide * Cell;
     public float Depth => Deep * Cell;
 
-    /// The wall that moves outward as the room grows: the one without a door.
+    /// <summary>The wall that moves outward as the room grows: the one without a door.</summary>
     public HomeWall MovingSide => DoorSide == HomeWall.Right ? HomeWall.Left : HomeWall.Right;
 
     public float WallHeight(HomeWall side) => side switch { HomeWall.Back => Back, HomeWall.Left => Left, _ => Right };
     public int WallCells(HomeWall side) => side == HomeWall.Back ? Wide : Deep;
 
-    /// A flat grown to a step: each room a cell wider and deeper a step, one in the open air only every other step deeper.
-    /// What stands keeps its distance to the back wall and to the wall with the door.
+    /// <summary>A flat grown to a step: each room a cell wider and deeper a step, one in the open air only every other step deeper.
+    /// What stands keeps its distance to the back wall and to the wall with the door.</summary>
     public HomeRoom Grown(int step)
     {
         if (step <= 0) return this;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The flat's four rooms and what it takes to make all of them larger.
+/// <summary>The flat's four rooms and what it takes to make all of them larger.</summary>
 public static class HomeRooms
 {
     public const int Living = 0;
@@ -26,14 +26,14 @@ public static class HomeRooms
 
     static readonly HomeRoom[,] grown = new HomeRoom[Count, LastStep + 1];
 
-    /// What each growth step costs in cents, how many rooms must be open besides the living room, and the shop's level.
+    /// <summary>What each growth step costs in cents, how many rooms must be open besides the living room, and the shop's level.</summary>
     public static readonly (int Price, int Rooms, int Level)[] Steps =
     [
         (250000, 1, 0), (400000, 1, 0), (600000, 2, 0), (800000, 2, 0), (1100000, 3, 0),
         (1450000, 3, 16), (1850000, 3, 19), (2300000, 3, 22), (2850000, 3, 26), (3500000, 3, 30),
     ];
 
-    /// Asked for each piece on a wall in each frame: no closure.
+    /// <summary>Asked for each piece on a wall in each frame: no closure.</summary>
     public static int Index(string? id)
     {
         for (var room = 0; room < first.Length; room++) if (first[room].Id == id) return room;

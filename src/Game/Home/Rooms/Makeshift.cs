@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What one makes do with until the room has a bed or a table: a mattress, and supper on a blanket. Metres from the middle of the floor.
+/// <summary>What one makes do with until the room has a bed or a table:
+/// a mattress, and supper on a blanket. Metres from the middle of the floor.</summary>
 readonly record struct Makeshift(Vector3 At, Vector2 Half, HomeKind Until)
 {
     public static Makeshift? In(HomeRoom room) => room.Id switch

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// One piece of furniture where it stands or hangs in the flat.
+/// <summary>One piece of furniture where it stands or hangs in the flat.</summary>
 public sealed class HomePlaced
 {
     public string id = "";
@@ -15,7 +15,7 @@ public sealed class HomePlaced
     public int wallSide;                                                  // 0 back, 1 left, 2 right
     public int offset;                                                    // on a wall, the first cell along it
 
-    /// The piece this one stands on. Not written: its place tells.
+    /// <summary>The piece this one stands on. Not written: its place tells.</summary>
     [JsonIgnore] public HomePlaced? on;
 
     public HomePlaced Copy() => (HomePlaced)MemberwiseClone();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The flat above the shop: rooms, furniture and styles.
+/// <summary>The flat above the shop: rooms, furniture and styles.</summary>
 public sealed class HomeSave
 {
     public int version = 1;
@@ -32,7 +32,7 @@ public sealed class HomeSave
 
     public bool Hinted(string key) => hints?.Contains(key) == true;
 
-    /// True when the hint was not shown before.
+    /// <summary>True when the hint was not shown before.</summary>
     public bool Hint(string key)
     {
         if (Hinted(key)) return false;
@@ -50,14 +50,14 @@ public sealed class HomeSave
     }
 }
 
-/// How many pieces of a kind the player owns for the flat.
+/// <summary>How many pieces of a kind the player owns for the flat.</summary>
 public sealed class HomeOwned
 {
     public string id = "";
     public int count;
 }
 
-/// The wall and floor chosen for a room of the flat.
+/// <summary>The wall and floor chosen for a room of the flat.</summary>
 public sealed class HomeRoomStyle
 {
     public string room = "";
@@ -65,7 +65,7 @@ public sealed class HomeRoomStyle
     public int floor;
 }
 
-/// The comfort tier of a room that was already celebrated.
+/// <summary>The comfort tier of a room that was already celebrated.</summary>
 public sealed class HomeTierSeen
 {
     public string room = "";

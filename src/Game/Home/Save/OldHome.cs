@@ -1,13 +1,14 @@
 namespace Pennyway;
 
-/// A flat as earlier versions of the game kept it: what fits the rooms at their first size in one section, in cells of that size, and
+/// <summary>A flat as earlier versions of the game kept it:
+/// what fits the rooms at their first size in one section, in cells of that size, and
 /// in a second one
-/// how far the rooms had grown, with all that needs more room or stands on something. It is read once and goes on as one section.
+/// how far the rooms had grown, with all that needs more room or stands on something. It is read once and goes on as one section.</summary>
 static class OldHome
 {
     const string Key = "market_home_more";
 
-    /// The first price list, in cents: who bought at it sells at it.
+    // The first price list, in cents: who bought at it sells at it.
     static readonly Dictionary<string, int> oldPrices = new()
     {
         ["armchair_cozy"] = 26000, ["bar_cart"] = 24000, ["beanbag"] = 16000, ["bed_canopy"] = 145000,
@@ -37,7 +38,7 @@ static class OldHome
 
     static bool WasCheaper(HomeItem item) => oldPrices.TryGetValue(item.Id, out int old) && old < item.Price;
 
-    /// The flat of the save, made whole from both sections if it has two.
+    /// <summary>The flat of the save, made whole from both sections if it has two.</summary>
     public static Flat Open(ISaveService saves, string key, MarketCatalog catalog)
     {
         var home = saves.Get<HomeSave>(key);
@@ -63,7 +64,7 @@ static class OldHome
         return flat;
     }
 
-    /// Two large steps were worth four of today's, and comfort had half as many tiers.
+    // Two large steps were worth four of today's, and comfort had half as many tiers.
     static int TurnNew(HomeSave home, HomeMoreSave more, MarketCatalog catalog, int step)
     {
         foreach (var seen in home.comfortSeen ?? []) if (seen != null) seen.tier = Math.Clamp(seen.tier * 2, 0, Flat.LastTier);
@@ -73,7 +74,7 @@ static class OldHome
     }
 }
 
-/// The second section of a flat that an earlier version of the game saved; `OldHome` reads it.
+/// <summary>The second section of a flat that an earlier version of the game saved; `OldHome` reads it.</summary>
 public sealed class HomeMoreSave
 {
     public int step;                                                      // growth step
@@ -82,7 +83,7 @@ public sealed class HomeMoreSave
     public List<HomeOwned> legacy = [];                                   // bought at the first, lower prices
 }
 
-/// A piece that the flat's first section could not hold, and what it stands on.
+/// <summary>A piece that the flat's first section could not hold, and what it stands on.</summary>
 public sealed class HomeKept
 {
     public HomePlaced? piece;

@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// What somebody brings along who moves in. `g` takes it; places are in the room's own metres.
+/// <summary>What somebody brings along who moves in. `g` takes it; places are in the room's own metres.</summary>
 static partial class Belongings
 {
     public static void ShutCarton(Geo g, Vector3 foot, float size, float yaw)
@@ -22,7 +22,7 @@ static partial class Belongings
             g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
-    /// `full`: with something soft for what breaks.
+    /// <summary>`full`: with something soft for what breaks.</summary>
     public static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw, bool full)
     {
         const float wall = 0.014f, flap = 0.2f;
@@ -67,7 +67,7 @@ static partial class Belongings
         }
     }
 
-    /// With a pot of paint on its step and another before it.
+    /// <summary>With a pot of paint on its step and another before it.</summary>
     public static void Ladder(Geo g, Vector3 at)
     {
         const float high = 1.25f;
@@ -91,7 +91,7 @@ static partial class Belongings
         }
     }
 
-    /// An old chair on yesterday's paper: seat and half of the back have their new colour, the brush lies on the tin.
+    /// <summary>An old chair on yesterday's paper: seat and half of the back have their new colour, the brush lies on the tin.</summary>
     public static void HalfPainted(Geo g, Vector3 at)
     {
         Newspaper(new(-0.16f, 0.003f, 0.08f), 12);
@@ -135,7 +135,7 @@ static partial class Belongings
         g.Color(Mint).Box(0.08f, 0.84f, leg - 0.001f, 0.16f, 0.072f, 0.026f, 0.008f);      // so far she came
     }
 
-    /// Woven in broad and narrow stripes, with fringes at both ends.
+    // Woven in broad and narrow stripes, with fringes at both ends.
     static void Blanket(Geo g, Vector3 at)
     {
         const float wide = 1.75f, deep = 1.05f;
@@ -159,7 +159,7 @@ static partial class Belongings
         }
     }
 
-    /// A carton under a board is the table.
+    /// <summary>A carton under a board is the table.</summary>
     public static void Supper(Geo g, Vector3 at)
     {
         Blanket(g, at);

@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// Soft squares that show where a piece would stand or hang, and which tops are free for small things; an arrow over the one that the
-/// buttons are about.
+/// <summary>Soft squares that show where a piece would stand or hang,
+/// and which tops are free for small things; an arrow over the one that the
+/// buttons are about.</summary>
 sealed class CellTiles(Node parent, Flat flat)
 {
     static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f);
@@ -79,7 +80,7 @@ sealed class CellTiles(Node parent, Flat flat)
             }
     }
 
-    /// Where a small thing in hand could stand.
+    // Where a small thing in hand could stand.
     void Tops(HomePlaced inHand)
     {
         var pulse = 0.8f + 0.2f * MathF.Sin(5 * Time.Real);
@@ -118,7 +119,7 @@ sealed class CellTiles(Node parent, Flat flat)
         (tile.Node.LocalPosition, tile.Node.LocalRotation, tile.Color) = (at, turn, colour);
     }
 
-    /// Points down, with a white rim; corners are round because the three edges blend there.
+    // Points down, with a white rim; corners are round because the three edges blend there.
     static Color Arrow(float x, float y)
     {
         float top = 0.62f - y;
@@ -130,7 +131,7 @@ sealed class CellTiles(Node parent, Flat flat)
         return (edge < 0.13f ? Color.White : Palette.Coral).With(Math.Clamp(edge / 0.04f, 0, 1));
     }
 
-    /// Rounded, with a pale rim.
+    // Rounded, with a pale rim.
     static Color Square(float x, float y)
     {
         const float corner = 0.3f;

@@ -2,13 +2,13 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// What waits in a locked room: somebody's furniture under white sheets, and something one is glad to find again.
+/// <summary>What waits in a locked room: somebody's furniture under white sheets, and something one is glad to find again.</summary>
 sealed class DustSheets
 {
     static readonly Color cloth = Color.Hex("#FBF4E8");
     static readonly Color fold = Color.Hex("#DCCFD2");
 
-    /// A sheet from its hem up: how wide, how high, how deep its folds are; shares of the thing below.
+    // A sheet from its hem up: how wide, how high, how deep its folds are; shares of the thing below.
     static readonly (float Wide, float High, float Folded)[] rings =
         [(1.1f, 0, 1), (1.04f, 0.5f, 0.6f), (1, 0.88f, 0.1f), (0.95f, 0.97f, 0), (0.84f, 1, 0)];
 
@@ -62,7 +62,7 @@ sealed class DustSheets
         }
     }
 
-    /// Hangs in folds over a thing so wide, high and deep.
+    // Hangs in folds over a thing so wide, high and deep.
     void Sheet(Vector3 at, Vector3 size, float yaw)
     {
         const int sides = 28;
@@ -92,7 +92,7 @@ sealed class DustSheets
         static float Squared(float round) => MathF.CopySign(MathF.Pow(MathF.Abs(round), square), round);
     }
 
-    /// Rolled up, with a ribbon round it.
+    // Rolled up, with a ribbon round it.
     void Carpet(Vector3 middle, float length)
     {
         var half = new Vector3(0, 0, length / 2);

@@ -1,9 +1,10 @@
 namespace Pennyway;
 
-/// Where a finger in the flat would put a piece: on the floor, on the top of another, or along a wall.
+/// <summary>Where a finger in the flat would put a piece: on the floor, on the top of another, or along a wall.</summary>
 sealed class HomeAim(HomeStage stage, Flat flat)
 {
-    /// Brings `at` to the cells under the finger; false when there are none. `grip`: from the finger's spot on the floor to the piece.
+    /// <summary>Brings `at` to the cells under the finger; false when there are none.
+    /// `grip`: from the finger's spot on the floor to the piece.</summary>
     public bool Move(HomePlaced at, HomeItem item, Ray ray, HomePlaced held, Vector3 grip) =>
         item.OnWall ? AlongWall(at, item, ray) : OverFloor(at, item, ray, held, grip);
 
@@ -26,7 +27,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
             Math.Clamp(Maths.Round(metres / HomeRoom.Cell - wide / 2f), first, Math.Max(first, first + count - wide));
     }
 
-    /// The free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
+    // The free place on a top that is nearest to the finger, turned where it doesn't fit otherwise.
     bool NearestOnTop(HomePlaced at, HomeItem item, Vector3 finger, HomePlaced held)
     {
         const float turned = 0.06f;                                       // square metres that a turn must save
@@ -49,7 +50,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         return best < float.MaxValue;
     }
 
-    /// A piece whose top is under the finger, other than the one in hand.
+    /// <summary>A piece whose top is under the finger, other than the one in hand.</summary>
     public HomePlaced? OverTop(Ray ray, HomePlaced? held)
     {
         const float around = 0.14f;                                       // metres
@@ -69,7 +70,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         return highest;
     }
 
-    /// A picture follows the finger along the walls; over the floor it goes to the nearest wall and keeps its height.
+    // A picture follows the finger along the walls; over the floor it goes to the nearest wall and keeps its height.
     bool AlongWall(HomePlaced at, HomeItem item, Ray ray)
     {
         var room = flat.Room(stage.Room);
@@ -85,7 +86,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         return true;
     }
 
-    /// The wall next to a spot of the floor, and how far along it in metres.
+    // The wall next to a spot of the floor, and how far along it in metres.
     static (HomeWall Side, float Along, float High)? NearestWall(HomeRoom room, Ray ray)
     {
         var spot = Floor(ray)!.Value;
@@ -105,7 +106,7 @@ sealed class HomeAim(HomeStage stage, Flat flat)
         return nearest;
     }
 
-    /// The wall that a ray meets first, how far along it and how high.
+    // The wall that a ray meets first, how far along it and how high.
     static (HomeWall Side, float Along, float High)? WallBehind(HomeRoom room, Ray ray)
     {
         const float beside = 0.6f;                                        // metres that a finger may miss a wall's ends

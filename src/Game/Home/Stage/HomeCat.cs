@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the cat is at home: on a bed or a sofa, as that stands, or in the room.
+/// <summary>Where the cat is at home: on a bed or a sofa, as that stands, or in the room.</summary>
 readonly record struct CatPlace(HomePlaced? Bed, Vector3 At, float Facing, CatPose Rests)
 {
     public Vector3? Watches { get; init; }                                // from the middle of the room's floor
@@ -8,7 +8,8 @@ readonly record struct CatPlace(HomePlaced? Bed, Vector3 At, float Facing, CatPo
     public bool Asleep => Rests == HomeCat.Dozes;
 }
 
-/// The shop's cat at home: she lies where it is soft, else she sits on the floor and watches. Now and then she washes or stretches.
+/// <summary>The shop's cat at home: she lies where it is soft, else she sits on the floor and watches.
+/// Now and then she washes or stretches.</summary>
 sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, MarketSounds? sounds)
 {
     const float Awake = 3.5f;                                             // seconds after a stroke
@@ -19,7 +20,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     const float SoftHeight = 0.44f;                                       // metres: of seats and beds
     const float BenchHeight = 0.43f;                                      // metres
 
-    /// Asleep with her face to whoever comes in.
+    /// <summary>Asleep with her face to whoever comes in.</summary>
     public static readonly CatPose Dozes = CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7 };
 
     // Her own places, the best first, and where on them she lies.
@@ -34,14 +35,14 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public bool Active { set { if (rig.Alive) rig.Node.Active = value; } }
     public bool Asleep => rig.Alive && place.Asleep;
 
-    /// Where a hand strokes her.
+    /// <summary>Where a hand strokes her.</summary>
     public Vector3 Back => rig.Alive ? rig.Bounds.Center + new Vector3(0, 0.04f, 0) : stage.Position;
 
-    /// How far to the right of its middle she lies on a seat; null: not on this one.
+    /// <summary>How far to the right of its middle she lies on a seat; null: not on this one.</summary>
     public float? On(HomePlaced placed) =>
         rig.Alive && place.Bed == placed && flat.Item(placed) is { Kind: HomeKind.Seating } ? place.At.X : null;
 
-    /// Another visit, perhaps in another coat.
+    /// <summary>Another visit, perhaps in another coat.</summary>
     public void Come()
     {
         rig.IfAlive?.Node.Destroy();
@@ -56,7 +57,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         catalog.Shadow(cat, new(0, 0.01f, -0.03f), new(0.34f, 0.38f), round: true, 0.75f);
     }
 
-    /// Finds her a place in the room as it is now. `own`: one that the room itself has for her.
+    /// <summary>Finds her a place in the room as it is now. `own`: one that the room itself has for her.</summary>
     public void Settle(int room, CatPlace? own)
     {
         if (!rig.Alive) return;
@@ -84,7 +85,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         }
     }
 
-    /// She stays on her bed while it is carried and turned.
+    /// <summary>She stays on her bed while it is carried and turned.</summary>
     public void Stay()
     {
         if (!rig.Alive) return;
@@ -93,7 +94,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         rig.Node.LocalRotation = turn * Maths.Euler(0, place.Facing, 0);
     }
 
-    /// Strokes her if the finger is on her.
+    /// <summary>Strokes her if the finger is on her.</summary>
     public bool Stroke(Ray ray)
     {
         if (!rig.Alive || !Near(ray, rig.Bounds)) return false;
@@ -126,7 +127,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         return new(null, OnFloor(room, here), 165, CatPose.Sit);
     }
 
-    /// A free cell near the front, where she sees who comes in.
+    // A free cell near the front, where she sees who comes in.
     Vector3 OnFloor(HomeRoom room, List<HomePlaced> furniture)
     {
         var (x, z, best) = (room.Wide / 3, 1, float.MaxValue);

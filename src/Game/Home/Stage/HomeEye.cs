@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the camera of the flat frames: corners that must show around a middle, how steeply it looks down, and how far one may wander.
+/// <summary>What the camera of the flat frames:
+/// corners that must show around a middle, how steeply it looks down, and how far one may wander.</summary>
 readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners, Vector2 Reach, float Wide, float Nearest)
 {
     const float RoomPitch = 22.5f;                                        // degrees: into a room, not down at a model of it
@@ -14,7 +15,7 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
         return new(new(0, 0.72f, 0), RoomPitch, corners, new(hw, hd), 0.86f, Closest * Math.Min(1, atFirst.Depth / room.Depth));
     }
 
-    /// The flat from above, between two corners of its ground.
+    /// <summary>The flat from above, between two corners of its ground.</summary>
     public static HomeSight Over(Vector3 near, Vector3 far)
     {
         var half = (far - near) / 2;
@@ -23,7 +24,7 @@ readonly record struct HomeSight(Vector3 Middle, float Pitch, Vector3[] Corners,
     }
 }
 
-/// The camera of the flat: shows the whole floor between the bars of the display, and follows the fingers softly.
+/// <summary>The camera of the flat: shows the whole floor between the bars of the display, and follows the fingers softly.</summary>
 sealed class HomeEye
 {
     const float Fov = 30;                                                 // degrees
@@ -58,12 +59,12 @@ sealed class HomeEye
 
     public Camera Camera { get; }
 
-    /// The part of the picture that the display leaves free, from the bottom.
+    /// <summary>The part of the picture that the display leaves free, from the bottom.</summary>
     public (float Low, float High) Band { get; set; } = (0.25f, 0.97f);
 
     public bool Gliding => glide < 1;
 
-    /// Frames something else: at once, a little closer in every moment, or gliding there.
+    /// <summary>Frames something else: at once, a little closer in every moment, or gliding there.</summary>
     public void Frame(in HomeSight next, bool gliding = false)
     {
         (sight, fitted) = (next, default);
@@ -78,17 +79,17 @@ sealed class HomeEye
         rise.Be(rise.To);
     }
 
-    /// The ground has moved under the camera.
+    /// <summary>The ground has moved under the camera.</summary>
     public void Shift(Vector3 by) => Camera.Node.Position += by;
 
-    /// Looks at a spot of the floor, in metres from its middle.
+    /// <summary>Looks at a spot of the floor, in metres from its middle.</summary>
     public void Focus(Vector2 at, float closeness)
     {
         zoom.To = Math.Clamp(closeness, sight.Nearest, Farthest);
         panTo = Within(at);
     }
 
-    /// Moves the room aside as little as it takes to show a piece between the buttons.
+    /// <summary>Moves the room aside as little as it takes to show a piece between the buttons.</summary>
     public void Reveal(Vector3 centre, float half)
     {
         const float clear = 0.68f;                                        // of the picture's width
@@ -98,7 +99,7 @@ sealed class HomeEye
         panTo = Within(panTo with { X = Math.Clamp(panTo.X, centre.X - reach, centre.X + reach) });
     }
 
-    /// Moves the room with a finger that moved so many pixels.
+    /// <summary>Moves the room with a finger that moved so many pixels.</summary>
     public void Pan(Vector2 pixels)
     {
         float metres = away.Now * zoom.Now * 2 * tan / Math.Max(Screen.Height, 1);
@@ -109,13 +110,13 @@ sealed class HomeEye
         ledAt = Time.Real;
     }
 
-    /// The finger let go while it moved: the ground glides on.
+    /// <summary>The finger let go while it moved: the ground glides on.</summary>
     public void Throw() => thrown = Time.Real - ledAt < Still;
 
-    /// A finger holds the ground.
+    /// <summary>A finger holds the ground.</summary>
     public void Hold() => (drift, thrown) = (default, false);
 
-    /// `about`: what shows there on the screen stays there.
+    /// <summary>`about`: what shows there on the screen stays there.</summary>
     public void ZoomBy(float factor, Vector2? about = null)
     {
         var was = zoom.To;
@@ -153,14 +154,14 @@ sealed class HomeEye
         (Camera.Node.Position, Camera.Node.Rotation) = (at, turn);
     }
 
-    /// A ray from the finger, from the middle of the room's floor.
+    /// <summary>A ray from the finger, from the middle of the room's floor.</summary>
     public Ray At(Vector2 screen)
     {
         var ray = Camera.RayAt(screen);
         return ray with { From = ray.From - place };
     }
 
-    /// Closer up there is more to wander about.
+    // Closer up there is more to wander about.
     Vector2 Within(Vector2 at)
     {
         var free = Math.Clamp(1.06f - zoom.To, 0, 1);
@@ -176,7 +177,7 @@ sealed class HomeEye
         (away.To, rise.To) = Fitting(sight, Band);
     }
 
-    /// How far back and how far up the camera must go so that all corners show. Each pair of a high and a low corner asks for a distance.
+    // How far back and how far up the camera must go so that all corners show. Each pair of a high and a low corner asks for a distance.
     static (float Away, float Rise) Fitting(in HomeSight sight, (float Low, float High) band)
     {
         var turn = Quaternion.Conjugate(Maths.Euler(sight.Pitch, 0, 0));

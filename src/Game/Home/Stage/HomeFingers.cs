@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What fingers mean in the flat: a tap chooses a piece, a drag carries it or pans the room, two fingers or the wheel bring it closer.
+/// <summary>What fingers mean in the flat:
+/// a tap chooses a piece, a drag carries it or pans the room, two fingers or the wheel bring it closer.</summary>
 public sealed class HomeFingers
 {
     const float Notch = 0.88f;                                            // of the view
@@ -16,10 +17,10 @@ public sealed class HomeFingers
 
     internal HomeFingers(HomeStage stage, HomeHands hands, Flat flat) => (this.stage, this.hands, this.flat) = (stage, hands, flat);
 
-    /// A room of the plan was tapped.
+    /// <summary>A room of the plan was tapped.</summary>
     public event Action<int>? Knocked;
 
-    /// Only looking: a coat of paint is being tried on.
+    /// <summary>Only looking: a coat of paint is being tried on.</summary>
     public bool LookOnly { get; set; }
 
     internal void Step(bool blocked)
@@ -66,7 +67,7 @@ public sealed class HomeFingers
         else if (stage.Overview) stage.Eye.Throw();
     }
 
-    /// The cat is stroked when nothing else lies under the finger, or what she lies on is already chosen.
+    // The cat is stroked when nothing else lies under the finger, or what she lies on is already chosen.
     void Tap(Vector2 finger)
     {
         if (stage.Overview)
@@ -79,14 +80,14 @@ public sealed class HomeFingers
         hands.Choose(pressed);
     }
 
-    /// A press became a drag: a piece moves, a rug only once it is chosen, the rest of the room pans.
+    // A press became a drag: a piece moves, a rug only once it is chosen, the rest of the room pans.
     void Start()
     {
         moving = true;
         if (pressed is { } piece && (piece == hands.Piece || flat.Item(piece) is not { IsRug: true })) hands.PickUp(piece, from);
     }
 
-    /// Two fingers; true while they lead.
+    // Two fingers; true while they lead.
     bool Pinch()
     {
         Finger? first = null, second = null;

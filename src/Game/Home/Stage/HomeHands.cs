@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the player does with the furniture: choose a piece, carry it, turn and paint it, put it away, and take that back.
+/// <summary>What the player does with the furniture:
+/// choose a piece, carry it, turn and paint it, put it away, and take that back.</summary>
 public sealed class HomeHands
 {
     const float Lift = 0.34f;                                             // metres; lower it would hide its cells
@@ -25,24 +26,24 @@ public sealed class HomeHands
     internal HomeHands(HomeStage stage, Flat flat, MarketCatalog catalog, CellTiles tiles, MarketSounds? sounds) =>
         (this.stage, this.flat, this.catalog, this.tiles, this.sounds, aim) = (stage, flat, catalog, tiles, sounds, new(stage, flat));
 
-    /// Something in the flat is other than before.
+    /// <summary>Something in the flat is other than before.</summary>
     public event Action? Changed;
-    /// Another piece is chosen, or none.
+    /// <summary>Another piece is chosen, or none.</summary>
     public event Action? Chosen;
-    /// A short word to the player.
+    /// <summary>A short word to the player.</summary>
     public event Action<string>? Says;
 
-    /// Where on the screen the tray lies; what is dropped there is put away.
+    /// <summary>Where on the screen the tray lies; what is dropped there is put away.</summary>
     public Area Tray { get; set; }
 
     public HomePlaced? Piece => chosen;
     public HomeItem? Item => flat.Item(chosen);
 
-    /// Where the piece in hand would go.
+    /// <summary>Where the piece in hand would go.</summary>
     internal HomePlaced? Held => inHand != null && found ? at : null;
 
     public bool Busy => inHand != null;
-    /// It comes from the tray, whose card leads it.
+    /// <summary>It comes from the tray, whose card leads it.</summary>
     internal bool HoldsNew => isNew && Busy;
     public bool CanUndo => before != null && inHand == null;
 
@@ -52,7 +53,7 @@ public sealed class HomeHands
         tiles.Show(inHand != null ? at : chosen, inHand != null, may);
     }
 
-    /// Forgets what was chosen and what could be taken back.
+    /// <summary>Forgets what was chosen and what could be taken back.</summary>
     internal void LetGo()
     {
         PutBackInHand();
@@ -60,7 +61,7 @@ public sealed class HomeHands
         before = null;
     }
 
-    /// `tapped`: the piece answers, for nothing else tells that it was meant.
+    /// <summary>`tapped`: the piece answers, for nothing else tells that it was meant.</summary>
     public void Choose(HomePlaced? piece, bool tapped = true)
     {
         if (piece == chosen) return;
@@ -73,7 +74,7 @@ public sealed class HomeHands
         Chosen?.Invoke();
     }
 
-    /// A finger pulls a new piece out of the tray.
+    /// <summary>A finger pulls a new piece out of the tray.</summary>
     public bool Take(HomeItem item, Vector2 screen)
     {
         if (inHand != null || !stage.Showing || !MayEnter(item)) return false;
@@ -93,26 +94,26 @@ public sealed class HomeHands
         return true;
     }
 
-    /// Whether a new piece of that kind is in hand.
+    /// <summary>Whether a new piece of that kind is in hand.</summary>
     public bool Carries(HomeItem item) => isNew && inHand?.id == item.Id;
 
-    /// Where the finger is now with a new piece.
+    /// <summary>Where the finger is now with a new piece.</summary>
     public void Lead(Vector2 screen)
     {
         if (isNew) Drag(screen);
     }
 
-    /// Whether the piece in hand would stay if the finger let it go there.
+    /// <summary>Whether the piece in hand would stay if the finger let it go there.</summary>
     public bool Fits(Vector2 screen) => inHand != null && may && !Tray.Contains(screen);
 
-    /// Lets a new piece go that nobody paid for.
+    /// <summary>Lets a new piece go that nobody paid for.</summary>
     public void LetFall(Vector2 screen)
     {
         if (inHand is { } piece && !may && found && !Tray.Contains(screen)) Refuse(Reason(flat.Item(piece)!, screen));
         PutBackInHand();
     }
 
-    /// A finger that lies on a piece begins to carry it.
+    /// <summary>A finger that lies on a piece begins to carry it.</summary>
     internal void PickUp(HomePlaced piece, Vector2 finger)
     {
         Choose(piece, tapped: false);
@@ -180,7 +181,7 @@ public sealed class HomeHands
         return "Buraya sığmıyor";
     }
 
-    /// Puts a piece from the tray where there is room.
+    /// <summary>Puts a piece from the tray where there is room.</summary>
     public bool Place(HomeItem item)
     {
         if (inHand != null || flat.Spare(item) == 0 || !MayEnter(item)) return false;
@@ -221,7 +222,7 @@ public sealed class HomeHands
         return false;
     }
 
-    /// On its own middle, within the room or the top that it stands on.
+    // On its own middle, within the room or the top that it stands on.
     HomePlaced Turned(HomePlaced piece, HomeItem item, int turn)
     {
         var (cells, size, room) = (flat.Cells(piece), Flat.Cells(item, 0, 0, turn), flat.Room(stage.Room));
@@ -236,7 +237,7 @@ public sealed class HomeHands
             Math.Clamp((int)MathF.Floor(cell + (was - wide) / 2f + 0.01f), from, Math.Max(from, from + count - wide));
     }
 
-    /// The next colour; answers its name.
+    /// <summary>The next colour; answers its name.</summary>
     public string? Tint()
     {
         if (chosen is not { } piece || inHand != null || Item is not { Tints.Length: > 1 } item) return null;
@@ -249,7 +250,7 @@ public sealed class HomeHands
         return item.Tints[piece.tint].Name;
     }
 
-    /// The chosen piece goes into the tray, and what stands on it.
+    /// <summary>The chosen piece goes into the tray, and what stands on it.</summary>
     public void PutAway()
     {
         if (chosen is not { } piece || inHand != null) return;
@@ -259,7 +260,7 @@ public sealed class HomeHands
         Done(null);
     }
 
-    /// Takes the chosen piece out for good, as it is sold.
+    /// <summary>Takes the chosen piece out for good, as it is sold.</summary>
     public HomeItem? Sell()
     {
         if (chosen is not { } piece || inHand != null || Item is not { } item) return null;
@@ -283,10 +284,10 @@ public sealed class HomeHands
         Done(chosen != null && flat.Placed.Contains(chosen) ? chosen : null);
     }
 
-    /// Since the flat was changed by others, nothing can be taken back.
+    /// <summary>Since the flat was changed by others, nothing can be taken back.</summary>
     public void Forget() => before = null;
 
-    /// The piece in hand glides after its cells.
+    // The piece in hand glides after its cells.
     void Follow(float seconds)
     {
         if (stage.Pieces.Of(inHand) is not { } node) return;
@@ -303,7 +304,7 @@ public sealed class HomeHands
         return false;
     }
 
-    /// A new piece has found its place.
+    // A new piece has found its place.
     void Settle(HomePlaced piece, HomeItem item)
     {
         Remember();

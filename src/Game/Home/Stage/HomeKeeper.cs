@@ -1,11 +1,13 @@
 namespace Pennyway;
 
-/// Where one can sit at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the
-/// floor; the way one looks. `Heap`: what it is part of, and goes with. `Shut`: no legs fit in before it.
+/// <summary>Where one can sit at home: on whose piece, if on any;
+/// the middle of the seat's front edge, from the middle of that piece or of the
+/// floor; the way one looks. `Heap`: what it is part of, and goes with. `Shut`: no legs fit in before it.</summary>
 readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool Shut = false);
 
-/// Who keeps the shop lives up here. She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in
-/// each room something else, and greets whoever comes in.
+/// <summary>Who keeps the shop lives up here.
+/// She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in
+/// each room something else, and greets whoever comes in.</summary>
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
 {
     const float Greets = 2.4f;                                            // seconds
@@ -59,7 +61,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
 
     public bool Active { set => here = value; }
 
-    /// Home from the shop.
+    /// <summary>Home from the shop.</summary>
     public void Come()
     {
         came = Time.Real;
@@ -74,7 +76,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         sitting = body.Add(new SeatPose { OwnTime = true, Holds = hand });
     }
 
-    /// Finds her a seat in the room as it is now. `own`: one that the room itself has for her.
+    /// <summary>Finds her a seat in the room as it is now. `own`: one that the room itself has for her.</summary>
     public void Settle(int room, HomeSeat? own, bool winter)
     {
         if (!body.Alive) return;
@@ -109,7 +111,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         hand.Position = Vector3.Lerp(hand.Position, Goes(), 1 - MathF.Exp(-HandHaste * Time.RealDelta));
     }
 
-    /// Where her hand is on its way.
+    // Where her hand is on its way.
     Vector3 Goes()
     {
         var time = Time.Real - came;
@@ -121,20 +123,21 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         return Beside(0.1f, (SeesCat(time) ? 0.43f : 0.53f) - pastime.High, 0.25f);
     }
 
-    /// Now and then, when she isn't drinking.
+    // Now and then, when she isn't drinking.
     bool SeesCat(float time) => time % LookEvery > LookEvery - Look && (strokes || !Busy(time));
 
     bool Busy(float time) => time % pastime.Every > pastime.Every - pastime.Lasts;
 
-    /// From the middle of her seat: out to the hand's side, up, and ahead.
+    // From the middle of her seat: out to the hand's side, up, and ahead.
     Vector3 Beside(float aside, float up, float ahead)
     {
         Vector3 off = new(sitting!.Hand * aside, sitting.Height + up, ahead);
         return body!.Position + Vector3.Transform(off, body.Rotation);
     }
 
-    /// She stays on her seat while that is carried and turned. Her face is for whoever looks in, and now and then for the cat under
-    /// her hand.
+    /// <summary>She stays on her seat while that is carried and turned.
+    /// Her face is for whoever looks in, and now and then for the cat under
+    /// her hand.</summary>
     public void Stay()
     {
         if (!body.Alive || seat is not { } at) return;
@@ -156,7 +159,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         return SeesCat(time) ? cat.Back + new Vector3(0, strokes ? 0 : 0.3f, 0) : eye.Node.Position;
     }
 
-    /// To and fro a little, more while she greets; the head stays upright half of the way.
+    // To and fro a little, more while she greets; the head stays upright half of the way.
     void Rock(float time)
     {
         if (!back.Alive || !face.Alive) return;
@@ -165,7 +168,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         face.Rotation = Quaternion.CreateFromAxisAngle(body.Forward, -aside / 2) * face.Rotation;
     }
 
-    /// One that is turned to the player before one that shows her from the side; the cat's sofa before all.
+    // One that is turned to the player before one that shows her from the side; the cat's sofa before all.
     HomeSeat? Best(int index)
     {
         var (room, least) = (flat.Room(index).Id, int.MaxValue);
@@ -188,7 +191,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         return best;
     }
 
-    /// Something stands right before a deep seat, or a wall does. Under a table there is room for a chair's legs.
+    // Something stands right before a deep seat, or a wall does. Under a table there is room for a chair's legs.
     bool Shut(int index, HomePlaced seat, Vector3 edge)
     {
         if (flat.Item(seat) is not { Deep: > 1 }) return false;

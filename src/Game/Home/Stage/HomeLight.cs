@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The light of the flat: clear by day, honey and plum in the evening, when its lamps do most of the work.
+/// <summary>The light of the flat: clear by day, honey and plum in the evening, when its lamps do most of the work.</summary>
 sealed class HomeLight(Node stage, ShopLight? shop)
 {
     public const string Pool = "Pool";                                    // what a lamp throws on the floor
@@ -23,7 +23,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
 
     bool Evening => Outdoors.Evening;
 
-    /// Takes the light over from the shop, in the hour that it has there.
+    /// <summary>Takes the light over from the shop, in the hour that it has there.</summary>
     public void Take(bool winter, bool falls)
     {
         Outdoors = new(Lighting.Night > EveningFrom, winter, falls);
@@ -32,13 +32,13 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         shop.Enabled = false;
     }
 
-    /// The shop's light writes everything anew.
+    /// <summary>The shop's light writes everything anew.</summary>
     public void Give()
     {
         if (shop.Alive && shopShone) shop.Enabled = true;
     }
 
-    /// Each frame: who takes a picture meanwhile leaves a light of his own.
+    /// <summary>Each frame: who takes a picture meanwhile leaves a light of his own.</summary>
     public void Shine()
     {
         Lighting.Sun = sun;
@@ -69,7 +69,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         Lighting.Ground = new(0.46f, 0.42f, 0.38f);
     }
 
-    /// The sky around the house, hung behind all that the camera sees; indigo makes the lit room glow.
+    /// <summary>The sky around the house, hung behind all that the camera sees; indigo makes the lit room glow.</summary>
     public Node Sky(Camera eye)
     {
         const float away = 80;
@@ -98,7 +98,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         }
     }
 
-    /// What a lamp adds once it is dark: a pool on the floor, a halo, and light on the wall behind it.
+    /// <summary>What a lamp adds once it is dark: a pool on the floor, a halo, and light on the wall behind it.</summary>
     public static void Around(Node lamp, HomeItem item, MarketCatalog catalog)
     {
         if (item.Bulb is not { } bulb) return;
@@ -138,7 +138,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         return new(DiscSize, DiscSize, pixels) { Name = "HomeGlow" };
     }
 
-    /// A mesh in its own coordinates as a child that owns it.
+    /// <summary>A mesh in its own coordinates as a child that owns it.</summary>
     public static Node Hold(string name, Node parent, Geo geo)
     {
         var mesh = geo.BakeMesh(name, out var materials);
@@ -148,5 +148,5 @@ sealed class HomeLight(Node stage, ShopLight? shop)
     }
 }
 
-/// What the day is like before the flat's windows. `Falls`: it rains, or snows in winter.
+/// <summary>What the day is like before the flat's windows. `Falls`: it rains, or snows in winter.</summary>
 readonly record struct Outdoors(bool Evening = false, bool Winter = false, bool Falls = false);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everything that stands and hangs in a room: one object for each piece, found by finger.
+/// <summary>Everything that stands and hangs in a room: one object for each piece, found by finger.</summary>
 sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWalls = true)
 {
     const int PerFrame = 4;                                               // pieces that appear, for the first of a kind must be built
@@ -26,7 +26,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public Node? Of(HomePlaced? placed) => placed != null && views.TryGetValue(placed, out var view) ? view.Node : null;
 
-    /// Where a piece is now, though it may be in hand; without one, the middle of the floor.
+    /// <summary>Where a piece is now, though it may be in hand; without one, the middle of the floor.</summary>
     public (Vector3 At, Quaternion Turn) Where(HomePlaced? placed)
     {
         if (Of(placed) is { } node) return (node.LocalPosition, node.LocalRotation);
@@ -35,11 +35,11 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public bool Active { set => root.Active = value; }
 
-    /// It lies on the plants.
+    /// <summary>It lies on the plants.</summary>
     public bool Snow { get; set; }
 
-    /// Another room: everything is put up anew, one piece after the other. `standing`: only what hangs comes up, the rest is there
-    /// already.
+    /// <summary>Another room: everything is put up anew, one piece after the other. `standing`: only what hangs comes up, the rest is there
+    /// already.</summary>
     public void Show(int index, bool standing = false)
     {
         foreach (var view in views.Values) view.Node.Destroy();
@@ -53,7 +53,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         }
     }
 
-    /// The walls go down, and what hangs on them goes first.
+    /// <summary>The walls go down, and what hangs on them goes first.</summary>
     public void TakeDown(float seconds)
     {
         foreach (var (placed, view) in views)
@@ -70,7 +70,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         }
     }
 
-    /// Brings the room in line with what stands in the flat.
+    /// <summary>Brings the room in line with what stands in the flat.</summary>
     public void Sync()
     {
         foreach (var (placed, view) in views) if (!Here(placed) || !flat.Placed.Contains(placed)) Drop(placed, view);
@@ -84,7 +84,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     bool Here(HomePlaced placed) => placed.room == room && (onWalls || !placed.onWall);
 
-    /// An object for a piece that may not stand anywhere yet.
+    /// <summary>An object for a piece that may not stand anywhere yet.</summary>
     public Node? Add(HomePlaced placed)
     {
         if (flat.Item(placed) is not { } item) return null;
@@ -103,7 +103,8 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         catalog.Shadow(node, new(0, item.Small ? OnTops : OnRugs, -0.01f), size, round: item.Wide == item.Deep, 0.5f);
     }
 
-    /// Shows a piece at a place that may not be its own yet; what stands on it comes along. `off`: metres above the floor, or off the wall.
+    /// <summary>Shows a piece at a place that may not be its own yet; what stands on it comes along.
+    /// `off`: metres above the floor, or off the wall.</summary>
     public void Pose(HomePlaced placed, HomePlaced at, float off = 0)
     {
         if (!views.TryGetValue(placed, out var view)) return;
@@ -124,7 +125,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         (view.Node.LocalPosition, view.Node.LocalRotation) = (centre, turn);
     }
 
-    /// The piece under a finger.
+    /// <summary>The piece under a finger.</summary>
     public HomePlaced? Pick(Ray ray)
     {
         HomePlaced? nearest = null;
@@ -141,7 +142,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         return nearest;
     }
 
-    /// Room around a piece, from the middle of the floor.
+    /// <summary>Room around a piece, from the middle of the floor.</summary>
     public (Vector3 Centre, Vector3 Half) Box(HomePlaced placed, HomeItem item)
     {
         const float slim = 0.02f, offWall = 0.07f;
@@ -157,7 +158,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         return (centre + new Vector3(0, high, 0), Vector3.Abs(Vector3.Transform(half, turn)));
     }
 
-    /// Takes a piece away that never got a place, or that is gone.
+    /// <summary>Takes a piece away that never got a place, or that is gone.</summary>
     public void Drop(HomePlaced placed)
     {
         if (views.TryGetValue(placed, out var view)) Drop(placed, view);

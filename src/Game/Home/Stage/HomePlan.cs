@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in. Locked rooms are pale, and what stands
-/// there lies under sheets.
+/// <summary>The whole flat from above: two rooms in front, two behind, their walls cut so that one sees in.
+/// Locked rooms are pale, and what stands
+/// there lies under sheets.</summary>
 sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
 {
     static readonly int[][] rows = [[HomeRooms.Living, HomeRooms.Kitchen], [HomeRooms.Bedroom, HomeRooms.Balcony]];
@@ -19,7 +20,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
 
     public bool Showing => root is { Active: true };
 
-    /// Puts the plan around a room: that one stands where the stage shows it.
+    /// <summary>Puts the plan around a room: that one stands where the stage shows it.</summary>
     public HomeSight Show(int around, Outdoors outdoors)
     {
         Screen.Stay();                                                    // so many rooms take the time of a picture
@@ -46,14 +47,14 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         return HomeSight.Over(near - centres[around], far - centres[around]);
     }
 
-    /// The middle of a room's wall to the street, and how wide it is.
+    // The middle of a room's wall to the street, and how wide it is.
     (Vector3 At, float Wide) Front(int room)
     {
         var def = flat.Room(room);
         return (centres[room] - new Vector3(0, 0, def.Depth / 2 + 0.02f), def.Width + 2 * HomeRoom.Thick);
     }
 
-    /// A door opens the walls of both rooms that it joins. From a room's middle, in metres.
+    // A door opens the walls of both rooms that it joins. From a room's middle, in metres.
     IEnumerable<(HomeWall Side, float From, float To)> Doors(int room)
     {
         const float sameWall = 0.4f, least = 0.1f;
@@ -72,7 +73,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.Thick) / 2;
     }
 
-    /// Rooms come up one after the other, around the one that is there already, if any.
+    /// <summary>Rooms come up one after the other, around the one that is there already, if any.</summary>
     public void Rise(int but = -1)
     {
         var delay = 0f;
@@ -86,7 +87,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         }
     }
 
-    /// All but one go.
+    /// <summary>All but one go.</summary>
     public void Sink(int but)
     {
         roofs!.MoveTo(new(0, Below, 0), Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
@@ -94,7 +95,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             if (room != but) places[room].ScaleTo(0.001f, Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();
     }
 
-    /// Moves the plan so that another room stands where the stage will show it; answers how far everything went.
+    /// <summary>Moves the plan so that another room stands where the stage will show it; answers how far everything went.</summary>
     public Vector3 Around(int room)
     {
         var before = root!.LocalPosition;
@@ -114,7 +115,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         foreach (var pieces in furniture) pieces.Step();
     }
 
-    /// The room under a finger, by its floor or else by its walls' tops.
+    /// <summary>The room under a finger, by its floor or else by its walls' tops.</summary>
     public int? At(Ray ray) => At(ray, 0) ?? At(ray, RoomShell.Cut);
 
     int? At(Ray ray, float high)
@@ -129,7 +130,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         return null;
     }
 
-    /// Where a room's name belongs: near its open front, behind on the wall before it, where it hides the least.
+    /// <summary>Where a room's name belongs: near its open front, behind on the wall before it, where it hides the least.</summary>
     public Vector3 Label(int room)
     {
         float fromFront = rows[0].Contains(room) ? 0.5f : 0.9f;
@@ -137,7 +138,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         return middle + new Vector3(0, 0.1f, fromFront - flat.Room(room).Depth / 2);
     }
 
-    /// The rooms lean on the plan's middle: side by side, back to back.
+    // The rooms lean on the plan's middle: side by side, back to back.
     void LayOut()
     {
         float between = rows[0].Max(room => flat.Room(room).Depth) + HomeRoom.Thick;

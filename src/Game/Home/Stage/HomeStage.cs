@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The flat as a place of its own below the street: one furnished room at a time, or the plan of all. Opened and closed by who owns it.
+/// <summary>The flat as a place of its own below the street:
+/// one furnished room at a time, or the plan of all. Opened and closed by who owns it.</summary>
 public sealed class HomeStage
 {
     const float WallsDown = 0.16f;                                        // seconds
@@ -38,7 +39,7 @@ public sealed class HomeStage
         root.Active = false;
     }
 
-    /// Another room shows, or the plan.
+    /// <summary>Another room shows, or the plan.</summary>
     public event Action? Turned;
 
     public bool Showing { get; private set; }
@@ -55,7 +56,7 @@ public sealed class HomeStage
     internal HomeCat Cat { get; }
     internal Vector3 Place => place;
 
-    /// `falls`: it rains or snows outside.
+    /// <summary>`falls`: it rains or snows outside.</summary>
     public void Show(int room, bool winter = false, bool falls = false)
     {
         if (Showing) return;
@@ -88,7 +89,7 @@ public sealed class HomeStage
         Turned?.Invoke();
     }
 
-    /// The walls sink, and one steps back until the whole flat shows.
+    /// <summary>The walls sink, and one steps back until the whole flat shows.</summary>
     public void ShowPlan()
     {
         if (!Showing || plan.Showing || Gliding) return;
@@ -110,7 +111,7 @@ public sealed class HomeStage
         Turned?.Invoke();
     }
 
-    /// From the plan into a room.
+    /// <summary>From the plan into a room.</summary>
     public void Enter(int room)
     {
         if (!Overview || Gliding || !flat.Open(room)) return;
@@ -123,7 +124,7 @@ public sealed class HomeStage
         Turned?.Invoke();
     }
 
-    /// Into a room that was locked until now; the plan still shows it pale.
+    /// <summary>Into a room that was locked until now; the plan still shows it pale.</summary>
     public void EnterNew(int room)
     {
         if (Overview && !Gliding)
@@ -134,7 +135,7 @@ public sealed class HomeStage
         else ShowRoom(room);
     }
 
-    /// What the plan shows is no longer so.
+    /// <summary>What the plan shows is no longer so.</summary>
     public void RedrawPlan()
     {
         if (!Overview) return;
@@ -142,20 +143,20 @@ public sealed class HomeStage
         plan.Rise();
     }
 
-    /// Where the plan's name of a room belongs on the screen.
+    /// <summary>Where the plan's name of a room belongs on the screen.</summary>
     public Vector2? LabelAt(int room) => Overview && !Gliding ? Eye.Camera.OnScreen(plan.Label(room)) : null;
 
-    /// The room of the plan under a finger.
+    /// <summary>The room of the plan under a finger.</summary>
     public int? RoomAt(Vector2 screen) => Overview ? plan.At(Eye.At(screen)) : null;
 
-    /// Paints the room as its record says.
+    /// <summary>Paints the room as its record says.</summary>
     public void Restyle()
     {
         var style = flat.Style(Room);
         Paint(style.wall, style.floor);
     }
 
-    /// Shows a coat and a floor without keeping them.
+    /// <summary>Shows a coat and a floor without keeping them.</summary>
     public void TryStyle(int wall, int floor)
     {
         Paint(wall, floor);
@@ -171,7 +172,7 @@ public sealed class HomeStage
         Settle();
     }
 
-    /// One frame, in real time: the shop stands still meanwhile.
+    /// <summary>One frame, in real time: the shop stands still meanwhile.</summary>
     public void Step(bool blocked)
     {
         if (!Showing) return;
@@ -197,7 +198,7 @@ public sealed class HomeStage
         if (shell.Alive) shell.Active = on;
     }
 
-    /// Out of the plan: the walls grow, and what hangs on them comes after.
+    // Out of the plan: the walls grow, and what hangs on them comes after.
     void Arrive()
     {
         PutUp(entering, standing: true);
@@ -219,7 +220,7 @@ public sealed class HomeStage
         TurnRoom(true);
     }
 
-    /// The cat first: who lives here sits beside her.
+    /// <summary>The cat first: who lives here sits beside her.</summary>
     internal void Settle()
     {
         Cat.Settle(Room, heaps?.Cat());

@@ -3,16 +3,17 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// What somebody brings along who moves in, with a story of its own in each room: cartons and a choice of paint in the living room, a
+/// <summary>What somebody brings along who moves in, with a story of its own in each room:
+/// cartons and a choice of paint in the living room, a
 /// mattress under a string of lights, a gas ring and a carton that the cat took, and the first washing on the balcony. Supper is on a
 /// blanket, because the table comes tomorrow.
 /// It goes heap by heap, each where something of the player's comes to stand.
-/// Mattress and supper only go for a bed and a table, anywhere in the room; for everything else they are pushed aside.
+/// Mattress and supper only go for a bed and a table, anywhere in the room; for everything else they are pushed aside.</summary>
 sealed class MovingIn
 {
     const float Floor = 0.05f;                                            // metres: a rug may lie under a heap
 
-    /// `low`: what stays below it is no trouble. `instead`: does the same, and better; until there is one, the heap comes back.
+    // `low`: what stays below it is no trouble. `instead`: does the same, and better; until there is one, the heap comes back.
     readonly record struct Heap(string Name, HomeCells Cells, float Low, HomeKind? Instead);
 
     readonly List<(Node Node, Heap Heap)> heaps = [];
@@ -26,7 +27,7 @@ sealed class MovingIn
     Node node;                                                            // of the heap that is being built
     Geo g = new();
 
-    /// `walls`: they stand, and things hang on them.
+    /// <summary>`walls`: they stand, and things hang on them.</summary>
     public MovingIn(Node parent, MarketCatalog catalog, Flat flat, int index, bool walls = true)
     {
         (this.catalog, this.flat, this.index, this.walls, room) = (catalog, flat, index, walls, flat.Room(index));
@@ -42,7 +43,7 @@ sealed class MovingIn
         MakeWay(null);
     }
 
-    /// `held`: where a piece in the player's hand would go.
+    /// <summary>`held`: where a piece in the player's hand would go.</summary>
     public void MakeWay(HomePlaced? held)
     {
         if (!root.Alive) return;
@@ -54,8 +55,8 @@ sealed class MovingIn
         }
     }
 
-    /// Where the cat is as long as she has no piece of her own: on the quilt, in the emptied carton, or before a sparrow that came
-    /// for the crumbs.
+    /// <summary>Where the cat is as long as she has no piece of her own: on the quilt, in the emptied carton, or before a sparrow that came
+    /// for the crumbs.</summary>
     public CatPlace? Cat()
     {
         if (flat.Placed.Exists(placed => placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat })) return null;
@@ -70,7 +71,7 @@ sealed class MovingIn
         };
     }
 
-    /// Where one sits as long as no seat is there: on the mattress's edge, or at supper.
+    /// <summary>Where one sits as long as no seat is there: on the mattress's edge, or at supper.</summary>
     public HomeSeat? Seat() => index switch
     {
         HomeRooms.Living => null,
@@ -84,7 +85,7 @@ sealed class MovingIn
         return new(null, edge + aside, facing, heaps.Find(one => one.Heap.Name == name).Node);
     }
 
-    /// How far a heap was pushed, in metres; null: it has made way.
+    // How far a heap was pushed, in metres; null: it has made way.
     Vector3? Aside(string name)
     {
         foreach (var (_, heap) in heaps) if (heap.Name == name) return Place(heap) is { } cells ? Off(heap, cells) : null;
@@ -93,7 +94,7 @@ sealed class MovingIn
 
     static Vector3 Off(in Heap heap, HomeCells at) => HomeRoom.Cell * new Vector3(at.X - heap.Cells.X, 0, at.Z - heap.Cells.Z);
 
-    /// Where a heap lies now. What one makes do with finds the nearest free place, but the crumbs on the balcony stay where they are.
+    // Where a heap lies now. What one makes do with finds the nearest free place, but the crumbs on the balcony stay where they are.
     HomeCells? Place(in Heap heap)
     {
         if (Stays(heap)) return heap.Cells;
@@ -133,7 +134,7 @@ sealed class MovingIn
         return item.OnWall ? heap.Low > Floor && Flat.Hung(item, piece).Top > heap.Low : item.Height > heap.Low;
     }
 
-    /// Builds what lies between two corners of the floor, or hangs over it, unless it has made way already.
+    // Builds what lies between two corners of the floor, or hangs over it, unless it has made way already.
     void Put(string name, (float X, float Z) from, (float X, float Z) to, Action build, float low = Floor, HomeKind? instead = null)
     {
         var heap = new Heap(name, HomeCells.Under(room, from, to), low, instead);
@@ -149,7 +150,7 @@ sealed class MovingIn
         heaps.Add((node, heap));
     }
 
-    /// What one makes do with until there is something better.
+    // What one makes do with until there is something better.
     void Put(string name, in Makeshift thing, Action build)
     {
         var (at, half, until) = thing;
@@ -365,7 +366,7 @@ sealed class MovingIn
     Vector3 Crumbs => Table - new Vector3(1.14f, 0, 0.3f);
 }
 
-/// A small bird: bows for a crumb now and then, and hops round to the next.
+/// <summary>A small bird: bows for a crumb now and then, and hops round to the next.</summary>
 sealed class Sparrow : Component
 {
     const float Every = 2.6f;                                             // seconds

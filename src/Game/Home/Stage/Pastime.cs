@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// What she has in her free hand at home, and how often and how long she turns to it, in seconds. `ToMouth`: it goes there; otherwise
-/// she looks at it. `High`: metres from her hand up to where she bites or sips. `Cup`: her hand goes round it.
+/// <summary>What she has in her free hand at home, and how often and how long she turns to it, in seconds.
+/// `ToMouth`: it goes there; otherwise
+/// she looks at it. `High`: metres from her hand up to where she bites or sips. `Cup`: her hand goes round it.</summary>
 sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float Lasts, bool ToMouth, float High = 0.07f, bool Cup = false)
 {
     static readonly Pastime[] all =
@@ -11,10 +12,11 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
         new((hand, catalog) => Bundle.Flower(hand, catalog, 1), 7.5f, 2, ToMouth: true),
     ];
 
-    /// Tea in the living room, a novel in the bedroom, a simit in the kitchen, and a flower on the balcony, where none blooms in winter.
+    /// <summary>Tea in the living room, a novel in the bedroom, a simit in the kitchen,
+    /// and a flower on the balcony, where none blooms in winter.</summary>
     public static Pastime In(int room, bool winter) => all[winter && room == HomeRooms.Balcony ? 0 : room];
 
-    /// Open, its covers towards whoever looks in.
+    // Open, its covers towards whoever looks in.
     static Node Book(Node hand, MarketCatalog catalog) => Held("HeldBook", hand, catalog, static g =>
     {
         foreach (var side in Geo.Sides)
@@ -26,7 +28,7 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
         g.Color("F2C25C").Box(new Vector3(-0.064f, 0.09f, -0.019f), new(0.05f, 0.05f, 0.004f), 0.001f, Maths.Euler(-18, -14, 0));
     });
 
-    /// With a bite gone.
+    // With a bite gone.
     static Node Simit(Node hand, MarketCatalog catalog) => Held("HeldSimit", hand, catalog, static g =>
     {
         const int parts = 16, eaten = 3;

@@ -2,8 +2,9 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// What lies around the plan of the flat: the shop's awning below its rooms, the neighbours' roofs at both sides, trees behind. Pale with
-/// distance, so that the flat stands out.
+/// <summary>What lies around the plan of the flat:
+/// the shop's awning below its rooms, the neighbours' roofs at both sides, trees behind. Pale with
+/// distance, so that the flat stands out.</summary>
 sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors outdoors)
 {
     const float Street = -3.3f;                                           // metres below the flat's floor
@@ -24,7 +25,7 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     readonly Geo g = new() { Skin = new(catalog.Toon) };
     readonly List<(Vector3 At, Quaternion Lean)> lit = [];                // windows that shine
 
-    /// `fronts`: the middle and the width of each room at the street; `backs`: of those behind them.
+    /// <summary>`fronts`: the middle and the width of each room at the street; `backs`: of those behind them.</summary>
     public Node Build(Node plan, (Vector3 At, float Wide)[] fronts, (Vector3 At, float Wide)[] backs)
     {
         var (left, right) = Ends(fronts);
@@ -74,7 +75,7 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         return outdoors.Evening ? Color.Lerp(paint * moon, night, 0.36f) : Color.Lerp(paint, day, 0.34f);
     }
 
-    /// The shop's own wall, and the awning that one knows from the street.
+    // The shop's own wall, and the awning that one knows from the street.
     void Front(Vector3 at, float wide)
     {
         const float high = -0.95f, low = -1.5f, deep = 0.95f, stripe = 0.34f;
@@ -102,9 +103,9 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
         g.Glow = 0;
     }
 
-    /// A neighbour's: tiles in ribs and courses down both slopes, some of another year, with a chimney or a window to the sky. Each is
-    /// lower than the one nearer to the flat. `toLeft`, `toRight`: metres that its far slope goes on there, up to a room behind that is
-    /// narrower than the one in front.
+    // A neighbour's: tiles in ribs and courses down both slopes, some of another year, with a chimney or a window to the sky. Each is
+    // lower than the one nearer to the flat. `toLeft`, `toRight`: metres that its far slope goes on there, up to a room behind that is
+    // narrower than the one in front.
     void Roof(float left, int away, int number, float toLeft = 0, float toRight = 0)
     {
         const int ribs = 10, courses = 6;

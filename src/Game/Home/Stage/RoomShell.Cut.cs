@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A room as the plan of the flat shows it: walls cut at a metre, no window, no view.
+/// <summary>A room as the plan of the flat shows it: walls cut at a metre, no window, no view.</summary>
 partial class RoomShell
 {
     public const float Cut = 1;
@@ -11,7 +11,7 @@ partial class RoomShell
     static readonly Color Pale = new(0.92f, 0.9f, 0.88f);
     static readonly Color Threshold = new(0.8f, 0.6f, 0.42f);
 
-    /// `doors`: every opening in its side walls, the neighbours' too.
+    /// <summary>`doors`: every opening in its side walls, the neighbours' too.</summary>
     public Node BuildCut(Node parent, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
     {
         solid.Color(Plinth).Box(0, -0.135f, 0.08f, room.Width + 0.32f, 0.24f, room.Depth + 0.16f, 0.03f);
@@ -62,7 +62,7 @@ partial class RoomShell
         Stretch(face, from, hd, open);
     }
 
-    /// A cut wall with its pattern and a light rim; a lower one under a window has a sill.
+    // A cut wall with its pattern and a light rim; a lower one under a window has a sill.
     void Stretch(WallFace face, float a, float b, bool open, float high = Cut)
     {
         if (b - a < 0.01f) return;

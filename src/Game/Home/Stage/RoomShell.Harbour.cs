@@ -2,8 +2,9 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// The harbour that the flat looks out on, painted flat: hills and the other shore, the lighthouse, a ferry and boats, all around a
-/// horizon.
+/// <summary>The harbour that the flat looks out on, painted flat:
+/// hills and the other shore, the lighthouse, a ferry and boats, all around a
+/// horizon.</summary>
 partial class RoomShell
 {
     const float Layer = 0.0015f;                                          // metres between two coats of paint, which grow with the picture
@@ -25,7 +26,7 @@ partial class RoomShell
     float skyline;                                                        // y of its horizon
     float centre;                                                         // x of its middle
 
-    /// `half`: of its width; `down`: how far the sea reaches below the horizon. Both in the picture's own metres.
+    // `half`: of its width; `down`: how far the sea reaches below the horizon. Both in the picture's own metres.
     void Harbour(float x, float horizon, float z, float size, float half, float down)
     {
         (centre, skyline, coat, scale) = (x, horizon, z, size);
@@ -46,7 +47,7 @@ partial class RoomShell
         Boat(3.3f, -0.13f, 0.3f, Coral);
     }
 
-    /// The sky with sun or moon, and clouds by day.
+    // The sky with sun or moon, and clouds by day.
     void Heaven(float half)
     {
         var (low, high) = (outdoors.Falls, evening) switch
@@ -87,7 +88,7 @@ partial class RoomShell
             Wave(SunAt + 0.05f * MathF.Sin(5 * i), -0.03f - 0.05f * i, 0.12f + 0.018f * i, evening ? new(1, 0.86f, 0.62f) : Color.White);
     }
 
-    /// What hour and weather leave of a colour; `air`: of the haze before it.
+    // What hour and weather leave of a colour; `air`: of the haze before it.
     Color Mood(Color paint, float air)
     {
         if (evening) paint = Color.Lerp(paint, dusk, 0.62f);
@@ -212,7 +213,7 @@ partial class RoomShell
         if (evening) Glimmer(x, y + 0.09f, 0.15f, 0.7f);
     }
 
-    /// A light and its soft round.
+    // A light and its soft round.
     void Glimmer(float x, float y, float reach, float strength)
     {
         const int sides = 10;

@@ -2,8 +2,9 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// The window with its curtains and sill, the sun it lets in, and the other side of the street. All of it keeps to the hand's breadth
-/// that furniture leaves before the wall.
+/// <summary>The window with its curtains and sill, the sun it lets in, and the other side of the street.
+/// All of it keeps to the hand's breadth
+/// that furniture leaves before the wall.</summary>
 partial class RoomShell
 {
     static readonly Dictionary<string, Color> curtains =
@@ -35,7 +36,7 @@ partial class RoomShell
         if (!evening && !outdoors.Falls) Sunshine();
     }
 
-    /// Each with a cord round it, from its hook.
+    // Each with a cord round it, from its hook.
     void Curtains(float wide)
     {
         float x = (left + right) / 2;
@@ -56,7 +57,7 @@ partial class RoomShell
         }
     }
 
-    /// In an oil tin, as on every sill of the street.
+    // In an oil tin, as on every sill of the street.
     void Geraniums(float x, Color tin, Color bloom)
     {
         const float foot = HomeRoom.WindowLow + 0.07f;
@@ -76,7 +77,7 @@ partial class RoomShell
         HomeLight.Hold("Glass", root, glass);
     }
 
-    /// Two panes of sun on the floor: the oldest invitation to sit down.
+    // Two panes of sun on the floor: the oldest invitation to sit down.
     void Sunshine()
     {
         const float slide = 0.42f;                                        // metres aside for each metre from the window
@@ -93,7 +94,7 @@ partial class RoomShell
             }
     }
 
-    /// On the balcony it falls through the railing, one field between two posts, and over it.
+    // On the balcony it falls through the railing, one field between two posts, and over it.
     void SunThroughRailing()
     {
         const float slide = 0.3f, soft = 0.05f, post = 0.06f;
@@ -116,8 +117,8 @@ partial class RoomShell
     static readonly Color beam = new(0.62f, 0.48f, 0.25f, 0);
     static readonly Color dark = default;
 
-    /// Painted flat: behind a pane the other side of the street, low enough that nobody sees it over the wall; before the balcony the
-    /// harbour, over the crowns of the street's planes.
+    // Painted flat: behind a pane the other side of the street, low enough that nobody sees it over the wall; before the balcony the
+    // harbour, over the crowns of the street's planes.
     void Outside()
     {
         if (room.OpenAir)
@@ -179,7 +180,7 @@ partial class RoomShell
         return lit ? new(1, 0.84f, 0.5f) : Color.Lerp(wall, Plum, 0.4f);
     }
 
-    /// A window between its shutters; under some of them flowers.
+    // A window between its shutters; under some of them flowers.
     void Opening(float x, float y, float half, float high, float z, Color glass, Color shutter, bool boxed)
     {
         var frame = evening ? Color.Lerp(Trim, Plum, 0.55f) : Trim;
@@ -207,7 +208,7 @@ partial class RoomShell
         }
     }
 
-    /// The crowns of the street's planes, seen from above; the sun stands at their left.
+    // The crowns of the street's planes, seen from above; the sun stands at their left.
     void Trees(float z, float lift)
     {
         var leaves = evening ? nightLeaves : Leaf;
@@ -223,7 +224,7 @@ partial class RoomShell
         }
     }
 
-    /// Leaves on it catch the sun, or lie in the shade.
+    // Leaves on it catch the sun, or lie in the shade.
     void Tree(Vector3 at, float size, Color tone, int number)
     {
         const int tufts = 22;
@@ -240,7 +241,7 @@ partial class RoomShell
         }
     }
 
-    /// Between the crowns, and their light on the leaves.
+    // Between the crowns, and their light on the leaves.
     void StreetLamps(float z, float lift)
     {
         const int sides = 14;
@@ -284,7 +285,7 @@ partial class RoomShell
         outside.Color(tone).Poly(-Vector3.UnitZ, rim);
     }
 
-    /// Paler towards its foot, where the street's air lies.
+    // Paler towards its foot, where the street's air lies.
     void Card(float x0, float x1, float y0, float y1, float z, Color tone)
     {
         var air = evening ? darkHouses[0] : new(0.93f, 0.93f, 0.97f);

@@ -2,7 +2,8 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// Everything of a room that isn't furniture, around the middle of its floor: floor, panelled walls, window, door and what is seen outside.
+/// <summary>Everything of a room that isn't furniture, around the middle of its floor:
+/// floor, panelled walls, window, door and what is seen outside.</summary>
 sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, int floor, Outdoors outdoors)
 {
     const float Apron = 8;                                                // metres before the first row: the room never ends in the picture
@@ -55,14 +56,14 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         return root;
     }
 
-    /// Walls and floor sink towards plum near the viewer, which frames the lit end. It is in the paint and costs nothing.
+    // Walls and floor sink towards plum near the viewer, which frames the lit end. It is in the paint and costs nothing.
     Color Dusk(Vector3 at, Color paint)
     {
         var part = 0.42f * Math.Clamp((hd - NearestShade - at.Z) / (room.Depth - NearestShade + DeepestShade), 0, 1);
         return Color.Lerp(paint, Plum.Linear(), part).With(paint.A);
     }
 
-    /// Honey light warms a warm paint, but makes mud of a cool one: that gets back some of the green and blue which the lamps lack.
+    // Honey light warms a warm paint, but makes mud of a cool one: that gets back some of the green and blue which the lamps lack.
     static Color ByLamp(Color paint)
     {
         Color fresher = new(Math.Min(1, 1.08f * paint.R), Math.Min(1, 1.13f * paint.G), Math.Min(1, 1.08f * paint.B));
@@ -81,7 +82,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         else new FloorLayer(solid, -hw, hw, from, hd, -hw) { TileSize = 0.6f }.Lay(floor);
     }
 
-    /// Broad boards, paler than the shop's parquet: furniture must stand out against them.
+    // Broad boards, paler than the shop's parquet: furniture must stand out against them.
     void Planks(float front)
     {
         const float row = 0.25f, plank = 1.5f, gap = 0.005f;
@@ -100,7 +101,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             }
     }
 
-    /// Paint above, pale boards below and a rail between them: the boards lift every piece off the wall.
+    // Paint above, pale boards below and a rail between them: the boards lift every piece off the wall.
     void Wall(HomeWall side)
     {
         var face = Face(side);
@@ -128,7 +129,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         solid.Slab(face, from - 0.16f, to + (side == HomeWall.Back ? 0.16f : 0), high, high + 0.06f, -HomeRoom.Thick - 0.02f, 0.012f, 0);
     }
 
-    /// The wall's body, its coat and the pattern on it.
+    // The wall's body, its coat and the pattern on it.
     void Coat(WallFace face, HomeWall side, float a, float b, float y0, float y1)
     {
         solid.Paint = paint;
@@ -144,7 +145,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         new WallPainter(solid, face, a, b).Pattern(wall, paint, Math.Max(y0, Panel), y1, 0.0025f);
     }
 
-    /// A wall in rectangles that leave its window free.
+    // A wall in rectangles that leave its window free.
     IEnumerable<(float A, float B, float Low, float High)> Around(HomeWall side, float from, float to, float high)
     {
         if (side != HomeWall.Back) return [(from, to, 0, high)];
@@ -157,7 +158,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         ];
     }
 
-    /// Two rows of painted tiles behind the worktops, carried on round the room as far as window and door allow.
+    // Two rows of painted tiles behind the worktops, carried on round the room as far as window and door allow.
     void Tiles(HomeWall side, float from, float to)
     {
         const float size = 0.22f, top = Panel + 0.03f + size * 2;
@@ -180,7 +181,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         foreach (var (a, b) in stretches) if (b > a) solid.Slab(face, a, b, top, top + 0.03f, 0, 0.02f, 0);
     }
 
-    /// Where a window or a door is.
+    // Where a window or a door is.
     (float From, float To)? Untiled(HomeWall side)
     {
         if (side == HomeWall.Back) return (left - 0.05f, right + 0.05f);
@@ -216,7 +217,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         }
     }
 
-    /// A box of geraniums on the street's side of the railing.
+    // A box of geraniums on the street's side of the railing.
     void Blooms(float from, float to, float top, float z, int which)
     {
         solid.Color(which % 2 == 0 ? Coral : Sun).Box((from + to) / 2, top - 0.16f, z, to - from, 0.17f, 0.17f, 0.02f);
@@ -260,7 +261,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         }
     }
 
-    /// Soft shade where walls meet the floor and each other.
+    // Soft shade where walls meet the floor and each other.
     void Corners()
     {
         shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.6f), Vector3.UnitY, 0.75f);
@@ -275,7 +276,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         }
     }
 
-    /// The sun stands behind the viewer, and both side walls get as good as all of it.
+    // The sun stands behind the viewer, and both side walls get as good as all of it.
     WallFace Face(HomeWall side) => side switch
     {
         HomeWall.Back => WallFace.Back(hd),

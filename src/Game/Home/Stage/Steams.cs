@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Something hot: steam curls up from it every few seconds, also while the shop stands still.
+/// <summary>Something hot: steam curls up from it every few seconds, also while the shop stands still.</summary>
 public sealed class Steams : Component
 {
     float next;

@@ -2,12 +2,12 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// Five summers on a string, with whoever laughed in them.
+/// <summary>Five summers on a string, with whoever laughed in them.</summary>
 static class SummerPhotographs
 {
     enum Hair { Short, Long, Bun, Kerchief, Cat }
 
-    /// A head in a picture, in halves of its width from the middle.
+    // A head in a picture, in halves of its width from the middle.
     readonly record struct Face(float X, float Y, float Size, Color Skin, Color Crown, Hair Cut, Color Shirt);
 
     static readonly Color pale = new(0.98f, 0.82f, 0.7f);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it,
-/// on the beam over the window, a narrow board with postcards from others who wrote a letter. Nothing hangs on the glass.
+/// <summary>Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it,
+/// on the beam over the window, a narrow board with postcards from others who wrote a letter. Nothing hangs on the glass.</summary>
 public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 {
     const int Photos = 5;                                                 // of the closest friends
@@ -28,7 +28,7 @@ public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
         Shop.Regulars.FriendshipUp += (_, _) => Shop.Later(Later, () => Hang(animate: true));
     }
 
-    /// Whoever hangs there stays. Nobody new hangs there twice.
+    // Whoever hangs there stays. Nobody new hangs there twice.
     void Hang(bool animate)
     {
         foreach (var regular in Shop.Regulars.All)

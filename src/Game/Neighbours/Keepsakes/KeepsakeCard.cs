@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The keepsake cabinet from near: what every regular left last stands on its boards, with their face beside it.
-/// A tap opens the letters that came with it.
+/// <summary>The keepsake cabinet from near: what every regular left last stands on its boards, with their face beside it.
+/// A tap opens the letters that came with it.</summary>
 sealed class KeepsakeCard(MarketDirector shop) : HudPart(shop)
 {
     const int Columns = 6;                                                // regulars on a board

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The small things in the keepsake cabinet, about ten centimetres high, seen from -z.
+/// <summary>The small things in the keepsake cabinet, about ten centimetres high, seen from -z.</summary>
 static class KeepsakeModels
 {
     public const int Kinds = 7;

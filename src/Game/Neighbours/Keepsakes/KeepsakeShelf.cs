@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The small cabinet on the side wall where the regulars' keepsakes stand. It comes with the first of them.
+/// <summary>The small cabinet on the side wall where the regulars' keepsakes stand. It comes with the first of them.</summary>
 public sealed class KeepsakeShelf : Component
 {
     const int Across = 6;                                                 // on a plank
@@ -19,7 +19,7 @@ public sealed class KeepsakeShelf : Component
     Node cabinet = null!, items = null!;
     BoxCollider hit = null!;
 
-    /// Null without the catalogue's paint.
+    /// <summary>Null without the catalogue's paint.</summary>
     public static KeepsakeShelf? Create(Node parent, MarketCatalog catalog, Camera? view)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
@@ -49,8 +49,8 @@ public sealed class KeepsakeShelf : Component
 
     public bool IsUnder(Vector2 at) => cabinet.Active && view.Alive && hit.Hit(view.RayAt(at), Reach, out _);
 
-    /// Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars.
-    /// Only places that changed are built anew.
+    /// <summary>Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars.
+    /// Only places that changed are built anew.</summary>
     public void Show(IReadOnlyList<(RegularDefinition Regular, int Letter, int Index)> owned, bool animate)
     {
         cabinet.Active = owned.Count > 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Every letter that is read leaves something in the cabinet: three small things from each regular.
+/// <summary>Every letter that is read leaves something in the cabinet: three small things from each regular.</summary>
 public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
 {
     public const int Each = 3;
@@ -30,7 +30,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         (card ??= new(Shop)).Show();
     }
 
-    /// A letter of theirs was read.
+    // A letter of theirs was read.
     void Arrived(RegularDefinition regular)
     {
         cabinet?.Show(Owned(), animate: true);
@@ -42,7 +42,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
             told: true);
     }
 
-    /// Everybody's first keepsake, then the second ones, then the third.
+    // Everybody's first keepsake, then the second ones, then the third.
     List<(RegularDefinition Regular, int Letter, int Index)> Owned()
     {
         List<(RegularDefinition, int, int)> owned = [];
@@ -53,13 +53,13 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         return owned;
     }
 
-    /// One for every letter that was read.
+    /// <summary>One for every letter that was read.</summary>
     public static int Read(Regulars regulars, RegularDefinition regular) =>
         Math.Clamp(regulars.Letters(regular) - regulars.UnreadOf(regular), 0, Each);
 }
 
-/// What a regular's letter leaves in the shop. `Picture` is a product, an icon, a photograph of them or a written note;
-/// `Sticker` tells what a note is about, or what else the photograph shows.
+/// <summary>What a regular's letter leaves in the shop. `Picture` is a product, an icon, a photograph of them or a written note;
+/// `Sticker` tells what a note is about, or what else the photograph shows.</summary>
 public sealed record Keepsake(string NameKey, string Picture, string? Sticker)
 {
     public const string Photo = "photo";

@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// "Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play,
-/// the letters, the cat and the wheel.
+/// <summary>"Posta": the cat's seven envelopes on their string, and below them the pigeonholes with the gifts for days of play,
+/// the letters, the cat and the wheel.</summary>
 sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
 {
     const float StringY = 54;                                             // canvas units from the row's upper edge
@@ -47,7 +47,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         if (Shop.FreeGifts.Gifts > 0) ((RectNode)UIBuild.Dot(button.Node).Node.Parent!).Active = true;
     }
 
-    /// The first thing to take is the loud one.
+    // The first thing to take is the loud one.
     Color Waits(bool waits)
     {
         bool first = waits && !loud;
@@ -95,7 +95,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         TwoLines(second, 80);
     }
 
-    /// Pegged to the string; today's is the large one, and the cat sits over it.
+    // Pegged to the string; today's is the large one, and the cat sits over it.
     void Hang(RectNode days, IDailyRewardService daily, int day)
     {
         bool today = daily.CanClaim && day == daily.NextDay;
@@ -184,7 +184,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         return back;
     }
 
-    /// On the floor of its hole.
+    // On the floor of its hole.
     static Image Stand(RectNode back, Sprite? thing, float alpha = 1, Vector2 aside = default)
     {
         const float size = 164;
@@ -193,7 +193,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
         return image;
     }
 
-    /// The paper label below a hole. Answers its second line.
+    // The paper label below a hole. Answers its second line.
     static Label? Tell(RectNode place, string title, string line)
     {
         var words = UIBuild.Stretch(Column(Patch(place, "Label", PolaroidWhite, 0, 0, 16), 2, Align.Center), 10, 10, 6, 6);
@@ -204,14 +204,14 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     void Drawer(RectNode place, string name, string text, bool waits, Func<Button, bool> press) =>
         Answers(place, Press(place, name, text, waits, ButtonHigh, press));
 
-    /// To another card.
+    // To another card.
     void Leads(RectNode place, string name, string text, bool waits, Action open) => Drawer(place, name, text, waits, _ =>
     {
         open();
         return false;
     });
 
-    /// A press that was paid builds the card anew.
+    // A press that was paid builds the card anew.
     Button Press(Node stack, string name, string text, bool waits, float high, Func<Button, bool> press, float size = 38)
     {
         Button? button = null;
@@ -224,7 +224,7 @@ sealed class MailCard(Mailbox mail) : HudPart(mail.Shop)
     }
 }
 
-/// Counts down to the wheel's next free turn on an open card, which is built anew when it has come.
+/// <summary>Counts down to the wheel's next free turn on an open card, which is built anew when it has come.</summary>
 sealed class WheelClock(Mailbox mail, Label line, Action due) : Component
 {
     float next = Time.Real + 1;

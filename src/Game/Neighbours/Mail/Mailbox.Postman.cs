@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A letter that comes while the shop is open is brought by hand, and read once it lies on the counter.
+/// <summary>A letter that comes while the shop is open is brought by hand, and read once it lies on the counter.</summary>
 partial class Mailbox
 {
     const string PostmanSeen = "postman";
@@ -15,11 +15,11 @@ partial class Mailbox
     float letterHeldUntil = -1;
 
     public bool PostmanComes => postman.Alive;
-    /// Near enough for the cat to hide him.
+    /// <summary>Near enough for the cat to hide him.</summary>
     public Postman? AtCounter =>
         postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
 
-    /// No letter opens by itself meanwhile.
+    // No letter opens by itself meanwhile.
     bool LetterOnItsWay => Time.Now < letterHeldUntil;
 
     public void SendPostman()
@@ -44,7 +44,7 @@ partial class Mailbox
         return postman.Meets(ray, out var away) && !Rays.First(ray, away, out _, triggers: false) && Shop.Talk.Greet(postman);
     }
 
-    /// In the door, with the letter in his hand: at the counter he stands behind what lies there.
+    // In the door, with the letter in his hand: at the counter he stands behind what lies there.
     void PhotographFirst()
     {
         if (!State.Seen(PostmanSeen)) Shop.Photos.TakeAhead(PostmanSeen, PhotoSubject.Of(postman?.Node));

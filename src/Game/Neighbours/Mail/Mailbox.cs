@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The mailbox: a small gift every day, gifts for days of play, and the count on its button.
+/// <summary>The mailbox: a small gift every day, gifts for days of play, and the count on its button.</summary>
 public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 {
     const string Seen = "mail";
@@ -9,7 +9,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     const float LookEvery = 5;                                            // of real time: midnight and the wheel's next turn come by themselves
     public const int CeremonyDays = 7;                                    // of play
 
-    /// Gifts for days of play, in cents.
+    /// <summary>Gifts for days of play, in cents.</summary>
     public static readonly (int OpenDays, int Cents)[] Milestones =
         [(3, 5000), (7, 15000), (14, 25000), (21, 30000), (30, 50000), (45, 60000), (60, 80000), (90, 120000)];
 
@@ -20,12 +20,12 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     MailCard Card => field ??= new(this);
 
-    /// Null in a game without daily gifts.
+    /// <summary>Null in a game without daily gifts.</summary>
     public IDailyRewardService? Daily => daily is { IsEnabled: true } ? daily : null;
 
     public int OpenDays => State.Data.openDays;
 
-    /// -1 once all are taken.
+    /// <summary>-1 once all are taken.</summary>
     public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
     public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
     public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0) + (WheelWaits ? 1 : 0);
@@ -95,7 +95,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         State.Once(Seen);
     }
 
-    /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.
+    /// <summary>The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.</summary>
     public bool ClaimDaily(Vector2 from, int times = 1)
     {
         if (!DailyWaits || Daily!.Claim(times) is not { } reward) return false;
@@ -121,7 +121,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (OpenDays < days) yield return $"the gift for {days} days of play was taken after {OpenDays}";
     }
 
-    /// After the day's free turn.
+    /// <summary>After the day's free turn.</summary>
     public bool MayTurnAgain => wheel is { AdSpinsLeft: > 0 } && Shop.Favours.Ready(Favours.Wheel);
 
     public void PrepareWheel() => WheelCard.Prepare(wheel!);
@@ -132,8 +132,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         new WheelCard(this, wheel!).Show();
     }
 
-    /// When the wheel has come to rest, whether its card is still open or not;
-    /// the wheel itself keeps what a power cut leaves unpaid.
+    /// <summary>When the wheel has come to rest, whether its card is still open or not;
+    /// the wheel itself keeps what a power cut leaves unpaid.</summary>
     public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid)
     {
         Tween.After(after, Pay, Shop.Node).Real();
@@ -182,10 +182,10 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (!openArch.Alive) openArch = OpeningArch.Create(Shop.Node, Catalog, animate);
     }
 
-    /// At a till where somebody works nobody waits for the player.
+    // At a till where somebody works nobody waits for the player.
     bool Wanted => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(false)) > 0;
 
-    /// A letter opens by itself while nobody waits for the player.
+    /// <summary>A letter opens by itself while nobody waits for the player.</summary>
     public override bool OpenWaiting()
     {
         if (LetterOnItsWay || !Shop.Quiet || Shop.Day.Underway && !Shop.Day.Prepping && Wanted) return false;
@@ -194,7 +194,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// The next new one, and back to the mailbox.
+    /// <summary>The next new one, and back to the mailbox.</summary>
     public void ReadLetter()
     {
         if (Shop.Regulars.NextUnread(out var regular, out int letter)) Shop.Notebook.ShowLetter(regular!, letter, Card.Show);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Brings a letter to the counter while the shop is open, waves and goes.
+/// <summary>Brings a letter to the counter while the shop is open, waves and goes.</summary>
 public sealed class Postman : Walker
 {
     const float Speed = 1.15f;                                            // of a usual walk
@@ -14,7 +14,7 @@ public sealed class Postman : Walker
     Node? envelope;
     Action? cameIn, landed;
 
-    /// Null when the shop knows nobody who could be him.
+    /// <summary>Null when the shop knows nobody who could be him.</summary>
     public static Postman? Create(People? people, MarketCatalog catalog, Vector3 at)
     {
         if (!people.Alive || catalog.Shoppers.Count == 0) return null;
@@ -28,7 +28,7 @@ public sealed class Postman : Walker
 
     protected override void OnDestroyed() => envelope.IfAlive?.Destroy();
 
-    /// `letterLanded` is called once, whatever happens to him on the way.
+    /// <summary>`letterLanded` is called once, whatever happens to him on the way.</summary>
     public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog,
         Action inside, Action<Postman> arrived, Action letterLanded)
     {
@@ -47,7 +47,7 @@ public sealed class Postman : Walker
         Run(guard.Run(Round(counter, stand, arrived), Failed));
     }
 
-    /// Nothing of a shopper's on him, and a satchel at his hip.
+    // Nothing of a shopper's on him, and a satchel at his hip.
     void Uniform(MarketCatalog catalog)
     {
         Outfit.Dress(Node, civilian);
@@ -118,7 +118,7 @@ public sealed class Postman : Walker
         call?.Invoke();
     }
 
-    /// The letter arrives all the same.
+    // The letter arrives all the same.
     void Failed(Exception fault)
     {
         Device.Log($"[Postman] his round hit an error ({CoroutineGuard.Describe(fault)}): the letter lands and he heads off", fault);

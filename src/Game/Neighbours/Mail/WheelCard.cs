@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The wheel that comes with the mail: one free turn a day and a few for a cup of tea, and every slice is a win.
+/// <summary>The wheel that comes with the mail: one free turn a day and a few for a cup of tea, and every slice is a win.</summary>
 sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Shop)
 {
     const float Size = 660;                                               // canvas units
@@ -25,7 +25,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     static Texture Picture(ISpinWheelService wheel) => painted.IfAlive ?? (painted = Paint(wheel));
     static Texture Veil(ISpinWheelService wheel) => veil.IfAlive ?? (veil = PaintVeil(360f / wheel.Slices.Count));
 
-    /// The player may open it next.
+    /// <summary>The player may open it next.</summary>
     public static void Prepare(ISpinWheelService wheel)
     {
         Picture(wheel).PaintAhead();
@@ -51,14 +51,14 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         if (wheel.HasFreeSpin || mail.MayTurnAgain) Offer(foot, disc, pointer, worths);
         else face.Add(new WheelClock(mail, Line(foot, mail.UntilWheel, 42, align: Align.Center), Show));
     }
-    /// Bright is the slice at the top.
+    // Bright is the slice at the top.
     static Texture PaintVeil(float step)
     {
         var drawing = new Drawing(Paper, Paper).Fill(Wedge(0, step), lit).Fill(Wedge(step, 360), dull);
         return Texture.Fitted(2 * Paper, 2 * Paper, drawing);
     }
 
-    /// Rim and slices, clockwise from the top.
+    // Rim and slices, clockwise from the top.
     static Texture Paint(ISpinWheelService wheel)
     {
         float step = 360f / wheel.Slices.Count;
@@ -73,7 +73,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         }
     }
 
-    /// Between two angles in degrees, clockwise from the top.
+    // Between two angles in degrees, clockwise from the top.
     static string Wedge(float from, float to)
     {
         var large = to - from > 180 ? 1 : 0;
@@ -133,7 +133,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         }
     }
 
-    /// The slice that won stays bright, and paper flies.
+    // The slice that won stays bright, and paper flies.
     void Light(RectNode disc, RectNode[] worths, int slice)
     {
         var worth = worths[slice];
@@ -147,7 +147,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         PaperKit.PaperBurst(worth, colours[slice % colours.Length]);
     }
 
-    /// Whole turns, slower and slower, until the slice stands under the pointer.
+    // Whole turns, slower and slower, until the slice stands under the pointer.
     void Turn(RectNode disc, RectNode pointer, int slice)
     {
         float end = (slice + 0.5f + Dice.Free.Range(-Jitter, Jitter)) * Step - 360 * (wheel.ExtraTurns + 1);

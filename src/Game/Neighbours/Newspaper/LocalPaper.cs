@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The calendar week: what the shop sold in it, its challenge, and the paper that sums it up.
+/// <summary>The calendar week: what the shop sold in it, its challenge, and the paper that sums it up.</summary>
 public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 {
     const int SeasonPoints = 120;                                         // for a challenge met
@@ -12,7 +12,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     const int GardenLevel = 3;                                            // from which pots can be asked for
     const int QuietWeek = 150;                                            // shoppers served
 
-    /// The weekly challenge by what it counts, with its target below level 7, and what one evening with the shop can bring of it.
+    // The weekly challenge by what it counts, with its target below level 7, and what one evening with the shop can bring of it.
     static readonly (string Key, string Text, int Target, int Evening)[] challenges =
     [
         ("serve", "Bu hafta {0} müşteri ağırla", 120, 60),
@@ -23,7 +23,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         ("harvest", "Bahçeden {0} saksı topla", 5, 2),
     ];
 
-    /// In cents, below level 7, up to 12, and above.
+    // In cents, below level 7, up to 12, and above.
     static readonly int[] chest = [12000, 25000, 50000];
 
     NoticeClippings? wall;
@@ -67,20 +67,20 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.Data.week = new() { key = key };
     }
 
-    /// Told before it can be won: by the note if there is no paper.
+    // Told before it can be won: by the note if there is no paper.
     void SetGoal(int days)
     {
         (Week.challenge, Week.target) = GoalOf(Week.key, days);
         if (!due) Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
 
-    /// Who opens on a Friday has three.
+    // Who opens on a Friday has three.
     static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
 
     public static string Challenge(WeekSave week) =>
         Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
 
-    /// The same where the week is named before it.
+    /// <summary>The same where the week is named before it.</summary>
     public static string Goal(WeekSave week) => week.challenge switch
     {
         "serve" => Tr.F("{0} müşteri ağırla", CardKit.Grouped(week.target)),
@@ -88,7 +88,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         _ => Challenge(week),
     };
 
-    /// The same week always brings the same challenge, and one that a day each evening can meet, with an evening off.
+    /// <summary>The same week always brings the same challenge, and one that a day each evening can meet, with an evening off.</summary>
     public (string Challenge, int Target) GoalOf(int week, int days = DaysInWeek)
     {
         var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
@@ -98,7 +98,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     int Target(int small) => Math.Max(1, Maths.Round(small * ByLevel(1f, 1.6f, 2.5f)));
 
-    /// An old save's challenge that no longer exists goes on as another one.
+    // An old save's challenge that no longer exists goes on as another one.
     void RetireBagChallenge()
     {
         if (Week.challenge != "bag") return;
@@ -162,7 +162,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// A shop's first week has no paper yet: a developer sees one with made-up figures.
+    // A shop's first week has no paper yet: a developer sees one with made-up figures.
     void ShowSample()
     {
         State.Data.lastWeek ??= new() { key = 1, challenge = Week.challenge, target = Week.target };
@@ -188,7 +188,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// The last three stay.
+    /// <summary>The last three stay.</summary>
     public void PinToWall(string headline)
     {
         var clippings = State.Data.clippings;
@@ -198,13 +198,13 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         wall?.Show(clippings);
     }
 
-    /// A special issue about the shop's new star.
+    /// <summary>A special issue about the shop's new star.</summary>
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action done) =>
         Card.ShowStar(star, headline, quotes, done);
 
     public bool HasLast => State.Data.lastWeek is { served: > 0 };
 
-    /// For the week's challenge, in cents.
+    /// <summary>For the week's challenge, in cents.</summary>
     public int Reward => ByLevel(chest[0], chest[1], chest[2]);
 
     T ByLevel<T>(T small, T middle, T large) => Progress.Level switch
@@ -215,7 +215,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     };
 }
 
-/// What the weekly paper tells about a week.
+/// <summary>What the weekly paper tells about a week.</summary>
 public sealed class WeekSave
 {
     public int key;

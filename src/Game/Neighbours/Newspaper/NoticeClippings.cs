@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Newspaper pages about the shop, pinned over each other beside the slate: the last three, the newest in front.
+/// <summary>Newspaper pages about the shop, pinned over each other beside the slate: the last three, the newest in front.</summary>
 public sealed class NoticeClippings : Component
 {
     const int Most = 3;                                                   // at once
@@ -12,7 +12,7 @@ public sealed class NoticeClippings : Component
 
     Surface white = null!;
 
-    /// Null without the catalogue's paint.
+    /// <summary>Null without the catalogue's paint.</summary>
     public static NoticeClippings? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Two papers about the shop: a special issue for each new star, and the weekly one.
+/// <summary>Two papers about the shop: a special issue for each new star, and the weekly one.</summary>
 sealed class PaperCard(MarketDirector shop) : HudPart(shop)
 {
     static readonly Color newsprint = Color.Hex("#F6F1E4");
@@ -65,7 +65,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// What was to be reached last week, with a red stamp if it was.
+    // What was to be reached last week, with a red stamp if it was.
     static void Challenge(RectNode news, WeekSave week, string challenge)
     {
         var (reached, target) = (Grouped(Math.Min(week.progress, week.target)), Grouped(week.target));
@@ -86,7 +86,7 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
         UIBuild.Stretch(Fitted(word).Rect, 15, 15);
     }
 
-    /// The week's best product in the shop's window: the paper's own picture, with its caption.
+    // The week's best product in the shop's window: the paper's own picture, with its caption.
     static void Photo(RectNode column, ProductDefinition best)
     {
         var photo = Sized(Square("Photo", column, glass).Rect, 350, 330);
@@ -108,14 +108,14 @@ sealed class PaperCard(MarketDirector shop) : HudPart(shop)
     static RectNode Rule(Node column, float high, float wide = 0) =>
         Sized(Square("Rule", column, Palette.Ink).Rect, wide, high);
 
-    /// The rest of the news, too small to read.
+    // The rest of the news, too small to read.
     static void SmallPrint(RectNode foot, int number)
     {
         var column = Filling(Column(foot, 11, Align.TopLeft));
         for (var line = 0; line < 6; line++) Rule(column, 6, line < 5 ? 0 : 80 + 24 * number).Get<Image>()!.Alpha = 0.13f;
     }
 
-    /// A newspaper slides in from above; answers its column below the headline.
+    // A newspaper slides in from above; answers its column below the headline.
     RectNode Sheet(string masthead, string issue, string headline)
     {
         var paper = UIBuild.Anchor(UIBuild.Rect("Paper", Hud.OpenDim()), Middle, new(0, 1200), new(1420, 920));

@@ -1,19 +1,19 @@
 namespace Pennyway;
 
-/// The shop's diary: what it will remember of its days, a page for each.
+/// <summary>The shop's diary: what it will remember of its days, a page for each.</summary>
 public sealed class Diary(MarketDirector shop) : Feature(shop)
 {
     const int Most = 80;                                                  // pages
 
-    /// Before the key of a page that had to make room: a first sale comes once in a shop's life.
+    // Before the key of a page that had to make room: a first sale comes once in a shop's life.
     const string Torn = "page_";
 
     public IReadOnlyList<DiaryEntry> Pages => State.Data.diary;
     public bool Tells(string key) => State.Data.diary.Exists(page => page.key == key);
 
-    /// Writes once for each key, and answers the new page. A record may be rewritten, silently.
+    /// <summary>Writes once for each key, and answers the new page. A record may be rewritten, silently.
     /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise, by a toast, a card,
-    /// a photograph for which everybody poses or the morning's note.
+    /// a photograph for which everybody poses or the morning's note.</summary>
     public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool told = false)
     {
         var diary = State.Data.diary;
@@ -38,7 +38,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         return page;
     }
 
-    /// Without its marks. A dot beside a number belongs to it: "4." and "no. 4".
+    /// <summary>Without its marks. A dot beside a number belongs to it: "4." and "no. 4".</summary>
     public static string FirstSentence(string text)
     {
         for (var i = 1; i < text.Length; i++)
@@ -50,7 +50,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         char.IsAsciiDigit(text[dot - 1]) || text.AsSpan(dot + 1).TrimStart() is [>= '0' and <= '9', ..];
 }
 
-/// One line of the shop diary.
+/// <summary>One line of the shop diary.</summary>
 public sealed class DiaryEntry
 {
     public string? key;
@@ -60,7 +60,7 @@ public sealed class DiaryEntry
     public string? photo;                                                 // file name in the photo folder
     public string? lang;                                                  // the language the text was written in
 
-    /// "p", digits, ".jpg". Saves also come from outside: any other name could lead out of the photo folder.
+    /// <summary>"p", digits, ".jpg". Saves also come from outside: any other name could lead out of the photo folder.</summary>
     public static bool IsPhoto(string? name) =>
         name is ['p', .. { Length: > 0 } number, '.', 'j', 'p', 'g'] && !number.AsSpan().ContainsAnyExceptInRange('0', '9');
 }

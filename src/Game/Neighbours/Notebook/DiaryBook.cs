@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The diary as a scrapbook, which opens at the newest pages.
+/// <summary>The diary as a scrapbook, which opens at the newest pages.</summary>
 sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
 {
     const int OnPage = DiaryPage.Moments;                                 // moments
@@ -34,10 +34,10 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
 
     int Spreads => Math.Max(1, (entries.Count + OnSpread - 1) / OnSpread);
 
-    /// Places left free at the beginning, so that the newest pages are full.
+    // Places left free at the beginning, so that the newest pages are full.
     int Free => Spreads * OnSpread - entries.Count;
 
-    /// `back`: shows the card again after a photograph was held up.
+    /// <summary>`back`: shows the card again after a photograph was held up.</summary>
     public void Show(RectNode card, Action back)
     {
         entries = [.. Shop.Diary.Pages];
@@ -75,7 +75,7 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
         UIBuild.ToFront(later.Node);
     }
 
-    /// The old page folds away at the book's middle, then the next one unfolds on the other side.
+    // The old page folds away at the book's middle, then the next one unfolds on the other side.
     void Turn(int way)
     {
         if (spread + way < 0 || spread + way >= Spreads) return;
@@ -113,7 +113,7 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     }
 }
 
-/// A swipe over the book turns its page.
+/// <summary>A swipe over the book turns its page.</summary>
 sealed class PageSwipe : Component, IDrag
 {
     const float Least = 0.05f;                                            // of the screen's height

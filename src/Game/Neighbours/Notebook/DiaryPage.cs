@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// One page of the scrapbook: two moments, each with its photograph or something that was kept of it, told in the cat's own hand.
+/// <summary>One page of the scrapbook:
+/// two moments, each with its photograph or something that was kept of it, told in the cat's own hand.</summary>
 sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
 {
     public const int Moments = 2;
@@ -36,7 +37,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         [Color.Hex("FFE27A").With(0.75f), Color.Hex("BFE8CF").With(0.8f), Color.Hex("FBC7BF").With(0.8f), Color.Hex("C6DEF7").With(0.85f)];
     static readonly string[] scribbles = ["heart", "fish", "star", "yarn", "sun", "cat"];
 
-    /// By season. The four moments that lie open beside each other never have the same one.
+    // By season. The four moments that lie open beside each other never have the same one.
     static readonly string[][] plants =
     [
         ["poppy", "daisy", "olive", "lavender"],
@@ -45,7 +46,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         ["fir", "flake", "ginkgo", "maple"],
     ];
 
-    /// What is kept of moments that can't be seen, by how the page's key begins.
+    // What is kept of moments that can't be seen, by how the page's key begins.
     static readonly (string Piece, string[] Keys)[] papers =
     [
         (Rosette, ["rank_", "first_3stars", "clean_shop", "season_badge_", "first_license", "vip_first"]),
@@ -60,8 +61,8 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         (Plant, ["opened", "first_rain", "first_snow"]),
     ];
 
-    /// `number`: of all that was ever written, so that a page looks the same whenever one turns to it;
-    /// `mirrored`: pictures change sides from page to page.
+    /// <summary>`number`: of all that was ever written, so that a page looks the same whenever one turns to it;
+    /// `mirrored`: pictures change sides from page to page.</summary>
     public void Add(RectNode page, DiaryEntry entry, int number, int row, bool mirrored, bool alone)
     {
         var pictureLeft = row == 0 != mirrored;
@@ -108,19 +109,19 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         Symbol(page, icon, TopLeft, new(x + PhotoWide - 52, -y - PhotoHigh + 56), 92, number);
     }
 
-    /// What the page tells of: a plant from the garden, a good, or an icon.
+    // What the page tells of: a plant from the garden, a good, or an icon.
     Sprite? About(DiaryEntry entry) =>
         Seed.Of(entry.icon) is { } seed ? SeedCard.Portrait(seed, Catalog) : Catalog.Picture(entry.icon) ?? Catalog.Icon("star");
 
     static bool Begins(DiaryEntry entry, string key) => entry.key?.StartsWith(key, StringComparison.Ordinal) == true;
 
-    /// What the moment was about, a little askew.
+    // What the moment was about, a little askew.
     static void Symbol(Node on, Sprite? icon, Vector2 corner, Vector2 at, float size, int number) =>
         Picture("Icon", on, icon, corner, at, size).Rect.LocalRotation = Maths.Euler(0, 0, 9 - number * 11 % 18);
 
     static Sprite? Scrap(string name) => Assets.Get<Sprite>("scrap/" + name);
 
-    /// Pages that tell of a regular show them, also where nobody took a photograph.
+    // Pages that tell of a regular show them, also where nobody took a photograph.
     RegularDefinition? Named(DiaryEntry entry)
     {
         if (entry.key is not ("first_regular" or "first_letter" or "first_quest" or "first_keepsake" or "phone_first")) return null;
@@ -128,7 +129,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         return Shop.Regulars.All.FirstOrDefault(one => text.Contains(one.Name, StringComparison.Ordinal));
     }
 
-    /// Stands for a photograph.
+    // Stands for a photograph.
     void Portrayed(RectNode frame, RegularDefinition? friend, Sprite? icon, int number)
     {
         var ground = UIBuild.Stretch(Square("Ground", frame, grounds[number * 3 % grounds.Length]).Rect);
@@ -152,7 +153,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
 
     // Words -----------------------------------------------------------------------------------------------------------------
 
-    /// Some are written on a slip of paper that was glued in.
+    // Some are written on a slip of paper that was glued in.
     void Tell(RectNode page, DiaryEntry entry, int number, float x, float y)
     {
         const float top = 66, foot = 18, inside = WordsWide - 2 * Padding;
@@ -196,7 +197,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     static Label Written(Node parent, string text, float size, Color colour) =>
         ByHand(UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft));
 
-    /// The first page tells whose book it is.
+    /// <summary>The first page tells whose book it is.</summary>
     public void Writer(RectNode page)
     {
         Picture(page, Catalog.Icon("cat"), Wide / 2, 270, 300);

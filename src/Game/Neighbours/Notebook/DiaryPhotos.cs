@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A photograph for pages of the diary, toned like an old print: of whom or what the page tells.
-/// Pages about nothing that can be seen have none.
+/// <summary>A photograph for pages of the diary, toned like an old print: of whom or what the page tells.
+/// Pages about nothing that can be seen have none.</summary>
 public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 {
     public const string Folder = "photos";
@@ -36,10 +36,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     const float ComesWithin = 20;                                         // seconds that whoever belongs into it is waited for
     const float SettlesDown = 1.2f;                                       // seconds from their coming until they are at rest there
 
-    /// `Print`: it was taken elsewhere, and the player has seen it.
+    // `Print`: it was taken elsewhere, and the player has seen it.
     readonly record struct Shot(DiaryEntry Page, PhotoSubject? Subject, RenderTexture? Print = null);
 
-    /// For a page that may be written later today, whose key begins so.
+    // For a page that may be written later today, whose key begins so.
     sealed class Early
     {
         public required string Keys { get; init; }
@@ -49,7 +49,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     readonly Queue<Shot> waiting = new();
 
-    /// The next is taken meanwhile, while whom it tells of is still there.
+    // The next is taken meanwhile, while whom it tells of is still there.
     readonly Queue<(DiaryEntry Page, Texture Photo, Task File)> unseen = new();
     readonly List<Early> ahead = [];
     Polaroids? polaroids;
@@ -59,7 +59,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     Polaroids Polaroids => polaroids ??= new(Shop);
 
-    /// One flies in or shows.
+    /// <summary>One flies in or shows.</summary>
     public bool Showing => polaroids is { Showing: true };
 
     public override void Step() => polaroids?.Step();
@@ -73,7 +73,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         foreach (var (_, photo, _) in unseen) photo.Destroy();
     }
 
-    /// A page that was just written; a few a day get a picture, which tells the player of it. False: this one doesn't.
+    /// <summary>A page that was just written; a few a day get a picture, which tells the player of it. False: this one doesn't.</summary>
     public bool Take(DiaryEntry page, PhotoSubject? at)
     {
         if (at == null && EarlyFor(page) == null || Shop.InMenu || !Screen.Live) return false;
@@ -84,10 +84,11 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// A picture of the day's great moment.
+    /// <summary>A picture of the day's great moment.</summary>
     public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, null, print));
 
-    /// Of what will be gone when it is known how the story ends: the next page today whose key begins so gets the picture.
+    /// <summary>Of what will be gone when it is known how the story ends:
+    /// the next page today whose key begins so gets the picture.</summary>
     public void TakeAhead(string keys, PhotoSubject? of)
     {
         if (of is not { } subject || !Screen.Live || ahead.Exists(early => early.Keys == keys)) return;
@@ -124,7 +125,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     public bool Mount(RectNode frame, DiaryEntry page, Action back) => Polaroids.Mount(frame, page, back);
 
-    /// One after the other. A picture that fails doesn't keep the next from being taken.
+    // One after the other. A picture that fails doesn't keep the next from being taken.
     IEnumerator Snap()
     {
         snapping = true;
@@ -144,7 +145,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         if (print != null) yield return Develop(page, print, seen: shot.Print != null);
     }
 
-    /// As soon as the view is free; there is no picture of who has gone by then.
+    // As soon as the view is free; there is no picture of who has gone by then.
     IEnumerator Photograph(PhotoSubject subject, bool smiles, Action<RenderTexture> taken)
     {
         yield return Wait.Seconds(AtOnce);
@@ -173,7 +174,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         taken(print);
     }
 
-    /// `seen`: the player knows the picture already.
+    // `seen`: the player knows the picture already.
     IEnumerator Develop(DiaryEntry page, RenderTexture print, bool seen)
     {
         var developed = Time.Real + Developing;
@@ -197,7 +198,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         Save(page, file);
     }
 
-    /// Somebody passes before the lens.
+    // Somebody passes before the lens.
     bool Crossed(PhotoSubject subject) => subject.Now is { Who: not null } there && Before(Stand(there), there) > 0;
 
     bool Smile(PhotoSubject found) => found.Who?.Get<Walker>() is { } walker && walker.Attention.Greet(Stand(found), Smiles);
@@ -222,10 +223,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         finally { showing = false; }
     }
 
-    /// The player is shown it once they look round the shop.
+    // The player is shown it once they look round the shop.
     bool Busy => Shop.Guided || !Shop.Roaming || Hud.HintShowing || Hud.Toasts.Shown != null;
 
-    /// From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
+    // From where the player always stands, but close. The cat may have been left out of a close-up: here she belongs.
     void Shoot(RenderTexture film, RenderTexture print, PhotoSubject subject)
     {
         lens = lens.IfAlive ?? new Node("PhotoCamera", Shop.Node).Add(new Camera { Enabled = false });
@@ -248,7 +249,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     Vector3 Stand(PhotoSubject subject) =>
         stands.Select(stand => subject.Place + subject.Size * stand).MinBy(lens => Before(lens, subject) + Hidden(lens, subject));
 
-    /// Shelves and stands in the way.
+    // Shelves and stands in the way.
     int Hidden(Vector3 lens, PhotoSubject subject)
     {
         var sight = subject.Place + subject.Size * faces - lens;
@@ -257,7 +258,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         return Grid.Shelves.Count(unit => unit.Floor == floor && unit.Hit is { Alive: true } box && box.Hit(ray, reach, out _));
     }
 
-    /// People in the way.
+    // People in the way.
     static int Before(Vector3 lens, PhotoSubject subject)
     {
         var (count, way, floor) = (0, Crowd.Flat(subject.Place - lens), ShopFloors.At(subject.Place.Y));
@@ -271,7 +272,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         return count;
     }
 
-    /// Warmer, and darker towards the corners.
+    // Warmer, and darker towards the corners.
     static Color32[] Toned(Color32[] pixels)
     {
         for (var i = 0; i < pixels.Length; i++)

@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Letters from the regulars, each with the keepsake that came in it: a new one with its gift, and the kept ones,
-/// page by page.
+/// <summary>Letters from the regulars, each with the keepsake that came in it: a new one with its gift, and the kept ones,
+/// page by page.</summary>
 sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)
@@ -61,7 +61,7 @@ sealed class LetterCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// Answers the left of its foot, beside what the letter brought.
+    // Answers the left of its foot, beside what the letter brought.
     RectNode OpenLetter(string title, out LetterPage page)
     {
         var face = Hud.OpenModal(new(1300, 900));

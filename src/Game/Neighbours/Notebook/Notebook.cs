@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.
+/// <summary>The shop's notebook: the album of goods with its medals, the regulars and their letters, and the diary.</summary>
 public sealed class Notebook(MarketDirector shop) : Feature(shop)
 {
     const int Regular = 2;                                                // level of friendship
@@ -15,7 +15,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     Regulars Regulars => Shop.Regulars;
     ProductAlbum Album => Shop.Album;
 
-    /// The player has closed a regular's new letter.
+    /// <summary>The player has closed a regular's new letter.</summary>
     public event Action<RegularDefinition>? LetterRead;
 
     public override void Start()
@@ -103,8 +103,8 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         };
     }
 
-    /// Pictures that no diary page shows any more.
-    /// Only a save that was read whole may decide that, and none that lies beside it may want them.
+    // Pictures that no diary page shows any more.
+    // Only a save that was read whole may decide that, and none that lies beside it may want them.
     void DropOldPhotos()
     {
         if (Shop.Saves is not { IsLoaded: true, IsFirstSession: false, Trouble: SaveTrouble.None } || OldSaves.Any) return;
@@ -116,7 +116,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Something new to look at.
+    /// <summary>Something new to look at.</summary>
     public void News()
     {
         State.Data.notebookNews++;
@@ -184,7 +184,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         Letters.ShowKept(KeptLetters(only), after);
     }
 
-    /// Letters that have been read, the newest first.
+    /// <summary>Letters that have been read, the newest first.</summary>
     public List<(RegularDefinition Regular, int Index)> KeptLetters(RegularDefinition? only)
     {
         List<(RegularDefinition, int)> kept = [];

@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The shop's scrapbook: the album of products with their medals, the regulars, and the diary.
+/// <summary>The shop's scrapbook: the album of products with their medals, the regulars, and the diary.</summary>
 sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
 {
     public const int AlbumTab = 0;
@@ -13,7 +13,7 @@ sealed class NotebookCard(Notebook notebook) : HudPart(notebook.Shop)
     const int LikesInRow = 3;
 
     static readonly string[] notebookTabs = ["Ürün albümü", "Müdavimler", "Günlük"];
-    /// None yet, bronze, silver, gold.
+    // None yet, bronze, silver, gold.
     static readonly Color[] medalColours = [Palette.Mint, Color.Hex("D08A50"), Color.Hex("93A7C1"), Color.Hex("F0B532")];
 
     static readonly Color barePlate = Color.Hex("F6ECDC");

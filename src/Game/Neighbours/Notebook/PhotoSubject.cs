@@ -1,20 +1,21 @@
 namespace Pennyway;
 
-/// Whom or what a photograph shows. Who moves is looked for when the picture is taken. Size: 1 for people, less for what is small.
+/// <summary>Whom or what a photograph shows. Who moves is looked for when the picture is taken.
+/// Size: 1 for people, less for what is small.</summary>
 public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, float Size = 1, Node? Awaited = null)
 {
     public const float Small = 0.45f;                                     // of a person
     const float Beside = 0.27f;                                           // metres: at it or in it, not on the way past
 
-    /// Somebody belongs into the picture who is still on the way there.
+    /// <summary>Somebody belongs into the picture who is still on the way there.</summary>
     public bool Waits => Awaited.Alive && Vector3.Distance(Awaited.Position, Place) > Beside;
 
     public static implicit operator PhotoSubject(Vector3 place) => new(place);
 
-    /// Null when nobody is there any more.
+    /// <summary>Null when nobody is there any more.</summary>
     public static PhotoSubject? Of(Node? who, float size = 1) => who.Alive ? new(who.Position, who, size) : null;
 
-    /// As it is by now. Null when they have left in the meantime.
+    /// <summary>As it is by now. Null when they have left in the meantime.</summary>
     public PhotoSubject? Now => Who switch
     {
         null => this,

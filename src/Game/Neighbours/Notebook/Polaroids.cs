@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Photographs as the player sees them: a fresh one beside the shop, small ones in the diary, and one held up close.
+/// <summary>Photographs as the player sees them: a fresh one beside the shop, small ones in the diary, and one held up close.</summary>
 sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 {
     const float FreshWide = 320;                                          // canvas units
@@ -17,7 +17,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 
     static readonly Color waiting = Color.Hex("#ECE4D8");
 
-    /// Small ones that the open card shows; let go once no card is open.
+    // Small ones that the open card shows; let go once no card is open.
     readonly Dictionary<string, Texture> known = new(StringComparer.Ordinal);
     readonly List<(RawImage Frame, string File)> undeveloped = [];
     readonly FacesInView faces = new(shop);
@@ -27,7 +27,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 
     public bool Showing => fresh.Alive;
 
-    /// One picture a frame is read.
+    /// <summary>One picture a frame is read.</summary>
     public void Step()
     {
         closedFor = Hud.ModalOpen ? 0 : closedFor + Time.RealDelta;
@@ -57,8 +57,8 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         return known[file] = read;
     }
 
-    /// Pops up over the notebook and slips into it by itself, at once when the player turns to other work;
-    /// the photograph goes with it.
+    /// <summary>Pops up over the notebook and slips into it by itself, at once when the player turns to other work;
+    /// the photograph goes with it.</summary>
     public void Pop(Texture photo, string caption, int day)
     {
         fresh.IfAlive?.Destroy();
@@ -81,7 +81,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         }, card).Real();
     }
 
-    /// Where it hides least of people: on the right, or else on the left or further in.
+    // Where it hides least of people: on the right, or else on the left or further in.
     Vector2 FreePlace(Vector2 size)
     {
         var usual = Hud.ShownControl("Routines") == null ? place : besideRoutines;
@@ -97,7 +97,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         card.ScaleTo(0, LeaveSeconds).Ease(Ease.InBack).Real().With(card).OnDone(card.Destroy);
     }
 
-    /// Fills a frame of the diary; false when the page has no picture.
+    /// <summary>Fills a frame of the diary; false when the page has no picture.</summary>
     public bool Mount(RectNode frame, DiaryEntry page, Action back)
     {
         if (page.photo is not { Length: > 0 } file) return false;
@@ -128,7 +128,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         UIBuild.Anchor(close.Rect, new(0.5f, 0), new(0, 30), new(300, 92));
     }
 
-    /// A white card with its picture, the caption and the day below.
+    // A white card with its picture, the caption and the day below.
     static RectNode Polaroid(Node parent, Texture photo, string caption, int day, float wide)
     {
         float edge = 0.06f * wide, picture = wide - 2 * edge;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Every product the shop has sold, with medals for many and a prize for a whole kind.
+/// <summary>Every product the shop has sold, with medals for many and a prize for a whole kind.</summary>
 public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
 {
     public const int GoldTier = 3;
@@ -10,7 +10,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     public static readonly int[] MedalCoins = [4000, 12000, 30000];       // cents
     static readonly string[] MedalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];
 
-    /// Goods of a later catalogue: sets that were complete without them stay won.
+    // Goods of a later catalogue: sets that were complete without them stay won.
     static readonly HashSet<string> AddedSince13 =
     [
         "akide", "black_tea", "bleach", "bulgur", "cezve", "cherry_juice", "chickpeas", "chili_flakes", "cocoa_milk", "corn", "dish_soap", "eclair",
@@ -45,10 +45,10 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
         return tier;
     }
 
-    /// Units for the next medal; 0 once it is gold.
+    /// <summary>Units for the next medal; 0 once it is gold.</summary>
     public static int NextAt(int sold) => Medals.ElementAtOrDefault(TierOf(sold));
 
-    /// Counts units sold at a till.
+    /// <summary>Counts units sold at a till.</summary>
     public void Record(ProductDefinition? product, int units)
     {
         if (product == null || units < 1) return;
@@ -82,7 +82,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
         return state.Upgrades.setsWon.Contains(kind.ToString());
     }
 
-    /// Once a save: sets finished before the catalogue grew stay finished.
+    /// <summary>Once a save: sets finished before the catalogue grew stay finished.</summary>
     public void KeepWonSets()
     {
         var upgrades = state.Upgrades;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A cup for every kind of goods whose whole album is won. The board is put up with the first of them.
+/// <summary>A cup for every kind of goods whose whole album is won. The board is put up with the first of them.</summary>
 public sealed class TrophyShelf : Component
 {
     public const float CupHigh = 0.153f;                                  // metres
@@ -20,7 +20,7 @@ public sealed class TrophyShelf : Component
     Node board = null!;
     ProductAlbum album = null!;
 
-    /// Null without the catalogue's paint.
+    /// <summary>Null without the catalogue's paint.</summary>
     public static TrophyShelf? Create(Node parent, MarketCatalog catalog, ProductAlbum album)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

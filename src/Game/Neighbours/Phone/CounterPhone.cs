@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The telephone on the counter. While somebody calls it hops, its receiver rattles, and the ringing is seen.
+/// <summary>The telephone on the counter. While somebody calls it hops, its receiver rattles, and the ringing is seen.</summary>
 sealed class CounterPhone : Component
 {
     const float Every = 1.7f;                                             // seconds
@@ -40,10 +40,10 @@ sealed class CounterPhone : Component
         return phone;
     }
 
-    /// Nobody is on the line.
+    /// <summary>Nobody is on the line.</summary>
     public void Nudge() => Juice.Squash(body, 0.12f, 0.3f);
 
-    /// What has just rung, seen for a moment.
+    /// <summary>What has just rung, seen for a moment.</summary>
     public static void Waves(Node parent, MarketCatalog catalog, Vector3 at)
     {
         var waves = Geo.Shared("CounterPhoneStrokes", parent, default, new Surface(catalog.Toon), Strokes);
@@ -98,7 +98,7 @@ sealed class CounterPhone : Component
         foreach (float side in Geo.Sides) g.Ball(new(side * 0.1f, 0, 0), new Vector3(0.028f, 0.022f, 0.03f), 2);
     }
 
-    /// Two thin arcs on either side of the receiver, as ringing is drawn.
+    // Two thin arcs on either side of the receiver, as ringing is drawn.
     static void Strokes(Geo g)
     {
         const int parts = 7;

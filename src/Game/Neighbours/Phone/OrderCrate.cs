@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// A wooden crate with real goods sticking out of it: what a neighbour ordered. It looks towards -z.
+/// <summary>A wooden crate with real goods sticking out of it: what a neighbour ordered. It looks towards -z.</summary>
 public sealed class OrderCrate
 {
     public const float Wide = 0.44f;                                      // metres
@@ -28,7 +28,7 @@ public sealed class OrderCrate
         catalog.Shadow(Node, new(0, 0.004f, 0), new(Wide * 1.35f, Deep * 1.5f), round: false, 0.7f);
     }
 
-    /// Puts in what there is; what comes to it pops up.
+    /// <summary>Puts in what there is; what comes to it pops up.</summary>
     public void Fill(IEnumerable<(ProductDefinition Product, int Units)> lines, bool animate)
     {
         var wanted = Arrange(lines);
@@ -58,8 +58,8 @@ public sealed class OrderCrate
         }
     }
 
-    /// One of each kind first, then second ones, as far as they fit beside each other.
-    /// Tall things come first, for they show, and go to the back.
+    // One of each kind first, then second ones, as far as they fit beside each other.
+    // Tall things come first, for they show, and go to the back.
     static List<ProductDefinition> Arrange(IEnumerable<(ProductDefinition Product, int Units)> lines)
     {
         var kinds = lines.OrderByDescending(line => line.Product.Size.Y).ToArray();
@@ -73,7 +73,7 @@ public sealed class OrderCrate
         return chosen;
     }
 
-    /// How many of them stand in the rear row: half, or fewer when they are wide.
+    // How many of them stand in the rear row: half, or fewer when they are wide.
     static int RearOf(List<ProductDefinition> all)
     {
         int rear = (all.Count + 1) / 2;
@@ -88,7 +88,7 @@ public sealed class OrderCrate
         return all;
     }
 
-    /// Three boards a side between corner posts, and a paper tag.
+    // Three boards a side between corner posts, and a paper tag.
     static void Wood(Geo g)
     {
         const float Board = 0.014f;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Over each shelf with goods for the phone order floats a crate: a tap on it takes one. The marks keep clear of the display.
+/// <summary>Over each shelf with goods for the phone order floats a crate:
+/// a tap on it takes one. The marks keep clear of the display.</summary>
 public sealed class OrderMarks(PhoneOrders phone)
 {
     const float LookEvery = 0.3f;                                         // seconds
@@ -36,10 +37,10 @@ public sealed class OrderMarks(PhoneOrders phone)
     MarketDirector Shop => phone.Shop;
     MarketHud Hud => Shop.Hud;
 
-    /// Pixels around a small thing in which a tap still means it.
+    /// <summary>Pixels around a small thing in which a tap still means it.</summary>
     public static float Reach => MathF.Max(LeastThumb, Thumb * Screen.Height);
 
-    /// Compartments that are marked now.
+    /// <summary>Compartments that are marked now.</summary>
     public IReadOnlyCollection<Section> Marked => marks.Keys;
 
     public void Step(PhoneOrderSave order)
@@ -49,7 +50,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         Seek(order);
     }
 
-    /// Something was taken: look again at once.
+    /// <summary>Something was taken: look again at once.</summary>
     public void Refresh() => lookAt = 0;
 
     public void Clear()
@@ -100,7 +101,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         }
     }
 
-    /// Their head is between the eye and that place.
+    // Their head is between the eye and that place.
     bool BehindSomebody(Vector3 place)
     {
         var eye = Shop.View.Node.Position;
@@ -121,7 +122,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         && order.Wants(section.Product) != null
         && Shop.Bird.At != section;
 
-    /// A unit of the middle row that was lowered out of the view has come up again.
+    // A unit of the middle row that was lowered out of the view has come up again.
     static bool Settled(Unit unit) => !unit.InMiddle || MathF.Abs(unit.Node.Position.Y - unit.FootY) < 0.02f || !unit.Node.Tweening();
 
     static void Follow(Node mark, Vector3 place)
@@ -154,7 +155,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Where they float ---------------------------------------------------------------------------------------------------------
 
-    /// Before its compartment, or over a chest's lid.
+    /// <summary>Before its compartment, or over a chest's lid.</summary>
     public static Vector3 PlainPlace(Section section)
     {
         var at = section.Node.Position;
@@ -164,7 +165,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     static float Top(BoxCollider box) => box.Bounds.Center.Y + box.Bounds.Size.Y / 2;
 
-    /// `seen`: on the screen, and no button lies over it. One that would be covered rises over its unit.
+    // `seen`: on the screen, and no button lies over it. One that would be covered rises over its unit.
     Vector3 PlaceOf(Section section, out bool seen)
     {
         var place = PlainPlace(section);
@@ -209,7 +210,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         mark.Destroy();
     }
 
-    /// The mark under the finger, the compartment behind it, or the nearest mark.
+    /// <summary>The mark under the finger, the compartment behind it, or the nearest mark.</summary>
     public Section? Under(Vector2 at)
     {
         if (marks.Count == 0 || !Shop.Roaming) return null;
@@ -236,7 +237,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Leading the player to them ---------------------------------------------------------------------------------------------------
 
-    /// The order was just taken: something to pick should be in sight.
+    /// <summary>The order was just taken: something to pick should be in sight.</summary>
     public void ShowFirst(PhoneOrderSave order)
     {
         if (Shop.Mode != MarketMode.Roam) return;
@@ -263,7 +264,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     float Away(Section section) => MathF.Abs(section.Node.Position.X - Shop.Camera.X);
 
-    /// From a line on the order's card to the shelf that has it.
+    /// <summary>From a line on the order's card to the shelf that has it.</summary>
     public void LeadTo(ProductDefinition product)
     {
         Section? best = null;
@@ -301,7 +302,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         bool Stays() => section.Alive && Shop.Roaming && Shop.ViewFloor == section.Unit.Floor;
     }
 
-    /// Here it is.
+    // Here it is.
     void HopUp(Node mark)
     {
         (hopping, hopUntil) = (mark, Time.Real + HopSeconds);

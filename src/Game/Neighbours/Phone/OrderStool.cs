@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The stool before the counter: the crate on it fills with what is picked, until a rider fetches it.
+/// <summary>The stool before the counter: the crate on it fills with what is picked, until a rider fetches it.</summary>
 public sealed class OrderStool(MarketDirector shop)
 {
     const float High = 0.27f;                                             // metres
@@ -13,15 +13,15 @@ public sealed class OrderStool(MarketDirector shop)
     PhoneOrderSave? holds;
     int inside = -1;
 
-    /// The order is closed and waits for its rider.
+    /// <summary>The order is closed and waits for its rider.</summary>
     public bool Packed { get; private set; }
 
     public Node? Crate => crate?.Node.IfAlive;
 
-    /// Where things land that are thrown in.
+    /// <summary>Where things land that are thrown in.</summary>
     public static Vector3 Opening => GroundFloor.OrderStool + new Vector3(0, High + OrderCrate.High * CrateSize, 0);
 
-    /// `missing`: picked, but still in the air.
+    /// <summary>`missing`: picked, but still in the air.</summary>
     public void Show(PhoneOrderSave? order, ProductDefinition? missing = null)
     {
         if (order == null)
@@ -73,7 +73,7 @@ public sealed class OrderStool(MarketDirector shop)
         Juice.Grow(stool, 0.4f, 0);
     }
 
-    /// Nothing more goes in.
+    /// <summary>Nothing more goes in.</summary>
     public void Pack(PhoneOrderSave order)
     {
         Show(order);
@@ -83,7 +83,7 @@ public sealed class OrderStool(MarketDirector shop)
         WorldFx.Twinkle(Opening, WorldFx.Gold, 5, 0.9f);
     }
 
-    /// The rider has the crate now; the stool is put away.
+    /// <summary>The rider has the crate now; the stool is put away.</summary>
     public void Fetched()
     {
         crate = null;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// While the player picks a phone order, shoppers who stand before its shelves turn see-through; the bird sees them anyhow.
+/// <summary>While the player picks a phone order, shoppers who stand before its shelves turn see-through;
+/// the bird sees them anyhow.</summary>
 public sealed class OrderView(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.15f;                                        // seconds
@@ -10,7 +11,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
     const float Touch = 0.025f;                                           // share of the view: whoever covers no more hides nothing
     const float AtLens = 0.02f;                                           // metres
 
-    /// What something covers of the view, and how far off it is.
+    // What something covers of the view, and how far off it is.
     readonly record struct Frame(Vector2 Low, Vector2 High, float Distance)
     {
         public bool Hides(Frame other, float touch) => Distance < other.Distance
@@ -23,7 +24,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
     readonly HashSet<Shopper> faded = [];
     float lookAt;
 
-    /// It decides who fades; otherwise nobody does.
+    /// <summary>It decides who fades; otherwise nobody does.</summary>
     public bool Clears { get; private set; }
 
     public override void Step()
@@ -74,7 +75,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    /// What a box covers of the view, and a point beside it; null when part of it lies behind the camera.
+    // What a box covers of the view, and a point beside it; null when part of it lies behind the camera.
     Frame? Span(Vector3 middle, Vector3 half, Matrix4x4 place, Vector3? also)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

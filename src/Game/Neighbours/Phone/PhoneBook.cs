@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop remembers of phone and bird beside the order itself, and how many calls a day may bring.
+/// <summary>What the shop remembers of phone and bird beside the order itself, and how many calls a day may bring.</summary>
 public sealed class PhoneBook(MarketDirector shop)
 {
     public const int FullRewards = 3;                                     // orders a day
@@ -16,14 +16,14 @@ public sealed class PhoneBook(MarketDirector shop)
 
     public PhoneMoreSave Data => kept.Data;
 
-    /// Nothing is sold that couldn't be kept.
+    /// <summary>Nothing is sold that couldn't be kept.</summary>
     public bool Broken => kept.Broken;
 
     public void Mark() => kept.Mark();
 
     public int Answered => Data.onlineDay == shop.State.Day ? Data.answeredToday : 0;
 
-    /// Brings the day's counts to today. What an older version counted today still counts.
+    /// <summary>Brings the day's counts to today. What an older version counted today still counts.</summary>
     public void Roll()
     {
         var (data, save) = (Data, shop.State.Data);
@@ -33,6 +33,6 @@ public sealed class PhoneBook(MarketDirector shop)
         Mark();
     }
 
-    /// Orders that may be taken in a day.
+    /// <summary>Orders that may be taken in a day.</summary>
     public static int Cap(int level) => level switch { < 7 => 0, < 12 => 2, < 18 => 3, < 25 => 4, _ => 5 };
 }

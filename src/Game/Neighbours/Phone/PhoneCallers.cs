@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Who may ring, each with words of their own: regulars who stay at home today, and neighbours who never come by.
+/// <summary>Who may ring, each with words of their own: regulars who stay at home today, and neighbours who never come by.</summary>
 sealed class PhoneCallers(MarketDirector shop)
 {
     const float RegularCalls = 0.7f;                                      // chance
@@ -20,7 +20,7 @@ sealed class PhoneCallers(MarketDirector shop)
 
     readonly Dictionary<string, RegularDefinition> known = new(StringComparer.Ordinal);
 
-    /// Who rings next, and the key of what they say: nothing that was heard within a fortnight, and nobody twice a day.
+    /// <summary>Who rings next, and the key of what they say: nothing that was heard within a fortnight, and nobody twice a day.</summary>
     public (RegularDefinition? Regular, string NameKey, string SaysKey) Next()
     {
         var home = shop.Regulars.All.Where(regular => shop.Regulars.Met(regular) && !shop.Visits.Comes(regular))
@@ -35,7 +35,7 @@ sealed class PhoneCallers(MarketDirector shop)
         static List<string> Keys(IEnumerable<Caller> callers) => [.. callers.SelectMany(static caller => caller.SaysKeys)];
     }
 
-    /// Who only ever rings.
+    /// <summary>Who only ever rings.</summary>
     public RegularDefinition Neighbour(string nameKey)
     {
         if (known.TryGetValue(nameKey, out var met)) return met;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What a caller wishes for, packed in a crate, and what it pays.
+/// <summary>What a caller wishes for, packed in a crate, and what it pays.</summary>
 sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float CrateHigh = 0.5f;                                         // metres that the picture shows
@@ -14,7 +14,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     Sprite? crate;
     PhoneOrderSave? packed;                                               // whose goods are in it
 
-    /// The goods are photographed while the phone rings, so that the card opens at once.
+    /// <summary>The goods are photographed while the phone rings, so that the card opens at once.</summary>
     public void Prepare(PhoneOrderSave call)
     {
         if (packed != call && SpareFrame.Take(this)) Film(call);
@@ -57,7 +57,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Line(row, "×" + Number(units), 44).Bold = true;
     }
 
-    /// All of it in its crate; pale, and without a shadow that would show through it, while it is only what it will be.
+    /// <summary>All of it in its crate; pale, and without a shadow that would show through it, while it is only what it will be.</summary>
     public void Crate(Node stack, PhoneOrderSave call, bool pale = false)
     {
         const float size = 430;
@@ -73,7 +73,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Picture("Crate", place, crate, Middle, default, size).Alpha = pale ? 0.6f : 1;
     }
 
-    /// Who calls, and what they say. Answers the row, for what else belongs into it.
+    /// <summary>Who calls, and what they say. Answers the row, for what else belongs into it.</summary>
     public static RectNode Hello(RectNode body, Sprite? portrait, string name, string words)
     {
         var row = Filling(Row(body, 40), 196);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The delivery bird and the online orders.
+/// <summary>The delivery bird and the online orders.</summary>
 public sealed class PhoneMoreSave
 {
     public const string Key = "market_phone_more";

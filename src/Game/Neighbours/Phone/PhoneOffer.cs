@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a caller may wish for: a few things that stand on the shelves, never the last one of them.
+/// <summary>What a caller may wish for: a few things that stand on the shelves, never the last one of them.</summary>
 public static class PhoneOffer
 {
     const int MostUnits = 9;                                              // in an order
@@ -12,7 +12,7 @@ public static class PhoneOffer
 
     public readonly record struct Goods(ProductDefinition Product, int OnShelves, int InStoreroom);
 
-    /// Empty: too little stands there. What the storeroom can't refill comes last, and less of it.
+    /// <summary>Empty: too little stands there. What the storeroom can't refill comes last, and less of it.</summary>
     public static List<PhoneOrderLine> Lines(IReadOnlyList<Goods> goods, int level, Dice dice)
     {
         List<PhoneOrderLine> plenty = [], scarce = [], lines = [];
@@ -47,7 +47,7 @@ public static class PhoneOffer
         }
     }
 
-    /// In cents; half of it for an order that was sent short.
+    /// <summary>In cents; half of it for an order that was sent short.</summary>
     public static int Tip(int goods, int percent, bool partial) =>
         TipStep * (int)MathF.Round((long)goods * (partial ? percent / 2 : percent) / (100f * TipStep), MidpointRounding.ToEven);
 }

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// How far the order is: a tap on a line leads to its shelf.
+/// <summary>How far the order is: a tap on a line leads to its shelf.</summary>
 sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
 {
     static readonly Color shortTint = Color.Hex("FFE5E0");
@@ -45,14 +45,14 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
             : "Raflarda sandık işareti olan ürünlere dokun; her dokunuş bir tane alır.");
     }
 
-    /// The first product that is still to be packed and stands on a shelf.
+    // The first product that is still to be packed and stands on a shelf.
     ProductDefinition? Next(PhoneOrderSave order)
     {
         var next = order.lines.Find(line => line.have < line.want && !phone.Stranded.ContainsKey(line.product));
         return next == null ? null : Catalog.Product(next.product);
     }
 
-    /// In a shop with several storeys it names the one on which the product stands.
+    // In a shop with several storeys it names the one on which the product stands.
     void Wish(RectNode lines, PhoneOrderLine line, ProductDefinition product)
     {
         bool done = line.have >= line.want;

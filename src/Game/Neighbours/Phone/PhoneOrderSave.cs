@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A neighbour's order by phone, while it is being picked.
+/// <summary>A neighbour's order by phone, while it is being picked.</summary>
 public sealed class PhoneOrderSave
 {
     public string caller = "";                                            // a regular; empty: some neighbour
@@ -49,7 +49,7 @@ public sealed class PhoneOrderSave
         tip = Math.Clamp(tip, 0, 100);
     }
 
-    /// The first line that still wants some of it.
+    /// <summary>The first line that still wants some of it.</summary>
     public PhoneOrderLine? Wants(ProductDefinition? product)
     {
         if (product == null) return null;
@@ -58,7 +58,7 @@ public sealed class PhoneOrderSave
     }
 }
 
-/// One product of a phone order.
+/// <summary>One product of a phone order.</summary>
 public sealed class PhoneOrderLine
 {
     public string product = "";

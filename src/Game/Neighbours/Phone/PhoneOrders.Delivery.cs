@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The packed crate, the rider who fetches it, and what he pays: the worth that was agreed on the phone, and a tip.
+/// <summary>The packed crate, the rider who fetches it, and what he pays: the worth that was agreed on the phone, and a tip.</summary>
 partial class PhoneOrders
 {
     const float SendAfter = 1.2f;                                         // seconds after it was packed
@@ -25,10 +25,10 @@ partial class PhoneOrders
 
     bool StoolInView => Shop.ViewFloor == 0 && !Camera.FloorMoving && Shop.ScreenPoint(OrderStool.Opening) != null;
 
-    /// The rider is on the road: cyclists keep off the near kerb.
+    /// <summary>The rider is on the road: cyclists keep off the near kerb.</summary>
     public bool RiderOnRoad => World.First<DeliveryRider>() is { OnRoad: true };
 
-    /// He rides this moment: the van waits.
+    /// <summary>He rides this moment: the van waits.</summary>
     public bool RiderRolls => World.First<DeliveryRider>() is { Rolls: true };
 
     public void PutOut(PhoneOrderSave order)
@@ -54,17 +54,17 @@ partial class PhoneOrders
         else Deliver(order, null);
     }
 
-    /// Told by the rider: he stands at the counter.
+    /// <summary>Told by the rider: he stands at the counter.</summary>
     internal void RiderArrived(DeliveryRider who)
     {
         People.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);
         waiting = !StoolInView;
     }
 
-    /// He waits until somebody looks.
+    /// <summary>He waits until somebody looks.</summary>
     internal bool HoldsRider => waiting &= !StoolInView;
 
-    /// He has the crate, or gave up: either way the order is paid.
+    /// <summary>He has the crate, or gave up: either way the order is paid.</summary>
     internal void Fetched(Node? crate)
     {
         if (Order is { Complete: true } order) Deliver(order, crate);
@@ -126,7 +126,7 @@ partial class PhoneOrders
         Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: bird);
     }
 
-    /// The bird dropped something into the crate.
+    /// <summary>The bird dropped something into the crate.</summary>
     public void BirdHelped(PhoneOrderSave order)
     {
         helped = order;
@@ -135,7 +135,7 @@ partial class PhoneOrders
 
     // Picking --------------------------------------------------------------------------------------------------------------
 
-    /// One unit goes from its compartment into the order; whoever takes it has the unit. Null: it isn't wanted, or gone.
+    /// <summary>One unit goes from its compartment into the order; whoever takes it has the unit. Null: it isn't wanted, or gone.</summary>
     public Node? Take(Section section, PhoneOrderSave order)
     {
         if (Order != order || order.Wants(section.Product) is not { } line || section.Take() is not { } unit) return null;
@@ -146,7 +146,7 @@ partial class PhoneOrders
         return unit;
     }
 
-    /// A finger took it: it flies to the order's slip.
+    /// <summary>A finger took it: it flies to the order's slip.</summary>
     public void Pick(Section section)
     {
         if (Order is not { } order || section.Product is not { } product || Take(section, order) is not { } unit) return;
@@ -168,7 +168,7 @@ partial class PhoneOrders
         });
     }
 
-    /// The shop is tried out without a player.
+    // The shop is tried out without a player.
     void PickAlone(PhoneOrderSave order)
     {
         if (Time.Now < pickAt) return;

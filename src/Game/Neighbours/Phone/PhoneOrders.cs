@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The shop's phone: neighbours ring with a small order, the player picks it from the shelves, and a rider fetches the crate and pays.
+/// <summary>The shop's phone: neighbours ring with a small order,
+/// the player picks it from the shelves, and a rider fetches the crate and pays.</summary>
 public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 {
     public const int FromLevel = 7;
@@ -19,7 +20,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public PhoneBook Book { get; private set; } = null!;
 
-    /// What a neighbour waits for; there is never a second one.
+    /// <summary>What a neighbour waits for; there is never a second one.</summary>
     public PhoneOrderSave? Order => State.Data.phoneOrder is { Active: true } order ? order : null;
     public bool Ringing { get; private set; }
     public override bool WantsHands => Ringing || Talking || Picking;
@@ -27,13 +28,13 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     bool Talking => offer != null && Hud.ModalOpen;
     bool Picking => Working && Order is { Complete: false } && !Shop.Bird.Helps;
 
-    /// Units that left the shop with a rider since the game started.
+    /// <summary>Units that left the shop with a rider since the game started.</summary>
     public int Sent { get; private set; }
 
-    /// People come in, or the last ones are still served: goods may be picked and fetched.
+    /// <summary>People come in, or the last ones are still served: goods may be picked and fetched.</summary>
     public bool Working => Shop.Day.ShoppersIn;
 
-    /// Orders that may be taken today.
+    /// <summary>Orders that may be taken today.</summary>
     public int Cap => Shop.Bird.TakesOnline ? int.MaxValue : PhoneBook.Cap(Progress.Level);
 
     float Clock => Math.Clamp(Shop.Day.Fraction, 0, 1);
@@ -55,7 +56,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public override bool Covers(Vector2 at) => Ringing && Touches(counterPhone, at) || Working && marks.Under(at) != null;
 
-    /// Also from behind the till, where the receiver is wider than a thumb.
+    // Also from behind the till, where the receiver is wider than a thumb.
     bool Touches(CounterPhone? phone, Vector2 at)
     {
         if (Shop.Mode is not (MarketMode.Roam or MarketMode.Till) || Hud.ModalOpen || Shop.ViewFloor != 0 || !phone.Alive) return false;
@@ -128,7 +129,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// An order of an earlier day has waited long enough.
+    /// <summary>An order of an earlier day has waited long enough.</summary>
     public override void Evening(DayReport slip)
     {
         if (Order is not { Complete: false } order || order.day >= State.Day) return;
@@ -138,7 +139,8 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         Drop(order);
     }
 
-    /// The stocked compartments from which orders are picked, on every open storey. The list is filled anew by each call.
+    /// <summary>The stocked compartments from which orders are picked, on every open storey.
+    /// The list is filled anew by each call.</summary>
     public List<Section> Shelves()
     {
         shelves.Clear();
@@ -169,7 +171,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
             : "{0} siparişinden vazgeçildi", Caller(order)));
     }
 
-    /// What was picked goes back to the storeroom.
+    // What was picked goes back to the storeroom.
     void Drop(PhoneOrderSave order)
     {
         foreach (var line in order.lines)
@@ -192,7 +194,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         waiting = false;
     }
 
-    /// Goes out with what is in the crate.
+    /// <summary>Goes out with what is in the crate.</summary>
     public void SendShort()
     {
         Hud.CloseModal(quiet: true);
@@ -209,7 +211,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public static string Caller(PhoneOrderSave order) => Tr.Get(order.name);
 
-    /// Who gets it.
+    /// <summary>Who gets it.</summary>
     public RegularDefinition Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller) ?? Callers.Neighbour(order.name);
     public Sprite? Portrait(PhoneOrderSave order) => Friend(order).Portrait;
 
@@ -217,7 +219,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public void Crate(RectNode face, PhoneOrderSave order, bool pale) => OfferCard.Crate(face, order, pale);
 
-    /// Opens the order's card, or leads to the rider who waits.
+    /// <summary>Opens the order's card, or leads to the rider who waits.</summary>
     public void Open()
     {
         if (Order is not { } order) return;
@@ -231,10 +233,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         (orderCard ??= new(this)).Show(order);
     }
 
-    /// Compartments under a mark.
+    /// <summary>Compartments under a mark.</summary>
     public IReadOnlyCollection<Section> Marked => marks.Marked;
 
-    /// Why nothing can be picked just now.
+    /// <summary>Why nothing can be picked just now.</summary>
     public string? Waits => Working ? null : Tr.Get("Dükkân açılınca topla");
 
     public void LeadTo(ProductDefinition product)
@@ -258,7 +260,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         _ => null,
     };
 
-    /// Goods that the order still wants and that no shelf shows any more: told once each.
+    // Goods that the order still wants and that no shelf shows any more: told once each.
     void FindStranded(PhoneOrderSave order)
     {
         stranded.Clear();

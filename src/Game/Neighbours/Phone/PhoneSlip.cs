@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The phone in the free view: it rings until somebody answers, then counts what lies in the crate.
+/// <summary>The phone in the free view: it rings until somebody answers, then counts what lies in the crate.</summary>
 sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
 {
     const float RingShake = 1.1f;                                         // seconds between two
@@ -13,7 +13,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
     const float ChipWide = 346;                                           // canvas units
     const float Letters = 33;                                             // canvas units
 
-    /// What it shows now: built anew when any of it changes.
+    // What it shows now: built anew when any of it changes.
     readonly record struct Showing(PhoneOrderSave? Order, bool Ringing, int Have, int Want, string? Note, bool Short);
 
     RectNode? slip;
@@ -62,7 +62,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         HangUp();
     }
 
-    /// Under the purse, from where small bills and tips make way.
+    // Under the purse, from where small bills and tips make way.
     void HangUp()
     {
         Hud.Pegs.Lay();
@@ -86,7 +86,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         return true;
     }
 
-    /// It hangs where it hung before, for the finger that is on its way.
+    // It hangs where it hung before, for the finger that is on its way.
     void Empty()
     {
         if (!slip.Alive)
@@ -108,7 +108,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         return UIBuild.Face(plate);
     }
 
-    /// It moves now and then. A phone shakes, what it stands on doesn't: beside it hang other things.
+    // It moves now and then. A phone shakes, what it stands on doesn't: beside it hang other things.
     void DrawEyes(RectNode piece, float every)
     {
         if (Time.Real < shakeAt || !piece.Alive) return;
@@ -118,7 +118,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         else piece.PunchScale(new(0.04f), 0.4f, 6, 1).Real().With(piece);
     }
 
-    /// Something landed in it.
+    /// <summary>Something landed in it.</summary>
     public void Pulse()
     {
         if (slip is not { Alive: true, ActiveInTree: true }) return;
@@ -126,7 +126,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         slip.PunchScale(new(0.06f), 0.25f, 6, 1).Real().With(slip);
     }
 
-    /// A place in the shop that lies under the slip.
+    /// <summary>A place in the shop that lies under the slip.</summary>
     public Vector3 WorldPoint(Camera view)
     {
         var ray = view.RayAt(ShownMiddle(slip) ?? new(0.9f * Screen.Width, 0.8f * Screen.Height));

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A rosette with a star beside the awning for each that the neighbourhood has given: the first in the middle, then left and right in turn.
+/// <summary>A rosette with a star beside the awning for each that the neighbourhood has given:
+/// the first in the middle, then left and right in turn.</summary>
 public sealed class FacadeStars : Component
 {
     const int Most = 5;
@@ -15,7 +16,7 @@ public sealed class FacadeStars : Component
     readonly Node[] mounts = new Node[Most];
     Surface white = null!;
 
-    /// Null without the catalogue's paint.
+    /// <summary>Null without the catalogue's paint.</summary>
     public static FacadeStars? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
@@ -36,7 +37,7 @@ public sealed class FacadeStars : Component
         Node.Get<StreetSide>()?.Refresh();
     }
 
-    /// Star 1 to 5.
+    /// <summary>Star 1 to 5.</summary>
     public void Reveal(int star)
     {
         var mount = mounts[Math.Clamp(star, 1, Most) - 1];
@@ -58,7 +59,7 @@ public sealed class FacadeStars : Component
         Star(g, -0.034f, -0.02f, Ray);
     });
 
-    /// Five flat rays around the origin, between two depths.
+    /// <summary>Five flat rays around the origin, between two depths.</summary>
     public static void Star(Geo g, float z0, float z1, float size)
     {
         for (var ray = 0; ray < 5; ray++)

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The shop's standing in the neighbourhood: stars and what brings them, the run of good days, and the week's challenge.
+/// <summary>The shop's standing in the neighbourhood: stars and what brings them, the run of good days, and the week's challenge.</summary>
 sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
 {
     const int BrassDays = Reputation.WeekStreak;
@@ -46,7 +46,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Act(doors, "Paper", Tr.Get("Son gazete"), Palette.Cream, 400, 94, () => Hud.Lead(Shop.Paper.ShowLast, Show), 40);
     }
 
-    /// The shop's name over its stars; those to come are pale.
+    // The shop's name over its stars; those to come are pale.
     void Sign(RectNode row)
     {
         var board = Patch(row, "Sign", sign, 600, 0, 30);
@@ -75,7 +75,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         Line(column, Tr.Get("Her yıldız daha çok müşteri getirir"), 32, SoftInk);
     }
 
-    /// Those who made the shop what it is, in a row as for a photograph.
+    // Those who made the shop what it is, in a row as for a photograph.
     void Friends(RectNode column)
     {
         const int most = 5;
@@ -101,7 +101,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         }
     }
 
-    /// A tile with its picture, and what was won there before; answers the column beside them.
+    // A tile with its picture, and what was won there before; answers the column beside them.
     RectNode Goal(RectNode goals, string name, string icon, string won = "")
     {
         var row = UIBuild.Stretch(Row(Filling(Cell(goals, name, touch: false).Rect), 20), 20, 24, 10, 18);
@@ -111,7 +111,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         return Filling(Column(row, 6, Align.Left));
     }
 
-    /// Days with three stars in a row, and the plaque that the longest run brings to the door.
+    // Days with three stars in a row, and the plaque that the longest run brings to the door.
     static void Run(RectNode column, MarketSave data)
     {
         int run = data.perfectStreak;
@@ -129,7 +129,7 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         _ => "Altın plaket senin!",
     };
 
-    /// A star for each day, and the crown for the last.
+    // A star for each day, and the crown for the last.
     static void Days(RectNode row, int run)
     {
         const float size = 62;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's good name: points from good days and friendships, and a newspaper for every star they light.
+/// <summary>The shop's good name: points from good days and friendships, and a newspaper for every star they light.</summary>
 public sealed class Reputation(MarketDirector shop) : Feature(shop)
 {
     const float FineRating = 4.3f;                                        // a day's average that earns a point
@@ -58,7 +58,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show();
     }
 
-    /// The evening's receipt counts a day once, however often it is closed.
+    /// <summary>The evening's receipt counts a day once, however often it is closed.</summary>
     public void CloseDay(DayReport slip, bool again)
     {
         if (!again) Count(slip);
@@ -96,7 +96,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         if (data.perfectStreak > data.bestStreak) yield return $"{data.perfectStreak} good days in a row are more than the longest run, {data.bestStreak}";
     }
 
-    /// A new star is in the paper before it shines over the door.
+    /// <summary>A new star is in the paper before it shines over the door.</summary>
     public override bool OpenWaiting()
     {
         if (State.Data.starsShown >= Stars || !Shop.QuietFloor) return false;
@@ -123,7 +123,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         });
     }
 
-    /// What the shop's best friends say; the cat, as long as nobody is known.
+    // What the shop's best friends say; the cat, as long as nobody is known.
     List<(Sprite? Portrait, string Name, string Quote)> QuotesFor(int star)
     {
         var friends = Shop.Regulars.All.Where(Shop.Regulars.Met).OrderByDescending(Shop.Regulars.Points).Take(MostQuotes);
@@ -139,10 +139,10 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// The neighbourhood's stars over the door.
+/// <summary>The neighbourhood's stars over the door.</summary>
 public static class ShopStars
 {
-    /// Points for each star.
+    /// <summary>Points for each star.</summary>
     public static readonly int[] Steps = [10, 40, 100, 200, 360];
 
     public static int Of(int points)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The reasons shoppers give for their stars: what floats over their heads, and what helps. Saves hold the numbers:
-/// a new one follows the last.
+/// <summary>The reasons shoppers give for their stars: what floats over their heads, and what helps. Saves hold the numbers:
+/// a new one follows the last.</summary>
 public static class ReviewReasons
 {
     public const int None = 0;
@@ -25,7 +25,7 @@ public static class ReviewReasons
 
     const string Heart = "*heart", Coin = "*coin", OwnIcon = "*product";  // pictures that are not named icons
 
-    /// By reason: title, the pictures with and without a product, advice and its picture.
+    // By reason: title, the pictures with and without a product, advice and its picture.
     static readonly (string Theme, string IconAbout, string Icon, string? Advice, string AdviceIcon)[] Table =
     [
         ("", "", "", null, "book"),
@@ -46,7 +46,7 @@ public static class ReviewReasons
 
     public static bool Known(int reason) => reason > None && reason < Table.Length;
     public static bool Plus(int reason) => Pluses.Contains(reason);
-    /// Shown struck through: the product was missing, too dear, wilted, or never came.
+    /// <summary>Shown struck through: the product was missing, too dear, wilted, or never came.</summary>
     public static bool Crossed(int reason) => reason is Missing or TooDear or Wilted or NoCoffee;
 
     public static string Theme(int reason) => Tr.Get(Row(reason).Theme);

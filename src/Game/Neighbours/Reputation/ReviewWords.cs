@@ -2,10 +2,10 @@ using static Pennyway.ReviewReasons;
 
 namespace Pennyway;
 
-/// What shoppers say about their visit: several lines to each reason, some of which only one kind of shopper would say.
+/// <summary>What shoppers say about their visit: several lines to each reason, some of which only one kind of shopper would say.</summary>
 public static class ReviewWords
 {
-    /// `{0}` is the product that it is about.
+    // `{0}` is the product that it is about.
     static readonly (int Reason, ArchetypeKind? Only, string Text)[] lines =
     [
         (Missing, null, "{0} bulamadım."), (Missing, null, "{0} için gelmiştim, yoktu."), (Missing, null, "{0} yine bitmiş."), (Missing, null, "Aradığımı bulamadım."),
@@ -34,7 +34,7 @@ public static class ReviewWords
         (Decor, null, "Dükkân çok güzel süslenmiş!"), (Decor, null, "İçerisi pek sevimli olmuş!"), (Decor, null, "Süslere bakmaya doyamadım!"),
     ];
 
-    /// All that the writer of this note might have put, what it most likely did first: the same whenever it is read.
+    /// <summary>All that the writer of this note might have put, what it most likely did first: the same whenever it is read.</summary>
     public static IEnumerable<string> Written(ReviewNote note, ProductDefinition? product)
     {
         var who = note.who ?? "";

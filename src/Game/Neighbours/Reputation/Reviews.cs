@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What shoppers say about their visit: kept for the day, read on a card, and turned into advice on the next morning.
+/// <summary>What shoppers say about their visit: kept for the day, read on a card, and turned into advice on the next morning.</summary>
 public sealed class Reviews(MarketDirector shop) : Feature(shop)
 {
     readonly Dictionary<ReviewNote, Sprite> faces = [];                   // of the notes kept
@@ -9,10 +9,10 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     ReviewsSave Book => State.Reviews;
 
-    /// From the second day.
+    /// <summary>From the second day.</summary>
     public bool Open => State.Day > 1 && !Shop.Guided;
 
-    /// Before the first review of the new day, the book still holds yesterday's.
+    /// <summary>Before the first review of the new day, the book still holds yesterday's.</summary>
     public override void Morning()
     {
         if (!Open || Book.day != State.Day - 1) return;
@@ -26,7 +26,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// By name, what most people looked for in vain. Null: all of it is here by now, on its way, or has no place on a shelf.
+    // By name, what most people looked for in vain. Null: all of it is here by now, on its way, or has no place on a shelf.
     string? StillMissing()
     {
         var missed = Book.recent.Where(note => note.reason == ReviewReasons.Missing && note.day == Book.day)
@@ -41,7 +41,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
             && (Shop.Stock.Of(product).Room > 0 || Shop.Storeroom.IsPlaceLeft(product));
     }
 
-    /// What helps against a complaint; nobody is told to hire whom the shop can't have yet.
+    /// <summary>What helps against a complaint; nobody is told to hire whom the shop can't have yet.</summary>
     public string? Advice(int reason, int times)
     {
         if (MayHireAgainst(reason)) return ReviewReasons.Advice(reason, times);
@@ -92,7 +92,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         State.MarkReviewsDirty();
     }
 
-    /// The newest of each kind first, and no two that say the same. Full stars beside a complaint are from older saves.
+    /// <summary>The newest of each kind first, and no two that say the same. Full stars beside a complaint are from older saves.</summary>
     public IEnumerable<(ReviewNote Note, string Line)> Latest()
     {
         var latest = Book.recent.Where(Believable).Reverse().ToArray();
@@ -104,10 +104,10 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     static bool Believable(ReviewNote note) =>
         ReviewReasons.Known(note.reason) && (note.stars < 5 || ReviewReasons.Plus(note.reason));
 
-    /// Null until it was photographed.
+    /// <summary>Null until it was photographed.</summary>
     public Sprite? Face(ReviewNote note) => faces.GetValueOrDefault(note);
 
-    /// Takes a while: one a frame.
+    /// <summary>Takes a while: one a frame.</summary>
     public Sprite? Photograph(ReviewNote note)
     {
         if (Face(note) is { } known) return known;
@@ -121,10 +121,10 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show(Book);
     }
 
-    /// What they are, if that is known, and the name.
+    // What they are, if that is known, and the name.
     static string[] Signed(ReviewNote note) => (note.who ?? "").Split(':', 2);
 
-    /// Who signed it, with a face if the shop knows it.
+    /// <summary>Who signed it, with a face if the shop knows it.</summary>
     public (string Name, Sprite? Face) Writer(ReviewNote note)
     {
         var parts = Signed(note);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Yorumlar": the day's stars, what was liked and what was missed, and the latest words.
+/// <summary>"Yorumlar": the day's stars, what was liked and what was missed, and the latest words.</summary>
 sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
 {
     const int Reasons = 3;                                                // on either side, at most
@@ -53,7 +53,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         };
     }
 
-    /// The worst complaint, and the way to where it is mended.
+    // The worst complaint, and the way to where it is mended.
     void Advice(RectNode body, ReviewsSave book, int worst)
     {
         if (ReviewReasons.Icon(Catalog, worst, null) is not { } picture) return;
@@ -68,7 +68,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Main(Act(strip, "Help", Tr.Get(place), Palette.Coral, 360, 100, () => Hud.Lead(open, Shop.Reviews.Show), 42));
     }
 
-    /// A neighbour says when the first ones come.
+    // A neighbour says when the first ones come.
     void Nobody(RectNode room)
     {
         const float face = 370;                                           // canvas units
@@ -80,7 +80,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         Stars(Lay(Column(room, align: Align.Center), beside, 232, wide, 110), 0, 96);
     }
 
-    /// Where the worst complaint is mended.
+    // Where the worst complaint is mended.
     (string Place, Action Open)? Help(int reason) => reason switch
     {
         ReviewReasons.Missing or ReviewReasons.Wilted => ("Toptancı", Shop.Ordering.OpenOrders),
@@ -89,7 +89,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         _ => null,
     };
 
-    /// The last one is filled as far as it is earned.
+    // The last one is filled as far as it is earned.
     static void Stars(Node stack, float earned, float size)
     {
         var row = Row(stack, 0.08f * size);
@@ -105,7 +105,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         }
     }
 
-    /// One of those who come in often speaks for all; another one grumbles.
+    // One of those who come in often speaks for all; another one grumbles.
     RegularDefinition? Neighbour(Mood mood)
     {
         RegularDefinition[] known = [.. Shop.Regulars.All.Where(Shop.Regulars.Met)];
@@ -114,7 +114,7 @@ sealed class ReviewsCard(Reviews reviews) : HudPart(reviews.Shop)
         return known[(Shop.State.Day + from) % known.Length];
     }
 
-    /// Those who say so pull the face that goes with it.
+    // Those who say so pull the face that goes with it.
     void Side(RectNode sides, List<int> tally, int[] reasons, string title, Color colour, Color paper, Mood mood)
     {
         const float face = 216;

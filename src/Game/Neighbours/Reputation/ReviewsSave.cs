@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The day's reviews, the latest notes, and the VIPs.
+/// <summary>The day's reviews, the latest notes, and the VIPs.</summary>
 public sealed class ReviewsSave
 {
     public int version = 1;
@@ -18,13 +18,13 @@ public sealed class ReviewsSave
     public int vipBest;                                                   // cents
 }
 
-/// One shopper's verdict.
+/// <summary>One shopper's verdict.</summary>
 public sealed class ReviewNote
 {
     public int stars;
     public int reason;
     public string? product;
-    /// "regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name.
+    /// <summary>"regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name.</summary>
     public string? who;
     public int day;
     public string? worn;                                                  // their pieces, with spaces; null for regulars

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The plaque beside the slate for the longest run of three-star days: brass after a week, gold after a month.
+/// <summary>The plaque beside the slate for the longest run of three-star days: brass after a week, gold after a month.</summary>
 public sealed class StreakPlaque : Component
 {
     const int Sides = 20;
@@ -14,7 +14,7 @@ public sealed class StreakPlaque : Component
     Surface white = null!;
     bool? golden;
 
-    /// Null without the catalogue's paint.
+    /// <summary>Null without the catalogue's paint.</summary>
     public static StreakPlaque? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
@@ -50,7 +50,7 @@ public sealed class StreakPlaque : Component
         g.Glow = 0;
     }
 
-    /// A circle's corners, for a prism.
+    /// <summary>A circle's corners, for a prism.</summary>
     public static float[] Round(float radius)
     {
         var pairs = new float[2 * Sides];

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// For each star beside the awning a golden one hangs in the high window over the door: who earned them sees them from the counter, too.
+/// <summary>For each star beside the awning a golden one hangs in the high window over the door:
+/// who earned them sees them from the counter, too.</summary>
 public static class WindowStars
 {
     const float Apart = 0.24f;                                            // metres
@@ -9,13 +10,13 @@ public static class WindowStars
     const float Longer = 0.1f;                                            // metres: the outer ones hang lower
     static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
 
-    /// Those of the shop so far.
+    /// <summary>Those of the shop so far.</summary>
     public static void Hang(MarketDirector shop, int earned)
     {
         if (earned > 0 && New(shop) is var (place, paint)) Geo.Shared("WindowStars" + earned, place, g => Cut(g, paint, 0, earned));
     }
 
-    /// Star 1 to 5.
+    /// <summary>Star 1 to 5.</summary>
     public static void Reveal(MarketDirector shop, int star)
     {
         if (New(shop) is not var (place, paint)) return;
@@ -32,7 +33,7 @@ public static class WindowStars
         return (place, new(paint));
     }
 
-    /// The first in the middle, then left and right in turn.
+    // The first in the middle, then left and right in turn.
     static Vector3 At(int star)
     {
         var side = star % 2 == 1 ? -(star + 1) / 2 : star / 2;

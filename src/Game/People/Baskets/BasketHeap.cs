@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Where goods lie in a basket: four stand side by side, the next lie on those that can carry them, on both sides of the bow.
-/// What is too large shrinks, and what finds no place any more lies below the others.
+/// <summary>Where goods lie in a basket: four stand side by side, the next lie on those that can carry them, on both sides of the bow.
+/// What is too large shrinks, and what finds no place any more lies below the others.</summary>
 sealed class BasketHeap
 {
     const float Floor = 0.042f;                                           // metres
@@ -19,10 +19,10 @@ sealed class BasketHeap
 
     readonly float[] heaps = new float[4];                                // how high the next thing lies
 
-    /// Beside the one hand on the bow there is no room for another.
+    /// <summary>Beside the one hand on the bow there is no room for another.</summary>
     public bool Piled { get; private set; }
 
-    /// `size`: of the basket.
+    /// <summary>`size`: of the basket.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
         var cell = heaps.IndexOf(heaps.Min());
@@ -44,7 +44,7 @@ sealed class BasketHeap
         return good.At(at, item);
     }
 
-    /// In the middle, where the others hide most of it.
+    // In the middle, where the others hide most of it.
     static (Vector3 At, Quaternion Turn, Vector3? Scale) Below(Node item, ProductDefinition? product, float size)
     {
         if (product == null) return (new(0, Floor, 0), Quaternion.Identity, null);

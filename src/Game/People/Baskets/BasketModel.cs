@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shopping basket: a tapered shell with slots and a fat rim, and a bow to hold it by. All of a kind share a mesh.
+/// <summary>The shopping basket: a tapered shell with slots and a fat rim, and a bow to hold it by. All of a kind share a mesh.</summary>
 static class BasketModel
 {
     // Heights in metres
@@ -14,10 +14,10 @@ static class BasketModel
     static readonly Vector2 low = new(0.126f, 0.08f);                     // half of its size at the foot
     static readonly Vector2 high = new(0.149f, 0.1f);                     // half of its size at the rim
 
-    /// Half of the room for goods, where it is narrowest.
+    /// <summary>Half of the room for goods, where it is narrowest.</summary>
     public static readonly Vector3 Inside = new(low.X - 0.002f, 1, low.Y - 0.002f);
 
-    /// Fallen onto a long side: so many degrees from upright, its node so many metres over the floor.
+    /// <summary>Fallen onto a long side: so many degrees from upright, its node so many metres over the floor.</summary>
     public static readonly (float Tipped, float Up) Fallen = OnLongSide();
 
     static (float Tipped, float Up) OnLongSide()
@@ -27,7 +27,7 @@ static class BasketModel
         return (90 - slope * 180 / MathF.PI, low.Y * MathF.Cos(slope) - Foot * MathF.Sin(slope));
     }
 
-    /// With its bow up, as it is carried.
+    /// <summary>With its bow up, as it is carried.</summary>
     public static MeshRenderer Carried(Node basket, MarketCatalog catalog, bool golden) =>
         Make(golden ? "BasketGold" : "Basket", basket, catalog, g =>
         {
@@ -35,7 +35,7 @@ static class BasketModel
             Bow(g, golden, folded: false);
         });
 
-    /// In a pile, its bow folded away; only the topmost shows it.
+    /// <summary>In a pile, its bow folded away; only the topmost shows it.</summary>
     public static MeshRenderer Piled(Node basket, MarketCatalog catalog, bool top) =>
         Make(top ? "BasketTop" : "BasketPiled", basket, catalog, g =>
         {
@@ -101,7 +101,7 @@ static class BasketModel
         _ => new(-half.X, y, -half.Y),
     };
 
-    /// From one short side to the other; folded, it lies on the rim.
+    // From one short side to the other; folded, it lies on the rim.
     static void Bow(Geo g, bool golden, bool folded)
     {
         float up = Grip - Hinge + 0.007f;

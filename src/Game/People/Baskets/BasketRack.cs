@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The rack beside the door: a tray with the stack of clean baskets, a crate for used ones,
-/// and a pole with the sign and the golden basket's hook.
+/// <summary>The rack beside the door: a tray with the stack of clean baskets, a crate for used ones,
+/// and a pole with the sign and the golden basket's hook.</summary>
 sealed class BasketRack
 {
     public const int Most = 12;                                           // the golden one is extra
@@ -20,7 +20,7 @@ sealed class BasketRack
     readonly MarketCatalog catalog;
     readonly List<Node> strewn = [];
 
-    /// Where used baskets lie on the floor for who tidies them up, and how they are turned.
+    // Where used baskets lie on the floor for who tidies them up, and how they are turned.
     static readonly (float X, float Z, float Yaw)[] floor =
     [
         (-0.24f, -0.44f, 14),
@@ -86,10 +86,10 @@ sealed class BasketRack
     public Vector3 Middle => root.Position + new Vector3(0, 0.4f, 0);
     public Vector3 Crated => root.Position + new Vector3(CrateX, 0.2f, 0);
 
-    /// Beside the stack, on the way in.
+    /// <summary>Beside the stack, on the way in.</summary>
     public Vector3 PassBy => root.Position + new Vector3(0.72f, 0, -0.28f);
 
-    /// `clear`: somebody works here, and the pole would stand before it.
+    /// <summary>`clear`: somebody works here, and the pole would stand before it.</summary>
     public void Show(int stacked, int used, bool gold, bool clear)
     {
         pole.Active = !clear;
@@ -109,7 +109,7 @@ sealed class BasketRack
         }
     }
 
-    /// Some of so many used baskets lie about on the floor; one always stays in the crate.
+    /// <summary>Some of so many used baskets lie about on the floor; one always stays in the crate.</summary>
     public void Strew(int used)
     {
         Gather();
@@ -123,23 +123,23 @@ sealed class BasketRack
         }
     }
 
-    /// Whatever still lies about is in the crate again.
+    /// <summary>Whatever still lies about is in the crate again.</summary>
     public void Gather()
     {
         foreach (var basket in strewn) basket.Destroy();
         strewn.Clear();
     }
 
-    /// On the floor.
+    /// <summary>On the floor.</summary>
     public IReadOnlyList<Node> Strewn => strewn;
 
-    /// Somebody has picked it up from the floor; those in the crate are only counted.
+    /// <summary>Somebody has picked it up from the floor; those in the crate are only counted.</summary>
     public void PickUp(Node basket)
     {
         if (strewn.Remove(basket)) basket.Destroy();
     }
 
-    /// The higher a basket lies, the more it follows.
+    /// <summary>The higher a basket lies, the more it follows.</summary>
     public void Lean(float degrees)
     {
         for (int i = 0; i < Most; i++)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The shop's own baskets: shoppers take one off the stack as they come in and toss it into the crate as they go.
-/// Nothing of it is saved: every morning all are clean.
+/// <summary>The shop's own baskets: shoppers take one off the stack as they come in and toss it into the crate as they go.
+/// Nothing of it is saved: every morning all are clean.</summary>
 public sealed class Baskets(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
@@ -23,17 +23,17 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     float nextLook, nextWord;
     bool aside;                                                           // the golden one and its pole, while the player works beside them
 
-    /// Used ones, in the crate.
+    /// <summary>Used ones, in the crate.</summary>
     public int Used { get; private set; }
     public int Stacked => stacked;
     public int Out => holders.Count + flying.Count;
-    /// Taken since the game started.
+    /// <summary>Taken since the game started.</summary>
     public int Taken { get; private set; }
 
-    /// Off its hook.
+    /// <summary>Off its hook.</summary>
     internal bool GoldOut => golden != null;
 
-    /// As late on a busy day, for a developer.
+    /// <summary>As late on a busy day, for a developer.</summary>
     internal void UseAll()
     {
         (stacked, Used) = (0, stacked + Used);
@@ -68,7 +68,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     public override void Keep(ShopDaySave day) => day.SetCount(UsedToday, Used + Out);
 
-    /// Whoever had one when the game was left is gone: it lies in the crate.
+    /// <summary>Whoever had one when the game was left is gone: it lies in the crate.</summary>
     public override void Resume(ShopDaySave day)
     {
         Used = Math.Clamp(day.Count(UsedToday), 0, BasketRack.Most);
@@ -95,7 +95,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // Shoppers -----------------------------------------------------------------------------------------------------------
 
-    /// What the hand goes out for; null: none is left.
+    /// <summary>What the hand goes out for; null: none is left.</summary>
     public Vector3? Offer(bool gold)
     {
         if (!There) return null;
@@ -103,7 +103,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         return Next() is { } basket ? basket.Position + rim : null;
     }
 
-    /// Who finds the stack empty takes a used one.
+    // Who finds the stack empty takes a used one.
     Node? Next()
     {
         if (stacked > 0) return rack!.Stacked(stacked - 1);
@@ -112,7 +112,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     static readonly Vector3 rim = new(0.14f, 0.12f, -0.05f);
 
-    /// Answers where the basket was.
+    /// <summary>Answers where the basket was.</summary>
     public Node? Take(Shopper who, bool gold)
     {
         if (Offer(gold) == null || holders.Contains(who)) return null;
@@ -132,7 +132,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     public bool Holds(Shopper who) => golden == who || holders.Contains(who);
 
-    /// Whoever finds none left says so now and then.
+    /// <summary>Whoever finds none left says so now and then.</summary>
     public bool MissedWord()
     {
         if (!There || stacked > 0 || Used > 0 || Time.Now < nextWord || Dice.Free.Value() >= 0.3f) return false;
@@ -140,10 +140,10 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Where used ones go, as seen from above.
+    /// <summary>Where used ones go, as seen from above.</summary>
     public float Away(Vector3 from) => Crowd.Flat(from - rack!.Crated).Length();
 
-    /// Flies into the crate, or back onto its hook.
+    /// <summary>Flies into the crate, or back onto its hook.</summary>
     public void Throw(Shopper who, Node basket)
     {
         bool gold = golden == who;
@@ -164,7 +164,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         });
     }
 
-    /// For one that somebody had brought along: there are never more than the rack holds.
+    // For one that somebody had brought along: there are never more than the rack holds.
     void SpareOne()
     {
         if (stacked > 0) stacked--;
@@ -172,7 +172,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         else Used--;
     }
 
-    /// However a visit ends, its basket is in the crate afterwards.
+    /// <summary>However a visit ends, its basket is in the crate afterwards.</summary>
     public void Back(Shopper who)
     {
         if (holders.Remove(who)) Used++;
@@ -183,10 +183,10 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// Some lie on the floor, for who tidies up.
+    /// <summary>Some lie on the floor, for who tidies up.</summary>
     public bool Strewn => rack!.Strewn.Count > 0;
 
-    /// Used ones that a hand can take: those on the floor, then the topmost in the crate.
+    /// <summary>Used ones that a hand can take: those on the floor, then the topmost in the crate.</summary>
     internal IEnumerable<Node> InReach
     {
         get
@@ -198,18 +198,18 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     internal Vector3 Crate => rack!.Used(0).Position;
 
-    /// The player works close by: the golden basket and its pole are out of the way.
+    /// <summary>The player works close by: the golden basket and its pole are out of the way.</summary>
     public void KeepClear(bool on)
     {
         aside = on;
         if (rack != null) Redraw();
     }
 
-    /// A basket lies on the stack again; how many those are now.
+    /// <summary>A basket lies on the stack again; how many those are now.</summary>
     internal event Action<int>? Landed;
     internal Node Top => rack!.Stacked(stacked - 1);
     internal Node Rack => rack!.Root;
-    /// Degrees that the whole tower sways aside.
+    /// <summary>Degrees that the whole tower sways aside.</summary>
     internal void Lean(float degrees) => rack!.Lean(degrees);
 
     public void Strew(bool on)
@@ -219,7 +219,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         Redraw();
     }
 
-    /// A used one hops back onto the stack.
+    /// <summary>A used one hops back onto the stack.</summary>
     public void Tidy(Node used)
     {
         var to = rack!.Stacked(stacked + flying.Count);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What hangs from somebody's hands: a basket or a bag in the left, a second thing in the right.
+/// <summary>What hangs from somebody's hands: a basket or a bag in the left, a second thing in the right.</summary>
 public sealed class BothHands(Walker guest)
 {
     const float ArmHeld = 0.82f;                                          // of the arm's pose
@@ -29,8 +29,8 @@ public sealed class BothHands(Walker guest)
     public HandLoad Left { get; } = new();
     public HandLoad Right { get; } = new();
 
-    /// Who stands about alone takes the basket into both hands, unless goods are piled where the other hand would be.
-    /// A balloon stays in one: its string would go up before the face.
+    /// <summary>Who stands about alone takes the basket into both hands, unless goods are piled where the other hand would be.
+    /// A balloon stays in one: its string would go up before the face.</summary>
     public void Fold()
     {
         if (guest.Arms is not { Folded: false, Right.Busy: false } arms) return;
@@ -40,7 +40,7 @@ public sealed class BothHands(Walker guest)
         if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
     }
 
-    /// Beside and before the body, clear of the legs. An arm comes there, and back to its swing, within a moment.
+    /// <summary>Beside and before the body, clear of the legs. An arm comes there, and back to its swing, within a moment.</summary>
     public void Mind()
     {
         if (Held(Left) is { } taken) floats = Bundle.Floats(taken);

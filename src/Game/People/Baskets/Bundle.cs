@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What neighbours have with them who don't come to shop: loaves, oranges, tulips or a balloon. Each is held at its origin.
+/// <summary>What neighbours have with them who don't come to shop:
+/// loaves, oranges, tulips or a balloon. Each is held at its origin.</summary>
 public static class Bundle
 {
     const string Paper = "E8C08A";
@@ -11,7 +12,7 @@ public static class Bundle
 
     const float Aside = 0.42f;                                            // metres to the seat that they stand by
 
-    /// `Low`: metres from the hand down to where it stands.
+    // `Low`: metres from the hand down to where it stands.
     static readonly (string Name, float Low, Action<Geo> Build)[] all =
     [
         ("BundleBread", 0.33f, Bread),
@@ -24,10 +25,10 @@ public static class Bundle
         ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
-    /// On a string, up past whoever has it.
+    /// <summary>On a string, up past whoever has it.</summary>
     internal static bool Floats(Node thing) => IsBalloon(thing);
 
-    /// Into the left hand; the right one greets. `which`: any number, and neighbours of it carry something else.
+    /// <summary>Into the left hand; the right one greets. `which`: any number, and neighbours of it carry something else.</summary>
     public static void Give(Walker who, BothHands hands, MarketCatalog catalog, int which)
     {
         var (name, _, build) = all[which % all.Length];
@@ -41,7 +42,8 @@ public static class Bundle
         hands.Left.Take(thing, default);
     }
 
-    /// Put down beside a seat: how far from it, so high over the floor, and how it lies there. A balloon is tied to the back.
+    /// <summary>Put down beside a seat: how far from it, so high over the floor, and how it lies there.
+    /// A balloon is tied to the back.</summary>
     public static (Vector3 From, Quaternion Turn) Beside(Node thing, int side)
     {
         if (IsBalloon(thing)) return (new(side * 0.23f, 0.42f, 0.2f), Quaternion.Identity);
@@ -51,7 +53,7 @@ public static class Bundle
         return default;
     }
 
-    /// From the hand to its place and back. A balloon floats: it doesn't land, so nothing presses it flat.
+    /// <summary>From the hand to its place and back. A balloon floats: it doesn't land, so nothing presses it flat.</summary>
     public static Tween Pass(Node thing, Node to, Vector3 at, Quaternion turn, float seconds)
     {
         const float High = 0.1f;                                          // metres
@@ -63,7 +65,7 @@ public static class Bundle
 
     static bool IsBalloon(Node thing) => thing.Name.StartsWith("BundleBalloon", StringComparison.Ordinal);
 
-    /// Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes behind the ear.
+    // Whichever way the hand turns, a balloon leans out into the room, not into a shelf, and its string passes behind the ear.
     sealed class Afloat(Walker who) : Component
     {
         const float Leans = 12;                                           // degrees
@@ -90,7 +92,7 @@ public static class Bundle
             Node.Rotation = Maths.Between(Vector3.UnitY, Vector3.Normalize(free + aside)) * ToEye();
         }
 
-        /// To the side of the hand that has it, or is about to; tied to a seat it stays on its own.
+        // To the side of the hand that has it, or is about to; tied to a seat it stays on its own.
         Vector3 OffHead()
         {
             if (!who.Alive || who.Bearing.Skull is not { Middle: { } middle } head) return default;
@@ -106,15 +108,15 @@ public static class Bundle
             return (outward * farther - front * back) / up;
         }
 
-        /// The shine is always on the side that one sees.
+        // The shine is always on the side that one sees.
         Quaternion ToEye() =>
             Camera.Main is { } eye ? Maths.Euler(0, Maths.Yaw(eye.Node.Position - Node.Position), 0) : Quaternion.Identity;
     }
 
-    /// Where a hand goes round a glass of tea: metres from its middle to its side, and from its foot up.
+    /// <summary>Where a hand goes round a glass of tea: metres from its middle to its side, and from its foot up.</summary>
     public static readonly (float Half, float High) Waist = (0.032f, 0.068f);
 
-    /// A glass of tea, its foot at its origin.
+    /// <summary>A glass of tea, its foot at its origin.</summary>
     public static Node Tea(Node hand, MarketCatalog catalog)
     {
         var glass = Glass(hand, catalog, FullGlass);
@@ -124,7 +126,7 @@ public static class Bundle
 
     public const int FullGlass = 2;                                       // and 1 is half of one
 
-    /// 0: the last drop is gone.
+    /// <summary>0: the last drop is gone.</summary>
     public static void Fill(Node glass, MarketCatalog catalog, int halves)
     {
         var wanted = Glass(glass, catalog, halves);
@@ -153,7 +155,7 @@ public static class Bundle
         });
     }
 
-    /// One out of the basket, for whoever looks.
+    /// <summary>One out of the basket, for whoever looks.</summary>
     public static Node Orange(Node hand, MarketCatalog catalog)
     {
         var orange = Geo.Shared("HeldOrange", hand, default, new(catalog.Toon), g =>
@@ -166,7 +168,7 @@ public static class Bundle
         return orange;
     }
 
-    /// A single one out of the florist's cart, held by its stem.
+    /// <summary>A single one out of the florist's cart, held by its stem.</summary>
     public static Node Flower(Node hand, MarketCatalog catalog, int which)
     {
         var flower = Geo.Shared($"HeldFlower{which}", hand, default, new(catalog.Toon), g =>
@@ -180,7 +182,7 @@ public static class Bundle
         return flower;
     }
 
-    /// A paper bag with two loaves and a leek.
+    // A paper bag with two loaves and a leek.
     static void Bread(Geo g)
     {
         foreach (float z in (ReadOnlySpan<float>)[-0.088f, 0.064f])       // a handle on each side, wider than the hand
@@ -202,7 +204,7 @@ public static class Bundle
         }
     }
 
-    /// Heaped in a basket with a high handle.
+    // Heaped in a basket with a high handle.
     static void Oranges(Geo g)
     {
         const float rim = -0.2f;
@@ -220,7 +222,7 @@ public static class Bundle
         g.Color(Green).Leaf(new(0, rim + 0.095f, 0), Vector3.Normalize(new(0.8f, 0.5f, -0.3f)), Vector3.UnitY, 0.06f, 0.03f, g.Skin!, 0.2f);
     }
 
-    /// Wrapped in paper, their heads ahead of who carries them.
+    // Wrapped in paper, their heads ahead of who carries them.
     static void Tulips(Geo g, string bloom)
     {
         g.At = Matrix4x4.CreateFromQuaternion(Maths.Euler(0, 0, 32));

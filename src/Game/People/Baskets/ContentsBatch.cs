@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Draws the goods in a shopper's basket, bag or trolley as one mesh once they lie still.
+/// <summary>Draws the goods in a shopper's basket, bag or trolley as one mesh once they lie still.</summary>
 public sealed class ContentsBatch : Component, IRebake
 {
     const float Settle = 1;                                               // seconds of quiet before a rebuild
@@ -23,7 +23,7 @@ public sealed class ContentsBatch : Component, IRebake
     [Fresh] float bakeAt = -1, checkAt;
     [Fresh] bool building;
 
-    /// Puts a batch on the holder; `keep` is drawn by itself, like the basket's own body.
+    /// <summary>Puts a batch on the holder; `keep` is drawn by itself, like the basket's own body.</summary>
     public static ContentsBatch? On(Node? holder, Renderer? keep)
     {
         if (!holder.Alive) return null;
@@ -33,7 +33,7 @@ public sealed class ContentsBatch : Component, IRebake
         return batch;
     }
 
-    /// The contents changed: the goods are drawn one by one until they lie still again.
+    /// <summary>The contents changed: the goods are drawn one by one until they lie still again.</summary>
     public void Stir()
     {
         bakeAt = Time.Now + Settle;

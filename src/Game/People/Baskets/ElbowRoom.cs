@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Where an arm goes with its basket or bag: beside the body, or so far ahead, back or out
-/// that it hangs clear of knees, neighbours, their baskets and furniture. `side`: 1 the right arm, -1 the left.
+/// <summary>Where an arm goes with its basket or bag: beside the body, or so far ahead, back or out
+/// that it hangs clear of knees, neighbours, their baskets and furniture. `side`: 1 the right arm, -1 the left.</summary>
 sealed class ElbowRoom(Shopper shopper, int side)
 {
     const float Every = 0.06f;                                            // seconds between two looks round
@@ -31,7 +31,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
     const float Effort = 0.03f;                                           // what a way costs
     const float Habit = 0.015f;                                           // what a change of the way costs
 
-    /// What both halves of a left arm lean out of their way: right, up, ahead. The last one holds it before the body.
+    // What both halves of a left arm lean out of their way: right, up, ahead. The last one holds it before the body.
     static readonly Vector3[] ways =
     [
         default,
@@ -45,10 +45,10 @@ sealed class ElbowRoom(Shopper shopper, int side)
         new(0.05f, 0.35f, 0.95f),
     ];
 
-    /// As ways: in a lift, or in a door that is no wider than who goes through.
+    // As ways: in a lift, or in a door that is no wider than who goes through.
     static readonly Vector3 BeforeBody = new(0.9f, 0.45f, 0.9f);
 
-    /// What lies between a basket and the furniture, or a lift, beside somebody who goes that way.
+    /// <summary>What lies between a basket and the furniture, or a lift, beside somebody who goes that way.</summary>
     public static Vector3 Missing(Vector3 from, Vector3 heading)
     {
         const float Aside = 0.3f;                                         // metres
@@ -58,7 +58,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
         return Crowd.Flat(Off(at, Half) - at);
     }
 
-    /// Moved out of furniture and of a lift's posts.
+    /// <summary>Moved out of furniture and of a lift's posts.</summary>
     public static Vector3 Off(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.Off(at, half), half);
 
     bool? skirt;
@@ -79,7 +79,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
 
     Vector3 Mirrored(Vector3 way) => way with { X = -side * way.X };
 
-    /// How far the body turns on until the arm is there.
+    // How far the body turns on until the arm is there.
     Quaternion Turning()
     {
         var (yaw, since) = (Maths.Yaw(shopper.Node.Forward), Time.Now - lookedAt);
@@ -118,8 +118,8 @@ sealed class ElbowRoom(Shopper shopper, int side)
         Vector3 Hand(Vector3 leans) => Half * (Vector3.Normalize(upper + leans) + Vector3.Normalize(forearm + leans));
     }
 
-    /// Whatever stands or hangs round the basket, as round posts.
-    /// `Comes`: the way that it makes meanwhile, seen from the shopper; `Radius`: with the basket's own drum; `Worse`: how much.
+    // Whatever stands or hangs round the basket, as round posts.
+    // `Comes`: the way that it makes meanwhile, seen from the shopper; `Radius`: with the basket's own drum; `Worse`: how much.
     readonly record struct Post(Vector3 At, Vector3 Comes, float Radius, float Worse);
 
     static readonly Post[] posts = new Post[64];

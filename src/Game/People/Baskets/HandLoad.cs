@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Something that hangs from a hand like a pendulum: left behind when the hand sets off, going on when it stops.
+/// <summary>Something that hangs from a hand like a pendulum: left behind when the hand sets off, going on when it stops.</summary>
 public sealed class HandLoad
 {
     // Of a pendulum as long as a forearm
@@ -25,11 +25,11 @@ public sealed class HandLoad
     public Node? Thing { get; private set; }
     public Vector3 Grip => grip;
 
-    /// How far the hand is beside its place, to keep it clear of something; and where that was, seen from the body.
+    /// <summary>How far the hand is beside its place, to keep it clear of something; and where that was, seen from the body.</summary>
     internal Vector3 GivesWay { get; set; }
     internal Vector3? Kept { get; set; }
 
-    /// `at`: where it is held, in its own frame; `turned`: how, seen from the body.
+    /// <summary>`at`: where it is held, in its own frame; `turned`: how, seen from the body.</summary>
     public void Take(Node? thing, Vector3 at, Quaternion? turned = null)
     {
         (Thing, grip, turn, last) = (thing, at, turned ?? QuarterTurn, null);
@@ -37,7 +37,7 @@ public sealed class HandLoad
         (found, settled) = (null, Settles);
     }
 
-    /// From wherever it is: it comes to the hand without a leap and stays with it.
+    /// <summary>From wherever it is: it comes to the hand without a leap and stays with it.</summary>
     public void Seize(Node thing, Vector3 at, Quaternion? turned = null)
     {
         Take(thing, at, turned);
@@ -46,7 +46,7 @@ public sealed class HandLoad
 
     public void Drop() => Take(null, default);
 
-    /// `across`: how far it is turned from beside the body to before it.
+    /// <summary>`across`: how far it is turned from beside the body to before it.</summary>
     public void Hang(Node body, Vector3 hand, float across = 0)
     {
         if (!Thing.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where a hand holds a good: not in its middle but beside it, at the outermost place that it touches.
+/// <summary>Where a hand holds a good: not in its middle but beside it, at the outermost place that it touches.</summary>
 static class Handhold
 {
     const int Ways = 32;                                                  // all round a good
@@ -11,8 +11,8 @@ static class Handhold
 
     static readonly Dictionary<ProductDefinition, float[]> known = [];
 
-    /// The middle of the hand, in metres from the good's origin, as it stands on the shelf.
-    /// `way`: from the good to the hand, seen from the good.
+    /// <summary>The middle of the hand, in metres from the good's origin, as it stands on the shelf.
+    /// `way`: from the good to the hand, seen from the good.</summary>
     public static Vector3 Of(ProductDefinition product, Vector3 way)
     {
         if (!known.TryGetValue(product, out var outline)) known[product] = outline = Measure(product);
@@ -22,17 +22,17 @@ static class Handhold
         return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * far;
     }
 
-    /// Where a hand holds it that would be so high: what is under the face ends there, and nobody hides their mouth.
-    /// All in metres over the floor.
+    /// <summary>Where a hand holds it that would be so high: what is under the face ends there, and nobody hides their mouth.
+    /// All in metres over the floor.</summary>
     public static float UnderChin(ProductDefinition product, float high, float chin) =>
         high < chin ? MathF.Min(high, chin - Over(product) - Deep * product.Size.Z) : high;
 
-    /// Metres from the hand up to the good's top.
+    /// <summary>Metres from the hand up to the good's top.</summary>
     public static float Over(ProductDefinition product) => (1 - High) * product.Size.Y;
 
     static Vector3 Axis(ProductDefinition product) => product.Center + new Vector3(0, (High - 0.5f) * product.Size.Y, 0);
 
-    /// How far from its axis a hand is that touches it, all round.
+    // How far from its axis a hand is that touches it, all round.
     static float[] Measure(ProductDefinition product)
     {
         var outline = new float[Ways];
@@ -57,7 +57,7 @@ static class Handhold
         return outline;
     }
 
-    /// The edge at which a triangle passes a height, as far as the rays from the axis meet it.
+    // The edge at which a triangle passes a height, as far as the rays from the axis meet it.
     static void Cut(Vector3 a, Vector3 b, Vector3 c, float height, float[] outline)
     {
         (a.Y, b.Y, c.Y) = (a.Y - height, b.Y - height, c.Y - height);
@@ -77,7 +77,7 @@ static class Handhold
         }
     }
 
-    /// Where a ray from the axis crosses a line beside the edge; 0: nowhere.
+    // Where a ray from the axis crosses a line beside the edge; 0: nowhere.
     static float PastSide(Vector3 from, Vector3 edge, Vector3 way)
     {
         var turn = way.X * edge.Z - way.Z * edge.X;
@@ -86,7 +86,7 @@ static class Handhold
         return along is >= 0 and <= 1 ? (from.X * edge.Z - from.Z * edge.X) / turn : 0;
     }
 
-    /// Where it leaves the room that a hand needs round the edge's end; 0: it passes by.
+    // Where it leaves the room that a hand needs round the edge's end; 0: it passes by.
     static float PastEnd(Vector3 end, Vector3 way)
     {
         var off = way.X * end.Z - way.Z * end.X;

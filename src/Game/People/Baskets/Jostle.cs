@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What hangs from people's hands goes through nothing: where it touches a leg, an arm, a child, a shelf or what others carry,
-/// the hand gives way, and of two baskets each does by half. After everybody has their pose, as only then all is known.
+/// <summary>What hangs from people's hands goes through nothing: where it touches a leg, an arm, a child, a shelf or what others carry,
+/// the hand gives way, and of two baskets each does by half. After everybody has their pose, as only then all is known.</summary>
 [Order(Late = -365)]
 sealed class Jostle(People people) : Component
 {
@@ -24,8 +24,8 @@ sealed class Jostle(People people) : Component
     static readonly Vector3 basket = new(0.158f, 0.14f, 0.109f);          // of size 1
     static readonly Vector3 bag = TillProps.BagSize with { X = TillProps.BagSize.X / 2, Z = TillProps.BagSize.Z / 2 };
 
-    /// Something in a hand. `At`: the middle of its foot, as the arm hangs; `Aside`: how far from there it gives way;
-    /// `From`: how far it did a moment ago.
+    // Something in a hand. `At`: the middle of its foot, as the arm hangs; `Aside`: how far from there it gives way;
+    // `From`: how far it did a moment ago.
     struct Hung
     {
         public Shopper Who;
@@ -35,7 +35,7 @@ sealed class Jostle(People people) : Component
         public int FirstPost, EndOfPosts;
     }
 
-    /// A leg, an arm or a small head, where it passes the basket.
+    // A leg, an arm or a small head, where it passes the basket.
     readonly record struct Post(Vector3 At, float Radius);
 
     Hung[] all = new Hung[16];
@@ -60,7 +60,7 @@ sealed class Jostle(People people) : Component
         for (var i = 0; i < hung; i++) GiveWay(all[i]);
     }
 
-    /// It starts from where it was beside the body a moment ago, so that an arm on its way elsewhere goes round what is between.
+    // It starts from where it was beside the body a moment ago, so that an arm on its way elsewhere goes round what is between.
     void Add(Shopper who, Arm arm, HandLoad load)
     {
         var stays = MathF.Exp(-Time.Delta / Returns);
@@ -115,7 +115,7 @@ sealed class Jostle(People people) : Component
         if (middle.Y - half < high && middle.Y + half > low && Crowd.Apart(middle, one.At) < Reach) Add(middle, half);
     }
 
-    /// Who comes to a café table passes behind them.
+    // Who comes to a café table passes behind them.
     void FindChairs(CafeTable table)
     {
         for (var i = 0; i < table.Places.Count; i++)
@@ -123,7 +123,7 @@ sealed class Jostle(People people) : Component
                 if (table.Places[i].BackPost(side) is { } post) Add(post, ChairPost);
     }
 
-    /// Where a limb passes that height.
+    // Where a limb passes that height.
     void Pass(Walker who, Bone upper, Bone lower, Bone end, float high, float radius)
     {
         if (who.BoneOf(upper) is not { } hip || who.BoneOf(lower) is not { } knee || who.BoneOf(end) is not { } foot) return;
@@ -148,7 +148,7 @@ sealed class Jostle(People people) : Component
         if (one.Aside.Length() is > Most and var far) one.Aside *= Most / far;
     }
 
-    /// Along the way that is shortest.
+    // Along the way that is shortest.
     static void Part(ref Hung one, ref Hung other)
     {
         var off = other.At + other.Aside - one.At - one.Aside;
@@ -169,7 +169,7 @@ sealed class Jostle(People people) : Component
     static float Wide(in Hung one, Vector3 axis) =>
         one.Half.X * MathF.Abs(Vector3.Dot(one.Right, axis)) + one.Half.Z * MathF.Abs(Vector3.Dot(one.Ahead, axis));
 
-    /// As if it were round, so that it slides past instead of being caught between a leg and a shelf.
+    // As if it were round, so that it slides past instead of being caught between a leg and a shelf.
     static Vector3 Off(in Hung one, in Post post)
     {
         var off = post.At - one.At - one.Aside;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's own baskets: off the stack on the way in, into the crate on the way out, both in passing.
+/// <summary>The shop's own baskets: off the stack on the way in, into the crate on the way out, both in passing.</summary>
 public sealed class LentBasket(Shopper shopper)
 {
     const float ReachesFrom = 0.4f;                                       // metres before the stack
@@ -16,16 +16,16 @@ public sealed class LentBasket(Shopper shopper)
     bool leaves;
     float nearestCrate;
 
-    /// Nothing in the hand yet: the rack by the door has one.
+    /// <summary>Nothing in the hand yet: the rack by the door has one.</summary>
     public bool Awaited { get; private set; }
 
     public bool Await() => Awaited = shopper.People.Baskets is { There: true } && PassesRack;
 
-    /// Before the doors open, all wait for the main one, also who will shop only upstairs.
+    // Before the doors open, all wait for the main one, also who will shop only upstairs.
     bool PassesRack =>
         !shopper.People.DoorsOpen || shopper.UpstairsOnly() == 0 && shopper.DoorAlong(shopper.People.Layout) == null;
 
-    /// There is a trolley instead.
+    /// <summary>There is a trolley instead.</summary>
     public void GiveUp() => Awaited = false;
 
     public IEnumerator Take()
@@ -47,7 +47,8 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Vip && Dice.Free.Value() < 0.3f) shopper.People.Say(shopper, Tr.Get("Altın sepet benim!"), 1.6f);
     }
 
-    /// The right hand lifts it from where it stands and gives it to the left one, before the body. It is never out of both.
+    /// <summary>The right hand lifts it from where it stands and gives it to the left one, before the body.
+    /// It is never out of both.</summary>
     public void PassOver(Node basket)
     {
         basket.Attach(shopper.Node, keepWorld: true);
@@ -65,7 +66,7 @@ public sealed class LentBasket(Shopper shopper)
 
     bool Carried(Node basket) => basket.Alive && shopper.Goods.Basket == basket && basket.Parent == shopper.Node;
 
-    /// Inside: who got none has one of their own.
+    /// <summary>Inside: who got none has one of their own.</summary>
     public void Arrived()
     {
         if (!Awaited) return;
@@ -74,8 +75,8 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.People.Baskets?.MissedWord() == true) shopper.People.Say(shopper, Tr.Get("Sepetler bitmiş!"), 1.6f);
     }
 
-    /// Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen.
-    /// False: it isn't the shop's, or the way out doesn't lead past the crate.
+    /// <summary>Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen.
+    /// False: it isn't the shop's, or the way out doesn't lead past the crate.</summary>
     public bool BagBeside(Node bag)
     {
         if (shopper.People.Baskets is not { } rack || !rack.Holds(shopper)) return false;
@@ -100,7 +101,7 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Goods.Basket is { } basket && Carried(basket)) shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
     }
 
-    /// Both hands are full, and there is more to carry.
+    /// <summary>Both hands are full, and there is more to carry.</summary>
     public void LeaveHere()
     {
         if (shopper.Goods.Basket is not { } basket || !Carried(basket) || shopper.Carried.Count > 0) return;
@@ -114,10 +115,10 @@ public sealed class LentBasket(Shopper shopper)
         shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && shopper.Carried.Count == 0
             && !shopper.Meal.Cup.Alive && !shopper.Doors.SideDoor(shopper.People.Layout).Alive;
 
-    /// Whoever turns round before the shop keeps their own.
+    /// <summary>Whoever turns round before the shop keeps their own.</summary>
     public void BringBack() => (leaves, nearestCrate) = (shopper.BeenInside && !Awaited, float.MaxValue);
 
-    /// On the way to the crate, with whatever basket it is.
+    /// <summary>On the way to the crate, with whatever basket it is.</summary>
     public bool GoesBack =>
         leaves && shopper.People.Baskets is { There: true }
             && shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && !shopper.Trolley.CartUser;
@@ -127,7 +128,7 @@ public sealed class LentBasket(Shopper shopper)
         if (GoesBack) Pass(shopper.People.Baskets!);
     }
 
-    /// Thrown from where the crate is nearest.
+    // Thrown from where the crate is nearest.
     void Pass(Baskets rack)
     {
         if (shopper.Node.Position.Y > 1) return;
@@ -142,7 +143,7 @@ public sealed class LentBasket(Shopper shopper)
         Throw(rack);
     }
 
-    /// A bag in the right hand changes into the free one.
+    // A bag in the right hand changes into the free one.
     void Throw(Baskets rack)
     {
         if (shopper.Goods.Basket is not { Alive: true } empty || empty.Parent != shopper.Node) return;

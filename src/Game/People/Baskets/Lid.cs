@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The top of a good that can carry another: broad enough, and not of what nobody would put anything on.
+/// <summary>The top of a good that can carry another: broad enough, and not of what nobody would put anything on.</summary>
 static class Lid
 {
     const float Thick = 0.01f;                                            // metres below its highest point that still belong to it
@@ -8,7 +8,7 @@ static class Lid
 
     static readonly Dictionary<ProductDefinition, float?> known = [];
 
-    /// Metres from the good's middle up to it, as the good stands on the shelf; null: nothing stays on it.
+    /// <summary>Metres from the good's middle up to it, as the good stands on the shelf; null: nothing stays on it.</summary>
     public static float? Over(ProductDefinition product)
     {
         if (!product.Stacks) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shopper carries: its basket and the goods in it, later the paper bag.
+/// <summary>What the shopper carries: its basket and the goods in it, later the paper bag.</summary>
 public sealed class ShoppersGoods(Shopper shopper)
 {
     const float BasketSize = 1.2f;                                        // times the model
@@ -23,7 +23,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; private set; }
 
-    /// Something lies on other goods, as high as the hand.
+    /// <summary>Something lies on other goods, as high as the hand.</summary>
     public bool Piled => heap.Piled;
 
     public float OwnBasketSize => shopper.Vip ? VipBasketSize : BasketSize;
@@ -41,7 +41,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         Contents = ContentsBatch.On(Basket, Shell);
     }
 
-    /// In place of the basket.
+    /// <summary>In place of the basket.</summary>
     public void TakeTrolley(Node trolley)
     {
         shopper.Hands.Left.Drop();
@@ -60,7 +60,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         Basket.ScaleTo(OwnBasketSize, 0.3f).Ease(Ease.OutBack);
     }
 
-    /// A VIP has a golden basket.
+    /// <summary>A VIP has a golden basket.</summary>
     public void MakeVip()
     {
         shopper.Vip = true;
@@ -72,7 +72,7 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     // Goods ------------------------------------------------------------------------------------------------------
 
-    /// Answers how large it is there, if it has to shrink.
+    /// <summary>Answers how large it is there, if it has to shrink.</summary>
     public Vector3? IntoBasket(Node item, ProductDefinition? product, float seconds, float height)
     {
         if (!Basket.Alive)
@@ -87,7 +87,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         return scale;
     }
 
-    /// The next place in the basket or the trolley.
+    /// <summary>The next place in the basket or the trolley.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) BasketSlot(Node item, ProductDefinition? product) =>
         shopper.Trolley.CartUser
             ? shopper.Trolley.Slot(item, product)
@@ -99,10 +99,10 @@ public sealed class ShoppersGoods(Shopper shopper)
         foreach (var (product, _) in shopper.Carried) if (product != null) into.Add(product);
     }
 
-    /// One more thing, picked up at the till.
+    /// <summary>One more thing, picked up at the till.</summary>
     public void PickUp(ProductDefinition product, Node item) => shopper.Carried.Add((product, item));
 
-    /// The last unit goes onto the till's belt.
+    /// <summary>The last unit goes onto the till's belt.</summary>
     public (ProductDefinition? Product, Node? Item) Unload()
     {
         if (shopper.Carried.Count == 0) return default;
@@ -113,7 +113,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         return last;
     }
 
-    /// Out of the barista's hand into the own one, which carries it over to the basket.
+    /// <summary>Out of the barista's hand into the own one, which carries it over to the basket.</summary>
     public void TakeCup(Node? cup)
     {
         const float Passes = 0.28f;                                       // seconds
@@ -150,12 +150,12 @@ public sealed class ShoppersGoods(Shopper shopper)
         Juice.HopTo(cup, Basket, at, turn, Drops, 0.05f).OnDone(shopper.Arms.LetGo);
     }
 
-    /// What was paid for is still on its way into a hand.
+    /// <summary>What was paid for is still on its way into a hand.</summary>
     public bool BagComing => shopper.Paying.Awaits > 0 || packed is { Alive: true } bag && bag.Parent == shopper.Node && !InHand(bag);
 
     bool InHand(Node bag) => shopper.Hands.Left.Thing == bag || shopper.Hands.Right.Thing == bag;
 
-    /// The paid goods, packed: the bag takes the basket's place.
+    /// <summary>The paid goods, packed: the bag takes the basket's place.</summary>
     public void TakeBag(Node bag)
     {
         packed = bag;
@@ -180,7 +180,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         BagInto(shopper.Hands.Left, bag, target);
     }
 
-    /// `rest`: where it will hang from that hand.
+    /// <summary>`rest`: where it will hang from that hand.</summary>
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
         const float Lowest = 0.12f;                                       // metres that it rises on its way
@@ -197,8 +197,8 @@ public sealed class ShoppersGoods(Shopper shopper)
         Juice.HopTo(bag, shopper.Node, rest, HandLoad.QuarterTurn, BagComes, over).OnDone(() => hand.Take(bag, TillProps.BagGrip));
     }
 
-    /// Along the counter's near edge, below the face, to the left hand, which comes up with it: the right one puts change or card away.
-    /// What the player handed over is held up by its back handle, its front to the player.
+    // Along the counter's near edge, below the face, to the left hand, which comes up with it: the right one puts change or card away.
+    // What the player handed over is held up by its back handle, its front to the player.
     void SlideTo(HandLoad hand, Node bag)
     {
         const float Slides = 0.35f;                                       // seconds
@@ -235,10 +235,10 @@ public sealed class ShoppersGoods(Shopper shopper)
     static readonly (Vector3 At, float Around)[] falls =                  // the basket, and what was in it on the other side
         [(basketFalls - new Vector3(0.12f, 0, 0), 0.42f), (new(0.3f, 0, 0.2f), 0.36f)];
 
-    /// Nothing would fall on somebody's feet.
+    /// <summary>Nothing would fall on somebody's feet.</summary>
     public bool RoomToDrop => !Array.Exists(falls, one => Crowd.Taken(shopper.FromBody(one.At), shopper.Node, one.Around));
 
-    /// Everything lands on the floor and is picked up again.
+    /// <summary>Everything lands on the floor and is picked up again.</summary>
     public IEnumerator DropBasket()
     {
         const float HandsFree = 0.1f;                                     // seconds after the basket has changed hands
@@ -298,7 +298,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         Vector3 Local(Vector3 world) => Vector3.Transform(world, ground.ToLocal);
     }
 
-    /// Past the body to the floor beside the right foot, where the hand comes. `place`: which of so many.
+    // Past the body to the floor beside the right foot, where the hand comes. `place`: which of so many.
     void SlipOut(Node item, ProductDefinition product, Node ground, int place, int count)
     {
         const float OffFeet = 0.27f;                                      // metres from the body's middle
@@ -317,7 +317,7 @@ public sealed class ShoppersGoods(Shopper shopper)
                 .OnDone(() => Darken(item)));
     }
 
-    /// The floor under what has fallen.
+    // The floor under what has fallen.
     Node? Darken(Node? thing)
     {
         const float High = 0.02f;                                         // metres over the floor: on rugs too

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Sits on the node that both eyes hang on, and shuts them now and then. Eyes that rest give way to smiling lids.
+/// <summary>Sits on the node that both eyes hang on, and shuts them now and then. Eyes that rest give way to smiling lids.</summary>
 [Order(Late = -400)]
 public sealed class Blink : Component
 {
@@ -14,12 +14,12 @@ public sealed class Blink : Component
     Node? lids;
     float next, from = -1, shutUntil;
 
-    /// Goes on while the shop stands still.
+    /// <summary>Goes on while the shop stands still.</summary>
     public bool OwnTime { get; set; }
 
     float Now => OwnTime ? Time.Real : Time.Now;
 
-    /// Shut for a while.
+    /// <summary>Shut for a while.</summary>
     public void Rest(float seconds) => (shutUntil, next) = (Now + seconds, Now);
 
     protected override void OnEnabled()

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Bodies for shoppers, children and passers-by: one empty character is kept as a template, its copies are dressed,
-/// used and put away again.
+/// <summary>Bodies for shoppers, children and passers-by: one empty character is kept as a template, its copies are dressed,
+/// used and put away again.</summary>
 public sealed class BodyPool
 {
     public const int MaxBodies = 32;
@@ -51,12 +51,12 @@ public sealed class BodyPool
     public int OnDemand { get; private set; }
     static double Now => Time.Ms;
 
-    /// What everyday clothes are chosen for.
+    /// <summary>What everyday clothes are chosen for.</summary>
     public TimeOfYear Season { get; set; }
 
     // Looks ------------------------------------------------------------------------------------------------------
 
-    /// What a model wears by itself.
+    // What a model wears by itself.
     static string[] LookOf(Node? model)
     {
         if (!model.Alive) return [];
@@ -73,7 +73,8 @@ public sealed class BodyPool
     }
 
     static bool Wears(Node piece) => piece.Active && piece.Get<SkinRenderer>() is { Hidden: false } && pack.ContainsKey(piece.Name);
-    /// The model's own look under a freshly chosen outfit, unlike those of the people who are here. How many rain pieces are on.
+    /// <summary>The model's own look under a freshly chosen outfit, unlike those of the people who are here.
+    /// How many rain pieces are on.</summary>
     public int Everyday(
         Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false, Occasion? occasion = null)
     {
@@ -113,7 +114,7 @@ public sealed class BodyPool
         return child ? Wardrobe.RainKid(dice, choice) : Wardrobe.RainGear(dice, choice, rain);
     }
 
-    /// Regulars come as they are.
+    /// <summary>Regulars come as they are.</summary>
     public void Own(Node? model, List<string> into)
     {
         into.Clear();
@@ -122,7 +123,7 @@ public sealed class BodyPool
 
     // Bodies -----------------------------------------------------------------------------------------------------
 
-    /// A clean body. One that came back in this frame waits for the next.
+    /// <summary>A clean body. One that came back in this frame waits for the next.</summary>
     public PoolBody? Take()
     {
         PoolBody? found = null;
@@ -144,7 +145,7 @@ public sealed class BodyPool
         return found;
     }
 
-    /// A body that its borrower keeps.
+    /// <summary>A body that its borrower keeps.</summary>
     public PoolBody? Lend()
     {
         var body = Create();
@@ -153,7 +154,8 @@ public sealed class BodyPool
         return body;
     }
 
-    /// Builds at most one body ahead, every other frame. The frames between sew clothes, so that nobody waits at the door for a new shirt.
+    /// <summary>Builds at most one body ahead, every other frame.
+    /// The frames between sew clothes, so that nobody waits at the door for a new shirt.</summary>
     public void Grow(int target)
     {
         SewAhead();
@@ -172,7 +174,7 @@ public sealed class BodyPool
         Device.Note($"[Perf] pool: prewarmed {Prewarmed} bodies, {warmMs:0.0} ms in all ({each:0.00} ms each, one every other frame)");
     }
 
-    /// Exactly these pieces, and no others.
+    /// <summary>Exactly these pieces, and no others.</summary>
     public void Dress(PoolBody? body, List<string> look)
     {
         if (!body.Alive) return;
@@ -199,7 +201,7 @@ public sealed class BodyPool
         body.Animator.States = elder ?? catalog?.GrownClips;
     }
 
-    /// Who has gone home for the night leaves nothing in the wardrobe: the next guest is dressed anew anyway.
+    /// <summary>Who has gone home for the night leaves nothing in the wardrobe: the next guest is dressed anew anyway.</summary>
     public void Undress()
     {
         foreach (var body in bodies) if (!body.Taken) Dress(body, []);
@@ -227,7 +229,7 @@ public sealed class BodyPool
         body.Woken = true;
     }
 
-    /// After a visit. What isn't a body of this pool is destroyed.
+    /// <summary>After a visit. What isn't a body of this pool is destroyed.</summary>
     public void Return(Node? thing)
     {
         if (!thing.Alive) return;
@@ -267,12 +269,12 @@ public sealed class BodyPool
         body.FreeFrame = Time.Frame;
     }
 
-    /// Somebody was dressed in this frame: others put off theirs.
+    /// <summary>Somebody was dressed in this frame: others put off theirs.</summary>
     public void Worked() => busyFrame = Time.Frame;
 
     // Making -----------------------------------------------------------------------------------------------------
 
-    /// Reads the pack once a run, from the first model that has skinned pieces.
+    // Reads the pack once a run, from the first model that has skinned pieces.
     static bool Build(Node model)
     {
         if (template.Alive) return true;
@@ -313,8 +315,8 @@ public sealed class BodyPool
         return true;
     }
 
-    /// The character without a single piece. The pieces step aside for a moment,
-    /// so that nobody copies two hundred of them to throw them away.
+    // The character without a single piece. The pieces step aside for a moment,
+    // so that nobody copies two hundred of them to throw them away.
     static Node Bare(Node model, Node shelf)
     {
         var aside = new Node("Aside", shelf);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The hand of somebody seen from close by: fingers and a thumb that close round what it holds. Farther away people have mittens.
-/// It sits on the node of the knuckles.
+/// <summary>The hand of somebody seen from close by: fingers and a thumb that close round what it holds. Farther away people have mittens.
+/// It sits on the node of the knuckles.</summary>
 [Order(Late = -370)]
 public sealed class Fingers : Component
 {
@@ -20,7 +20,7 @@ public sealed class Fingers : Component
     static readonly Vector3 GlassAt = new(0.078f, -0.060f, 0);            // the middle of a tea glass between fingers and thumb
     const float OffPalm = 0.020f;                                         // metres from the wrist's axis to the side of what is held
     static readonly Vector2 InMitten = new(0.070f, 0.012f);               // along a mitten to its middle, and as OffPalm
-    /// Where the thumb points while nothing bends it.
+    /// <summary>Where the thumb points while nothing bends it.</summary>
     public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
 
     // of each grip: degrees of both finger joints, the thumb's way, and where the thing lies, or its upper edge
@@ -40,7 +40,7 @@ public sealed class Fingers : Component
     float share, knucklesBent, tipsBent;                                  // how far the wrist has left its arm; degrees
     Quaternion wanted = Quaternion.Identity;
 
-    /// For a mesh whose pieces have them: the knuckles, the second joints and the thumb.
+    /// <summary>For a mesh whose pieces have them: the knuckles, the second joints and the thumb.</summary>
     public static Node[] Grow(Node wrist, int side)
     {
         if (wrist.Child("Knuckles") is { } there) return [there, there.Child("Tips")!, wrist.Child("Thumb")!];
@@ -53,7 +53,7 @@ public sealed class Fingers : Component
         return [knuckles, fingers.tips, fingers.thumb];
     }
 
-    /// For this frame: the hand points this way, its thumb that way. Answers where what it holds lies.
+    /// <summary>For this frame: the hand points this way, its thumb that way. Answers where what it holds lies.</summary>
     public Vector3 Hold(Grip how, Vector3 points, Vector3 thumbs)
     {
         (grip, held, wanted) = (how, Time.Frame, Turned(points, thumbs, side));
@@ -61,7 +61,7 @@ public sealed class Fingers : Component
         return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
     }
 
-    /// A hand that points this way, its thumb that way.
+    /// <summary>A hand that points this way, its thumb that way.</summary>
     internal static Quaternion Turned(Vector3 points, Vector3 thumbs, int side)
     {
         var along = Vector3.Normalize(points - thumbs * Vector3.Dot(points, thumbs)) * side;
@@ -73,10 +73,10 @@ public sealed class Fingers : Component
             0, 0, 0, 1));
     }
 
-    /// For this frame an arm brings its hand round a glass or a cup: fingers or a mitten before it, the thumb behind it,
+    /// <summary>For this frame an arm brings its hand round a glass or a cup: fingers or a mitten before it, the thumb behind it,
     /// the wrist beside and below.
     /// `middle`: where it is held; `half`: metres from there to its side; `closes`: how far the hand has come round it.
-    /// Answers where its middle really is, as arms are short.
+    /// Answers where its middle really is, as arms are short.</summary>
     public static Vector3 HoldCup(Animator who, int side, Vector3 middle, float half, Vector3 elbow, float weight = 1, float closes = 1)
     {
         var (upper, lower, end) = side > 0
@@ -110,7 +110,7 @@ public sealed class Fingers : Component
         }
     }
 
-    /// For this frame: open, wherever the arm holds it.
+    /// <summary>For this frame: open, wherever the arm holds it.</summary>
     public void Spread() => (spread, grip) = (Time.Frame, Grip.Flat);
 
     void TurnWrist()

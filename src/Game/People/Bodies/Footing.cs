@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A foot that stands stays where it stands, whatever the body above does: turn, brake, swerve. Left too far behind, it takes a small step.
+/// <summary>A foot that stands stays where it stands, whatever the body above does:
+/// turn, brake, swerve. Left too far behind, it takes a small step.</summary>
 [Order(Late = -380)]
 public sealed class Footing : Component
 {
@@ -26,7 +27,7 @@ public sealed class Footing : Component
     const float Rises = 0.04f;                                            // seconds
     const float Recover = 14;                                             // how fast a foot in the air swings back to its place, a second
 
-    /// Under the ankle: heel and toe.
+    // Under the ankle: heel and toe.
     static readonly Vector3[] sole = [new(0, -0.055f, -0.05f), new(0, -0.055f, 0.12f)];
 
     sealed class Leg(Node hip, Node knee, Node ankle)
@@ -39,7 +40,7 @@ public sealed class Footing : Component
 
         public float Turns => Step >= 0 ? Twist * (1 - Swung) : Twist;
 
-        /// Up first, then over, then down: nothing slides.
+        /// <summary>Up first, then over, then down: nothing slides.</summary>
         public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
         public float Up;                                                  // seconds since it left the floor
@@ -139,7 +140,7 @@ public sealed class Footing : Component
         leg.Up = stands ? 0 : leg.Up + Time.Delta;
     }
 
-    /// Where the ankle belongs.
+    // Where the ankle belongs.
     static Vector3 Aim(Leg leg)
     {
         var off = leg.Behind;
@@ -148,7 +149,7 @@ public sealed class Footing : Component
         return leg.Ankle.Position + off;
     }
 
-    /// Goes down a little in the knees, so that a standing foot is in reach.
+    // Goes down a little in the knees, so that a standing foot is in reach.
     void Sink()
     {
         float missing = 0;
@@ -164,8 +165,8 @@ public sealed class Footing : Component
         if (missing > 0) hips!.Position -= new Vector3(0, MathF.Min(missing, Deepest), 0);
     }
 
-    /// Bends hip and knee so that the ankle comes to its place. The foot keeps its turn.
-    /// In the body's own measures, where bones keep their length under any build.
+    // Bends hip and knee so that the ankle comes to its place. The foot keeps its turn.
+    // In the body's own measures, where bones keep their length under any build.
     void Place(Leg leg, in Matrix4x4 toHips)
     {
         Vector3 knee = leg.Knee.LocalPosition, ankle = leg.Ankle.LocalPosition;
@@ -185,7 +186,7 @@ public sealed class Footing : Component
         leg.Ankle.LocalRotation = Quaternion.Normalize(Quaternion.Conjugate(turned * bent) * thighWas * shinWas * leg.Ankle.LocalRotation);
     }
 
-    /// The angle inside a knee when hip and ankle are so far apart.
+    // The angle inside a knee when hip and ankle are so far apart.
     static float Bend(float thigh, float shin, float apart) =>
         MathF.Acos(Math.Clamp((thigh * thigh + shin * shin - apart * apart) / (2 * thigh * shin), -1, 1));
 }

@@ -1,63 +1,66 @@
 namespace Pennyway;
 
-/// One piece of the character pack: its mesh, and what it tells the pieces it is worn with. Found by its name, "People/Top_7".
+/// <summary>One piece of the character pack: its mesh, and what it tells the pieces it is worn with.
+/// Found by its name, "People/Top_7".</summary>
 public sealed class Garment
 {
     public required Mesh Mesh { get; init; }
 
-    /// Sews the same piece for a face that fills the picture; also beside the game.
+    /// <summary>Sews the same piece for a face that fills the picture; also beside the game.</summary>
     public Func<Mesh>? Close { get; init; }
 
-    /// Metres of arm, from the shoulder, and the height from which the legs lie hidden under it;
-    /// a dress also covers the trousers above a height.
+    /// <summary>Metres of arm, from the shoulder, and the height from which the legs lie hidden under it;
+    /// a dress also covers the trousers above a height.</summary>
     public float Sleeve { get; init; }
     public float Trouser { get; init; } = 9;
     public float Cover { get; init; } = 9;
 
-    /// The height at which a skirt, a dress or a long coat ends; 9: it is none. A tunic stays round the hips of who sits.
+    /// <summary>The height at which a skirt, a dress or a long coat ends;
+    /// 9: it is none. A tunic stays round the hips of who sits.</summary>
     public float Hangs => !Legs && MathF.Min(Trouser, Cover) is < Hips and var low ? low : 9;
     public const float Hips = 0.4f;                                       // metres over the floor
 
-    /// Trousers, not a skirt: they are tucked into a boot of this height.
+    /// <summary>Trousers, not a skirt: they are tucked into a boot of this height.</summary>
     public bool Legs { get; init; }
     public float Boot { get; init; }
 
-    /// From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.
+    /// <summary>From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.</summary>
     public float Hem { get; init; } = 9;
     public float Press { get; init; }
-    /// Metres from the skin to its outside, for the straps that lie on it.
+    /// <summary>Metres from the skin to its outside, for the straps that lie on it.</summary>
     public float Thick { get; init; }
 
-    /// A hat's rim: heights at the forehead, the temple, the ear and the neck. Hair above it lies flat.
+    /// <summary>A hat's rim: heights at the forehead, the temple, the ear and the neck. Hair above it lies flat.</summary>
     public Vector4? Rim { get; init; }
 
-    /// Metres that a brim all round hangs below the rim: tails come out under it. 0: it has none.
+    /// <summary>Metres that a brim all round hangs below the rim: tails come out under it. 0: it has none.</summary>
     public float Brim { get; init; }
 
-    /// Hair hides the head above these heights, from the forehead in even steps to the neck.
+    /// <summary>Hair hides the head above these heights, from the forehead in even steps to the neck.</summary>
     public float[]? Hairline { get; init; }
     public const int HairlineSteps = 13;
 
-    /// A face gives the body its skin, and the hair the colours it may have; silver hair gives its own to brows and beard.
+    /// <summary>A face gives the body its skin, and the hair the colours it may have;
+    /// silver hair gives its own to brows and beard.</summary>
     public Color? Skin { get; init; }
     public Color[]? Hair { get; init; }
 
-    /// How much wider and taller than others who has this face or hair is.
+    /// <summary>How much wider and taller than others who has this face or hair is.</summary>
     public Vector2 Build { get; init; } = Vector2.One;
 
-    /// The node between a character and its hips that is stretched to that build.
+    /// <summary>The node between a character and its hips that is stretched to that build.</summary>
     public const string Stature = "Stature";
 
     public static Garment? Of(string piece) => Assets.Get<Garment>("People/" + piece);
 
-    /// Its main colour, known before it is sewn.
+    /// <summary>Its main colour, known before it is sewn.</summary>
     public static Color? ColorOf(string piece)
     {
         if (Assets.Get<Dictionary<string, Color>>("People/Colors") is not { } colors) return null;
         return colors.TryGetValue(piece, out var color) ? color : null;
     }
 
-    /// A piece is sewn when it is first worn.
+    /// <summary>A piece is sewn when it is first worn.</summary>
     public static void Ready(SkinRenderer piece)
     {
         if (!piece.Mesh.Alive) piece.Mesh = Of(piece.Node.Name)?.Mesh;
@@ -65,7 +68,7 @@ public sealed class Garment
 
     public static float HairlineAt(float[] hairline, float degrees) => hairline[(int)MathF.Round(degrees / 180 * (hairline.Length - 1))];
 
-    /// Height of a rim at an angle from the front.
+    /// <summary>Height of a rim at an angle from the front.</summary>
     public static float RimAt(Vector4 rim, float degrees)
     {
         if (degrees < 52) return rim.X + (rim.Y - rim.X) * Maths.Smooth(degrees / 52);

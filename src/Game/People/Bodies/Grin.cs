@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A wide laugh over somebody's own mouth, for as long as the joy lasts; a small one is a friendly word.
+/// <summary>A wide laugh over somebody's own mouth, for as long as the joy lasts; a small one is a friendly word.</summary>
 static class Grin
 {
     const float Wide = 0.064f;                                            // metres: half of a laugh
@@ -39,7 +39,7 @@ static class Grin
         grin.ScaleTo(new Vector3(0.6f, 0.1f, 1), 0.1f).OnDone(grin.Destroy);
     }
 
-    /// A half moon, all of it in one surface: no lip shows between teeth and face.
+    // A half moon, all of it in one surface: no lip shows between teeth and face.
     static void Draw(Geo g, float size, bool laughs)
     {
         const int steps = 24;                                             // from one corner to the other
@@ -68,6 +68,6 @@ static class Grin
         }
     }
 
-    /// The skin round the mouth, seen from where it hangs; all heads have the same.
+    // The skin round the mouth, seen from where it hangs; all heads have the same.
     static Vector3 OnFace(float x, float y, float off) => new(x, y, 0.2712f + 0.473f * y - 3.5f * y * y - 1.89f * x * x + off);
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the street's hairdressers make of a cut: whoever comes in crop, curls or bob may wear it in one of these ways.
+/// <summary>What the street's hairdressers make of a cut: whoever comes in crop, curls or bob may wear it in one of these ways.</summary>
 static class Haircuts
 {
     // The plain cut, who wears the others, and their outlines seen from across the shop.
@@ -41,10 +41,10 @@ static class Haircuts
             }
     }
 
-    /// Which of a face's hair colours goes with a cut: plain cuts have the first.
+    /// <summary>Which of a face's hair colours goes with a cut: plain cuts have the first.</summary>
     public static int Dye(string hair) => hair.Length > "Hair_1".Length ? (hair[^1] - '0') % 3 : 0;
 
-    /// Only the old wear silver, whatever the cut.
+    /// <summary>Only the old wear silver, whatever the cut.</summary>
     public static bool Silver(string? piece) => piece != null
         && (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal));
 

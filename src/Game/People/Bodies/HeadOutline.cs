@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How far somebody's head reaches to each side, with hair, hat and beard, as seen from above, and what stands up from it.
+/// <summary>How far somebody's head reaches to each side, with hair,
+/// hat and beard, as seen from above, and what stands up from it.</summary>
 sealed class HeadOutline
 {
     const int Ways = 16;                                                  // all round
@@ -14,10 +15,10 @@ sealed class HeadOutline
 
     readonly float[] far = new float[Ways];                               // metres from the middle
 
-    /// Metres over the middle, and to each side, that a bun or a hat reaches; 0 without one.
+    /// <summary>Metres over the middle, and to each side, that a bun or a hat reaches; 0 without one.</summary>
     public (float High, float Wide) Top { get; }
 
-    /// From the points of the whole body.
+    /// <summary>From the points of the whole body.</summary>
     public HeadOutline(List<Vector3> points)
     {
         foreach (var point in points)
@@ -36,7 +37,7 @@ sealed class HeadOutline
 
     public static Vector3 MiddleOf(in Matrix4x4 head) => Vector3.Transform(overNeck, head);
 
-    /// Metres from the middle, so far to the right of ahead; radians.
+    /// <summary>Metres from the middle, so far to the right of ahead; radians.</summary>
     public float Reach(float turn)
     {
         turn = (turn / MathF.Tau + 2) % 1 * Ways;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// How the shop's keeper looks: a yellow kerchief and a plait, in a red apron before the shop and in a red blouse at home.
-/// In the snow she wears a padded jacket and a bobble hat.
+/// <summary>How the shop's keeper looks: a yellow kerchief and a plait, in a red apron before the shop and in a red blouse at home.
+/// In the snow she wears a padded jacket and a bobble hat.</summary>
 static class Keeper
 {
     public const string Face = "Face_B2";
@@ -19,7 +19,7 @@ static class Keeper
         Apron = ApronCut.None,
     });
 
-    /// Null as long as there are no bodies.
+    /// <summary>Null as long as there are no bodies.</summary>
     public static PoolBody? Dressed(BodyPool? bodies, bool working)
     {
         if (bodies is not { Ready: true } || bodies.Lend() is not { } body) return null;
@@ -28,7 +28,7 @@ static class Keeper
         return body;
     }
 
-    /// At home she changes to go out into the snow, and back.
+    /// <summary>At home she changes to go out into the snow, and back.</summary>
     public static void Change(Node body, bool snow) => Uniforms.Dress(body, snow ? inSnow : atHome);
 
     static UniformSet Clothes(Swatch blouse, ApronCut apron) =>

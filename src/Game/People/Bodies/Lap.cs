@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// How skirts, dresses and long coats lie on somebody who sits: round the hips they end on the seat,
+/// <summary>How skirts, dresses and long coats lie on somebody who sits: round the hips they end on the seat,
 /// in front they go over the thighs and hang from the knees. All of that keeps to the hips.
 /// `Seat`: metres from the floor to what one sits on; `Back`: what it has behind one; `LegsOut`: the legs lie on it;
 /// `Share`: less than 1 on the way there.
-/// The rest is measured on a body that stands in a T and isn't scaled yet.
+/// The rest is measured on a body that stands in a T and isn't scaled yet.</summary>
 readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, float Share = 1)
 {
     // Heights
@@ -41,16 +41,17 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     const float Between = 0.025f;                                         // how deep cloth sinks between the knees
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
 
-    /// From this height up nobody sees what lies below; `standing`: the same on somebody who stands.
+    /// <summary>From this height up nobody sees what lies below; `standing`: the same on somebody who stands.</summary>
     public float Hides(float standing) => float.Lerp(MathF.Min(standing, Waist), MathF.Min(standing, LegsOut ? ShinsOut : Shins), Share);
 
-    /// What a bone's share becomes.
+    /// <summary>What a bone's share becomes.</summary>
     public float Holds(int bone, float share) => share * (1 - Share) + (bone == (int)Bone.Hips ? Share : 0);
 
-    /// A bag that hangs on the chair doesn't bend with the back any more.
+    /// <summary>A bag that hangs on the chair doesn't bend with the back any more.</summary>
     public bool BagOff => Back == SeatBack.Rails;
 
-    /// A bag, as it is worn and as it is without clothes under it. Its straps slip off first: they go to the chair behind it, not through the rails.
+    /// <summary>A bag, as it is worn and as it is without clothes under it.
+    /// Its straps slip off first: they go to the chair behind it, not through the rails.</summary>
     public Vector3 Bag(Vector3 worn, Vector3 bare) => Back switch
     {
         SeatBack.None => worn,
@@ -59,10 +60,10 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
         _ => Vector3.Lerp(worn, OnChair(bare) + new Vector3(0, 0, OverRail * (1 - BehindRails)), Maths.Smooth(Share / SlipsOff)),
     };
 
-    /// How much of its distance from the back a bag has: all of it before it gets to the chair.
+    // How much of its distance from the back a bag has: all of it before it gets to the chair.
     float BehindRails => MathF.Min(1, Share / PastRails);
 
-    /// By its straps, which end on the rail: what went round the shoulders and under the arms is pushed in behind it.
+    // By its straps, which end on the rail: what went round the shoulders and under the arms is pushed in behind it.
     static Vector3 OnChair(Vector3 p)
     {
         var high = MathF.Min(p.Y, Rail);
@@ -70,7 +71,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
         return new(p.X / 2, high, p.Y > Rail ? -AtRail : -InBag);
     }
 
-    /// `hem`: where the cloth ends on somebody who stands.
+    /// <summary>`hem`: where the cloth ends on somebody who stands.</summary>
     public (Vector3 Point, Vector3 Facing) Lay(Vector3 p, Vector3 facing, float hem)
     {
         var (lies, faces) = Laid(p, facing, hem);
@@ -105,5 +106,5 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     }
 }
 
-/// What is behind somebody who sits.
+/// <summary>What is behind somebody who sits.</summary>
 public enum SeatBack { None, Soft, Rails }

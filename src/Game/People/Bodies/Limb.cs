@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// An arm or a leg: two bones that bend so that their end gets to a point.
+/// <summary>An arm or a leg: two bones that bend so that their end gets to a point.</summary>
 static class Limb
 {
     const float Straightest = 0.998f;                                     // of its length; a joint never locks
 
-    /// `bend`: the way the elbow or knee goes; `weight`: how far the limb leaves its pose;
+    /// <summary>`bend`: the way the elbow or knee goes; `weight`: how far the limb leaves its pose;
     /// `soft`: the share of its length over which it comes to be straight, so that the joint doesn't snap.
-    /// What is too far away is pointed at.
+    /// What is too far away is pointed at.</summary>
     public static void Reach(Node? upper, Node? lower, Node? end, Vector3 target, Vector3 bend, float weight = 1, float soft = 0)
     {
         if (weight <= 0 || !upper.Alive || !lower.Alive || !end.Alive) return;
@@ -34,21 +34,21 @@ static class Limb
         lower.LocalRotation = Quaternion.Slerp(lowerPose, lower.LocalRotation, weight);
     }
 
-    /// The last `slack` metres of a full stretch are never quite used up.
+    // The last `slack` metres of a full stretch are never quite used up.
     static float Eased(float far, float whole, float slack) =>
         slack <= 0 || far < whole - slack ? far : whole - slack * MathF.Exp((whole - slack - far) / slack);
 
     static float Angle(Vector3 one, Vector3 other) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 1e-6f), -1, 1));
 
-    /// On top of its pose, about axes of the shop.
+    /// <summary>On top of its pose, about axes of the shop.</summary>
     public static void Turn(this Node joint, Quaternion by)
     {
         var above = joint.Parent!.Rotation;
         joint.LocalRotation = Quaternion.Normalize(Quaternion.Conjugate(above) * by * above * joint.LocalRotation);
     }
 
-    /// Turns a joint so that its child points at the target.
+    /// <summary>Turns a joint so that its child points at the target.</summary>
     public static void Turn(Node joint, Vector3 child, Vector3 target, float weight)
     {
         Vector3 now = child - joint.Position, wanted = target - joint.Position;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
-/// Regulars are known by their shirts: others rather leave those at home.
+/// <summary>Who was seen in the shop just now, so that the next one can be told apart from them at a glance.
+/// Regulars are known by their shirts: others rather leave those at home.</summary>
 sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
 {
     const int JustCame = 8;                                               // looks given out that may not have a body yet
@@ -35,7 +35,7 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
         came.Enqueue(See(look));
     }
 
-    /// 0 = like nobody. One twin is worse than a few who are a little alike.
+    /// <summary>0 = like nobody. One twin is worse than a few who are a little alike.</summary>
     public int Likeness(List<string> look)
     {
         var one = See(look);
@@ -48,7 +48,7 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
         return sum;
     }
 
-    /// From 0, for two who can be told apart at a glance.
+    /// <summary>From 0, for two who can be told apart at a glance.</summary>
     public static int Likeness(PoolBody one, PoolBody other) => Likeness(See(one.WornNames), See(other.WornNames));
 
     static int Likeness(in Sight one, in Sight other)

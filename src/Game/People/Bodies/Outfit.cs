@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Draws a dressed character as one mesh instead of nine, and takes it apart again when the clothes change.
+/// <summary>Draws a dressed character as one mesh instead of nine, and takes it apart again when the clothes change.</summary>
 public sealed class Outfit : Component
 {
-    /// Slots in the order of merging: what comes first lies innermost.
+    // Slots in the order of merging: what comes first lies innermost.
     static readonly string[] Layers = ["Body_", "Shoes_", "Bottom_", "Glove_", "Top_", "Face_", "Hair_", "Eyewear_", "Headgear_", "Bag_"];
 
     static readonly List<SkinRenderer> found = [];
@@ -35,8 +35,8 @@ public sealed class Outfit : Component
         return outfit;
     }
 
-    /// For somebody whose face fills the picture, until the next change of clothes.
-    /// The finer pieces are sewn beside the game: ask again until it answers true, or wait for them.
+    /// <summary>For somebody whose face fills the picture, until the next change of clothes.
+    /// The finer pieces are sewn beside the game: ask again until it answers true, or wait for them.</summary>
     public static bool Refine(Node? body, bool waits = false)
     {
         if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true, fine: false } outfit) return false;
@@ -60,7 +60,7 @@ public sealed class Outfit : Component
         return mesh;
     }
 
-    /// Whoever sits has a skirt in the lap and a bag over the chair's back, not through it. Null: they stand.
+    /// <summary>Whoever sits has a skirt in the lap and a bag over the chair's back, not through it. Null: they stand.</summary>
     internal static void Seat(Node? body, Lap? lap)
     {
         if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true } outfit || outfit.lap == lap) return;
@@ -68,16 +68,16 @@ public sealed class Outfit : Component
         if (Wardrobe.InSkirt(body) || Wardrobe.WithBag(body)) outfit.Build();
     }
 
-    /// What is drawn as one, in the order of merging.
+    // What is drawn as one, in the order of merging.
     IEnumerable<SkinRenderer> Pieces() => folded.Prepend(carrier!);
 
-    /// Before any change of pieces.
+    /// <summary>Before any change of pieces.</summary>
     public static void Split(Node? body)
     {
         if (body.Alive && body.Get<Outfit>() is { } outfit) outfit.Undo();
     }
 
-    /// Also empties the merged mesh, which stays for the next visit.
+    /// <summary>Also empties the merged mesh, which stays for the next visit.</summary>
     public static void Release(Node? body)
     {
         if (!body.Alive || body.Get<Outfit>() is not { } outfit) return;
@@ -94,7 +94,7 @@ public sealed class Outfit : Component
         Merge(body);
     }
 
-    /// This piece of a slot and no other; null bares the slot, an unknown piece changes nothing.
+    /// <summary>This piece of a slot and no other; null bares the slot, an unknown piece changes nothing.</summary>
     public static void Wear(Node? body, string? group, string? piece)
     {
         if (!body.Alive || string.IsNullOrEmpty(group)) return;
@@ -115,7 +115,7 @@ public sealed class Outfit : Component
         return piece;
     }
 
-    /// What actually draws the character: to fade, tint or ghost it.
+    /// <summary>What actually draws the character: to fade, tint or ghost it.</summary>
     public static void Drawn(Node? body, List<SkinRenderer> into)
     {
         if (!body.Alive) return;
@@ -149,7 +149,7 @@ public sealed class Outfit : Component
         OutfitMerge.Forget();
     }
 
-    /// Those with the same lists as the innermost; the others are drawn apart.
+    // Those with the same lists as the innermost; the others are drawn apart.
     void ChoosePieces()
     {
         Node.Gather(found);
@@ -182,7 +182,7 @@ public sealed class Outfit : Component
         if (lap == null) animator.ArmsOut = OutfitMerge.ArmsOut;
     }
 
-    /// The head of a short wide body stays round, that of a tall one doesn't grow with it.
+    // The head of a short wide body stays round, that of a tall one doesn't grow with it.
     void GiveStature()
     {
         if (Node.Child(Garment.Stature) is not { } stature) return;
@@ -193,7 +193,7 @@ public sealed class Outfit : Component
         if (stature.At("Hips/Spine/Chest/Head") is { } head) head.Scale = new(slim, wide / build.Y, wide / deep);
     }
 
-    /// The innermost piece carries the mesh of all.
+    // The innermost piece carries the mesh of all.
     void WearAsOne()
     {
         var (first, root) = (candidates[0].Skin, TopBone());
@@ -214,7 +214,7 @@ public sealed class Outfit : Component
         }
     }
 
-    /// Of the right hand, then of the left.
+    // Of the right hand, then of the left.
     Node[] GrowFingers()
     {
         var bones = candidates[0].Skin.Bones;
@@ -247,7 +247,7 @@ public sealed class Outfit : Component
         candidates.Insert(at, piece);
     }
 
-    /// The root bone nearest to the character's root.
+    // The root bone nearest to the character's root.
     Node TopBone()
     {
         Node? best = null;
@@ -262,7 +262,7 @@ public sealed class Outfit : Component
         return best!;
     }
 
-    /// A cube around the root bone that holds everybody's reach, with room for raised arms.
+    // A cube around the root bone that holds everybody's reach, with room for raised arms.
     Bounds Reach(Node root, SkinRenderer host)
     {
         var own = merged!.Bounds;
@@ -287,7 +287,7 @@ public sealed class Outfit : Component
         }
     }
 
-    /// `streams`: which lists its mesh has. Only equal ones merge.
+    // `streams`: which lists its mesh has. Only equal ones merge.
     static bool Mergeable(SkinRenderer piece, out int streams)
     {
         streams = 0;
@@ -304,7 +304,7 @@ public sealed class Outfit : Component
         return true;
     }
 
-    /// Switched on up to the character, which itself may be off.
+    /// <summary>Switched on up to the character, which itself may be off.</summary>
     internal static bool Worn(Node piece, Node body)
     {
         for (var at = piece; at != null && at != body; at = at.Parent) if (!at.Active) return false;

@@ -1,8 +1,9 @@
 namespace Pennyway;
 
-/// The workbench of `Outfit`: joins pieces into one mesh on one list of bones. What lies under something else is pressed flat or left out,
+/// <summary>The workbench of `Outfit`: joins pieces into one mesh on one list of bones.
+/// What lies under something else is pressed flat or left out,
 /// so that any hair fits any hat and any shirt any skirt. All lists are reused from merge to merge.
-/// Tangents tell how far a point stands off the skin, or where its tail begins; once pressed, the joined mesh needs them no more.
+/// Tangents tell how far a point stands off the skin, or where its tail begins; once pressed, the joined mesh needs them no more.</summary>
 static class OutfitMerge
 {
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
@@ -45,18 +46,18 @@ static class OutfitMerge
     static Vector4? rim;
     static Color? skin, hair;
 
-    /// Of whom the outfit belongs to.
+    /// <summary>Of whom the outfit belongs to.</summary>
     internal static Vector2 Build { get; private set; }
 
     internal static HeadOutline? Head { get; private set; }
 
-    /// Radians that arms hang further out than beside trousers, so that no hand swings through a skirt.
+    /// <summary>Radians that arms hang further out than beside trousers, so that no hand swings through a skirt.</summary>
     internal static float ArmsOut { get; private set; }
 
-    /// One that the heels of a full stride would come out of.
+    /// <summary>One that the heels of a full stride would come out of.</summary>
     internal static bool LongSkirt { get; private set; }
 
-    /// The workbench is cleared for the night.
+    /// <summary>The workbench is cleared for the night.</summary>
     internal static void Tidy()
     {
         corners.Clear();
@@ -67,7 +68,7 @@ static class OutfitMerge
         weights.TrimExcess();
     }
 
-    /// `finer`: its mesh for a close look, which also hangs on the fingers.
+    /// <summary>`finer`: its mesh for a close look, which also hangs on the fingers.</summary>
     internal static void Add(SkinRenderer piece, Mesh? finer = null, Node[]? fingers = null)
     {
         pieces.Add(piece);
@@ -84,7 +85,7 @@ static class OutfitMerge
     internal static Node?[] Bones() => [.. bones];
     internal static Material[] Materials() => [.. materials];
 
-    /// `close`: finer meshes for the pieces, in the order in which they were added; `on`: the lap of who sits.
+    /// <summary>`close`: finer meshes for the pieces, in the order in which they were added; `on`: the lap of who sits.</summary>
     internal static void Fill(Mesh into, Mesh?[]? close, Lap? on)
     {
         lap = on;
@@ -104,7 +105,7 @@ static class OutfitMerge
         }
     }
 
-    /// Before what was finely made gets other clothes.
+    /// <summary>Before what was finely made gets other clothes.</summary>
     internal static void Coarsen(Mesh fine)
     {
         if (fine.Far.IfAlive is not { } group) return;
@@ -122,13 +123,13 @@ static class OutfitMerge
         foreach (var list in corners) list.Clear();
     }
 
-    /// The arrays serve the next outfit.
+    /// <summary>The arrays serve the next outfit.</summary>
     internal static void Empty(Mesh mesh)
     {
         for (var one = mesh; one.Alive; one = one.Far) one.Clear();
     }
 
-    /// What is too long ends in zeros: vertices of no triangle, triangles without corners.
+    // What is too long ends in zeros: vertices of no triangle, triangles without corners.
     static T[] Filled<T>(List<T> from, int length = 0)
     {
         if (from.Count == 0) return [];
@@ -138,7 +139,7 @@ static class OutfitMerge
         return array;
     }
 
-    /// Each garment has its say.
+    // Each garment has its say.
     static void Agree()
     {
         (sleeve, trouser, cover, hem, press, boot, hangs, brim, rim, skin, hair) = (0, 9, 9, 9, 0, 0, 9, 0, null, null, null);
@@ -249,10 +250,10 @@ static class OutfitMerge
 
     static Hidden Under(bool something) => something ? Hidden.UnderCloth : Hidden.No;
 
-    /// A long shin may start under a skirt and end in a boot.
+    // A long shin may start under a skirt and end in a boot.
     static bool Shows(int a, int b, int c) => hidden[a] == Hidden.No || hidden[b] != hidden[a] || hidden[c] != hidden[a];
 
-    /// What covers the vertices.
+    // What covers the vertices.
     static void Show(in OpenMesh mesh, string name)
     {
         var at = mesh.Positions;
@@ -275,10 +276,10 @@ static class OutfitMerge
         }
     }
 
-    /// Thin shirts go into a skirt, all others lie over it; trousers lie under any.
+    // Thin shirts go into a skirt, all others lie over it; trousers lie under any.
     static bool TopOver(string bottom) => press > (Garment.Of(bottom) is { Legs: true } ? 0 : TuckedIn);
 
-    /// Shorts under a dress, what is `over` a jumper's hem, legs in boots.
+    // Shorts under a dress, what is `over` a jumper's hem, legs in boots.
     static Hidden OverTrousers(Vector3 p, float over) => p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= over);
 
     static Hidden OverSkin(Vector3 p)
@@ -357,7 +358,7 @@ static class OutfitMerge
         }
     }
 
-    /// A trouser leg that goes into a boot.
+    // A trouser leg that goes into a boot.
     static Vector3 Tuck(Vector3 p, int side)
     {
         var axis = Axis(p, side);
@@ -365,7 +366,7 @@ static class OutfitMerge
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
 
-    /// Trousers before the thigh, under an apron: however wide they are, a step doesn't bring them out of it.
+    // Trousers before the thigh, under an apron: however wide they are, a step doesn't bring them out of it.
     static Vector3 Flatten(Vector3 p, int side)
     {
         var axis = Axis(p, side);
@@ -373,11 +374,11 @@ static class OutfitMerge
         return wide > most ? Vector3.Lerp(axis, p, most / wide) : p;
     }
 
-    /// The middle of its leg. Wide ones reach past the body's middle.
+    // The middle of its leg. Wide ones reach past the body's middle.
     static Vector3 Axis(Vector3 p, int side) => new(side * (0.085f + (0.45f - p.Y) * 0.018f), p.Y, 0.002f);
 
-    /// Straps are made for a coat: over a shirt they lie closer, all but what hangs on the back.
-    /// A quilted one pushes everything out, also what was `pressed` between arm and trunk.
+    // Straps are made for a coat: over a shirt they lie closer, all but what hangs on the back.
+    // A quilted one pushes everything out, also what was `pressed` between arm and trunk.
     static Vector3 OnCloth(Vector3 p, Vector3 pressed)
     {
         const float Coat = 0.022f;                                        // metres off the skin
@@ -390,7 +391,7 @@ static class OutfitMerge
 
     static bool[] needed = [];
 
-    /// Neighbours of what shows are needed too.
+    // Neighbours of what shows are needed too.
     static void Touch(in OpenMesh mesh, int submeshes)
     {
         if (needed.Length < hidden.Length) needed = new bool[hidden.Length];
@@ -413,10 +414,10 @@ static class OutfitMerge
         return new(off.X, off.Y, off.Z);
     }
 
-    /// The height at which a tail grows out of the head, or up to which an ear reaches; 0: all else.
+    // The height at which a tail grows out of the head, or up to which an ear reaches; 0: all else.
     static float Root(in OpenMesh mesh, int i) => i < mesh.Tangents.Length ? mesh.Tangents[i].W : 0;
 
-    /// Metres that tails stand up above where they grow out.
+    // Metres that tails stand up above where they grow out.
     static float RiseOfTails(in OpenMesh mesh)
     {
         var most = 0f;
@@ -425,7 +426,7 @@ static class OutfitMerge
         return most;
     }
 
-    /// Skin below the hair and the hat.
+    // Skin below the hair and the hat.
     static bool Bare(Vector3 p)
     {
         var degrees = Degrees(p);
@@ -434,27 +435,27 @@ static class OutfitMerge
         return p.Y < MathF.Min(underHair, underHat) + Overlap;
     }
 
-    /// An ear is covered whole or not at all: hair that lies flat under a hat would cut it to pieces.
+    // An ear is covered whole or not at all: hair that lies flat under a hat would cut it to pieces.
     static bool OverEar(float top) => top > 0 && hairline != null && Garment.HairlineAt(hairline, 90) < top;
 
-    /// Well above the rim nobody sees hair.
+    // Well above the rim nobody sees hair.
     static bool Buried(Vector3 scalp) => scalp.Y > Garment.RimAt(rim!.Value, Degrees(scalp)) + 0.03f;
 
     static float Degrees(Vector3 scalp) => MathF.Abs(MathF.Atan2(scalp.X, scalp.Z - 0.025f)) * (180 / MathF.PI);
 
-    /// How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
-    /// `sink`: deeper where hats have few corners too.
+    // How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
+    // `sink`: deeper where hats have few corners too.
     static float UnderHat(Vector3 scalp, float sink)
     {
         float below = Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y;
         return FlatHair + 0.06f * Maths.Smooth((below - 0.08f) / 0.2f) - sink * Maths.Smooth((0.040f - below) / 0.04f);
     }
 
-    /// How far trousers may stand off the skin: flat above a shirt's hem.
+    // How far trousers may stand off the skin: flat above a shirt's hem.
     static float UnderShirt(Vector3 p, float sink) =>
         press + MathF.Max(0, hem - 0.015f - p.Y) - sink * Maths.Smooth((p.Y - hem) / 0.03f);
 
-    /// The face's skin on arms and legs, one hair colour from brow to plait.
+    // The face's skin on arms and legs, one hair colour from brow to plait.
     static Color Toned(in OpenMesh mesh, int i, bool isSkin)
     {
         var color = mesh.Colors[i];
@@ -463,7 +464,7 @@ static class OutfitMerge
         return color;
     }
 
-    /// Each corner takes its colour along, so that nobody has to look it up pixel by pixel.
+    // Each corner takes its colour along, so that nobody has to look it up pixel by pixel.
     static Color Painted(Color color, in OpenMesh mesh, int i, Texture? palette)
     {
         if (palette == null || i >= mesh.Uvs.Length) return color;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One skinned piece of the character pack, and where it hangs.
+/// <summary>One skinned piece of the character pack, and where it hangs.</summary>
 sealed class PackPiece(SkinRenderer source, int holder, int sibling)
 {
     public readonly SkinRenderer Source = source;
@@ -8,7 +8,7 @@ sealed class PackPiece(SkinRenderer source, int holder, int sibling)
     public string?[]? Bones { get; private set; }
     public string? Root { get; private set; }
 
-    /// Bone names, on first use.
+    /// <summary>Bone names, on first use.</summary>
     public void Read()
     {
         if (Bones != null) return;

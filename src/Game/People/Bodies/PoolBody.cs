@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The component on every pooled body: what belongs to it, how it rests, and what it wears.
+/// <summary>The component on every pooled body: what belongs to it, how it rests, and what it wears.</summary>
 public sealed class PoolBody : Component
 {
     internal BodyPool? Pool;
@@ -46,7 +46,7 @@ public sealed class PoolBody : Component
             if (node != Node && !Holding.Contains(node)) Bones.TryAdd(node.Name, node);
     }
 
-    /// Throws away what a visit left on the body and puts every bone back to rest. Clothes stay on.
+    /// <summary>Throws away what a visit left on the body and puts every bone back to rest. Clothes stay on.</summary>
     internal void Strip()
     {
         for (int i = 0; i < Own.Length; i++)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the people in and around the shop already wear against the rain, so that the next one comes in something else.
+/// <summary>What the people in and around the shop already wear against the rain, so that the next one comes in something else.</summary>
 public sealed class RainCensus
 {
     internal readonly int[] Tops = new int[Wardrobe.RainTops.Length];

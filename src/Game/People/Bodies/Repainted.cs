@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Copies of meshes that differ only in where their paint lies. Everything else is shared.
+/// <summary>Copies of meshes that differ only in where their paint lies. Everything else is shared.</summary>
 static class Repainted
 {
     public static Mesh Copy(Mesh from, string name, Vector2[] uvs) => new(name)

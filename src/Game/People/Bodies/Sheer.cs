@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Somebody who turns see-through while they stand before what the player must see, with all that they hold, wear and push.
-/// `gather` lists what draws it.
+/// <summary>Somebody who turns see-through while they stand before what the player must see, with all that they hold, wear and push.
+/// `gather` lists what draws it.</summary>
 public sealed class Sheer(Action<List<Renderer>> gather)
 {
     const float Speed = 2.5f;                                             // shares a second
@@ -12,7 +12,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     static readonly List<MeshRenderer> found = [];
     static readonly List<SkinRenderer> skins = [];
 
-    /// One thing that is drawn, as it was and as it is worn now.
+    // One thing that is drawn, as it was and as it is worn now.
     readonly record struct Part(Renderer Drawn, Material[] Solid, Material[] Worn, Color?[] Tints);
 
     readonly List<Part> parts = [];
@@ -20,10 +20,10 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     float shownAlpha = -1, lookAt;
 
     public bool On { get; private set; }
-    /// 0 solid, 1 hardly there.
+    /// <summary>0 solid, 1 hardly there.</summary>
     public float Share { get; private set; }
 
-    /// A body with everything that hangs on it.
+    /// <summary>A body with everything that hangs on it.</summary>
     public static void Gather(Node? body, List<Renderer> into)
     {
         if (!body.Alive) return;
@@ -35,7 +35,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         found.Clear();
     }
 
-    /// `target`: the share to go to; `twin` gives a material's see-through twin.
+    /// <summary>`target`: the share to go to; `twin` gives a material's see-through twin.</summary>
     public void Step(float target, Func<Material, Material?> twin)
     {
         Share = Maths.Towards(Share, target, Speed * Time.RealDelta);
@@ -73,14 +73,14 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         }
     }
 
-    /// Solid at once. Clothes that were changed meanwhile stay on.
+    /// <summary>Solid at once. Clothes that were changed meanwhile stay on.</summary>
     public void End()
     {
         Undress();
         Share = 0;
     }
 
-    /// A skirt is sewn anew for who sits down, and goods go into the basket.
+    // A skirt is sewn anew for who sits down, and goods go into the basket.
     bool Changed()
     {
         foreach (var part in parts) if (part.Drawn.Alive && part.Drawn.Materials != part.Worn) return true;

@@ -1,19 +1,19 @@
 namespace Pennyway;
 
-/// Somebody's head as it is held now, with hair, hat and beard.
+/// <summary>Somebody's head as it is held now, with hair, hat and beard.</summary>
 sealed class Skull
 {
     Outfit? outfit;
     float yaw, size;                                                      // radians; of a body that isn't scaled
     Vector3 up;                                                           // of its own size
 
-    /// Null: not known yet.
+    /// <summary>Null: not known yet.</summary>
     public Vector3? Middle { get; private set; }
 
-    /// Where the face looks, on the ground.
+    /// <summary>Where the face looks, on the ground.</summary>
     public Vector3 Ahead => new(MathF.Sin(yaw), 0, MathF.Cos(yaw));
 
-    /// After all else has posed the body.
+    /// <summary>After all else has posed the body.</summary>
     public void Note(Node body, Node? neck)
     {
         Middle = null;
@@ -25,14 +25,14 @@ sealed class Skull
         outfit ??= body.Get<Outfit>();
     }
 
-    /// Metres from the middle to that side.
+    /// <summary>Metres from the middle to that side.</summary>
     public float Reach(Vector3 way) => size * (outfit?.Head?.Reach(MathF.Atan2(way.X, way.Z) - yaw) ?? 0);
 
-    /// The upper end of a bun or a hat, and metres from there to each side; null without one.
+    /// <summary>The upper end of a bun or a hat, and metres from there to each side; null without one.</summary>
     public (Vector3 At, float Wide)? Top =>
         Middle is { } middle && outfit?.Head?.Top is { High: > 0 } top ? (middle + up * top.High, size * top.Wide) : null;
 
-    /// The nearest place beside it, on the same height, for something that is so thick. Metres.
+    /// <summary>The nearest place beside it, on the same height, for something that is so thick. Metres.</summary>
     public Vector3 Beside(Vector3 thing, float half)
     {
         const float High = 0.2f;                                          // from its middle up and down
@@ -43,7 +43,7 @@ sealed class Skull
         return missing > 0 ? thing + Vector3.Normalize(off) * missing : thing;
     }
 
-    /// The nearest place on that side of it where the eye sees both apart. `half`: metres, of the thing.
+    /// <summary>The nearest place on that side of it where the eye sees both apart. `half`: metres, of the thing.</summary>
     public Vector3 BesideSeen(Vector3 thing, Vector3 eye, Vector3 side, float half)
     {
         const float High = 0.24f;                                         // from its middle up and down
@@ -57,7 +57,7 @@ sealed class Skull
         return missing > 0 ? thing + side * missing / nearer : thing;
     }
 
-    /// The eye sees a thing before it or behind it, now or while the head moves so far. `half`: metres, of the thing.
+    /// <summary>The eye sees a thing before it or behind it, now or while the head moves so far. `half`: metres, of the thing.</summary>
     public bool MeetsSeen(Vector3 thing, Vector3 eye, Vector3 comes, float half)
     {
         if (Middle is not { } middle) return false;

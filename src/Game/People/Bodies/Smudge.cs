@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a treat leaves on a face until it is licked off: a moustache of foam, or crumbs.
+/// <summary>What a treat leaves on a face until it is licked off: a moustache of foam, or crumbs.</summary>
 static class Smudge
 {
     const float Stays = 2.3f;                                             // seconds

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A colour of the characters' palette: a column, and the rows from its dark to its light end.
+/// <summary>A colour of the characters' palette: a column, and the rows from its dark to its light end.</summary>
 public readonly struct Swatch(byte x, byte dark, byte light) : IEquatable<Swatch>
 {
     const float Size = 128;
@@ -8,10 +8,10 @@ public readonly struct Swatch(byte x, byte dark, byte light) : IEquatable<Swatch
     readonly byte x = x, dark = dark, light = light;
     readonly bool set = true;
 
-    /// The default is no colour: what it should dye keeps its own.
+    /// <summary>The default is no colour: what it should dye keeps its own.</summary>
     public bool IsSet => set;
 
-    /// Where the palette has it, from 0 in the shade to 1 in the light.
+    /// <summary>Where the palette has it, from 0 in the shade to 1 in the light.</summary>
     public Vector2 At(float t) => new((x + 0.5f) / Size, (dark + (light - dark) * Math.Clamp(t, 0, 1) + 0.5f) / Size);
 
     public bool Equals(Swatch other) => x == other.x && dark == other.dark && light == other.light && set == other.set;

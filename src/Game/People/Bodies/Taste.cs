@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What nobody would leave the house in, though every piece of it is fine.
+/// <summary>What nobody would leave the house in, though every piece of it is fine.</summary>
 static class Taste
 {
     public const int Fault = 100_000;                                     // worse than being like all neighbours

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// No joint turns faster than muscles can: where a pose leaps, the body catches up within a few frames.
+/// <summary>No joint turns faster than muscles can: where a pose leaps, the body catches up within a few frames.</summary>
 sealed class Tendons(params Bone[] bones)
 {
     const float Fastest = 1150;                                           // degrees a second
@@ -15,7 +15,7 @@ sealed class Tendons(params Bone[] bones)
         for (var i = 0; i < bones.Length; i++) joints[i] = body.Find(bones[i]);
     }
 
-    /// After everything that poses them in this frame.
+    /// <summary>After everything that poses them in this frame.</summary>
     public void Ease()
     {
         var (known, most) = (frame == Time.Frame - 1, Fastest * MathF.Max(Time.Delta, Beat));

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Sits on the node that long hair, plaits and tails hang on: it follows the head a moment late, and swings once past it.
+/// <summary>Sits on the node that long hair, plaits and tails hang on:
+/// it follows the head a moment late, and swings once past it.</summary>
 [Order(Late = -375)]
 public sealed class Tresses : Component
 {

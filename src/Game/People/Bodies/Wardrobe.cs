@@ -2,7 +2,7 @@ using Choice = System.Collections.Generic.List<(string Group, string? Piece)>;
 
 namespace Pennyway;
 
-/// Chooses what shoppers wear, so that no two look alike: by their kind, against the rain, or for an important visit.
+/// <summary>Chooses what shoppers wear, so that no two look alike: by their kind, against the rain, or for an important visit.</summary>
 public static class Wardrobe
 {
     // Chances
@@ -58,7 +58,7 @@ public static class Wardrobe
     static readonly float[] chances = new float[16];
     static readonly Predicate<string> curated = name => name.IndexOf('_', StringComparison.Ordinal) > 0;
 
-    /// A whole everyday outfit; no kind for children, VIPs and strollers.
+    /// <summary>A whole everyday outfit; no kind for children, VIPs and strollers.</summary>
     public static void Choose(Dice dice, ArchetypeKind? kind, Choice into)
     {
         bool woman = dice.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
@@ -115,7 +115,7 @@ public static class Wardrobe
         return Name("Headgear_", Pick(dice, woman && dice.Value() < 0.3f ? WomensHats : Hats));
     }
 
-    /// Lays rain gear over a grown-up's outfit. How many pieces.
+    /// <summary>Lays rain gear over a grown-up's outfit. How many pieces.</summary>
     public static int RainGear(Dice dice, Choice outfit, RainCensus? census)
     {
         if (dice.Value() >= RainShare) return 0;
@@ -155,7 +155,7 @@ public static class Wardrobe
         return worn;
     }
 
-    /// Yellow hat, rubber boots, raincoat: at least one of them, or none.
+    /// <summary>Yellow hat, rubber boots, raincoat: at least one of them, or none.</summary>
     public static int RainKid(Dice dice, Choice outfit)
     {
         if (dice.Value() >= KidShare) return 0;
@@ -168,7 +168,7 @@ public static class Wardrobe
         return (hat ? 1 : 0) + (boots ? 1 : 0) + (coat ? 1 : 0);
     }
 
-    /// Turns a finished look into that of a VIP.
+    /// <summary>Turns a finished look into that of a VIP.</summary>
     public static void Vip(List<string>? look, Dice? dice)
     {
         if (look == null || dice == null) return;
@@ -184,7 +184,7 @@ public static class Wardrobe
         vip.Clear();
     }
 
-    /// Lays a choice over a look. A piece that isn't accepted leaves the slot as it was.
+    /// <summary>Lays a choice over a look. A piece that isn't accepted leaves the slot as it was.</summary>
     public static void Apply(List<string> worn, Choice choice, Predicate<string> accept)
     {
         foreach (var (group, piece) in choice)
@@ -195,7 +195,7 @@ public static class Wardrobe
         }
     }
 
-    /// Dresses a copy of a whole character model.
+    /// <summary>Dresses a copy of a whole character model.</summary>
     public static void Dress(Node? body, Dice dice, ArchetypeKind? kind, RainCensus? rain)
     {
         if (!body.Alive) return;
@@ -207,7 +207,7 @@ public static class Wardrobe
 
     // Rain pieces ------------------------------------------------------------------------------------------------
 
-    /// Of which list (tops, hats, boots), and where in it.
+    /// <summary>Of which list (tops, hats, boots), and where in it.</summary>
     public static bool RainSlot(string? name, out int list, out int index)
     {
         (list, index) = (-1, -1);
@@ -235,7 +235,7 @@ public static class Wardrobe
 
     public static T Pick<T>(Dice dice, T[] pool) => pool[dice.Range(0, pool.Length)];
 
-    /// A weighted draw that shuns what many already wear, and pairs of top and hat already seen.
+    /// <summary>A weighted draw that shuns what many already wear, and pairs of top and hat already seen.</summary>
     public static int Draw(Dice dice, (string Piece, float Weight)[] pieces, int[]? worn, int pairTop, RainCensus? census)
     {
         Array.Clear(chances);
@@ -250,7 +250,7 @@ public static class Wardrobe
 
     internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
 
-    /// Or in a long coat.
+    /// <summary>Or in a long coat.</summary>
     public static bool InSkirt(Node body) => Wears(body, "Bottom_", Skirts) || Wears(body, "Top_", LongTops);
 
     public static bool WithBag(Node body) => Wears(body, "Bag_", Bags);

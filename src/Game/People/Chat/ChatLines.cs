@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What people in the shop say when they are tapped, by who they are and how the day goes. "{cat}" is the cat's name.
+/// <summary>What people in the shop say when they are tapped, by who they are and how the day goes. "{cat}" is the cat's name.</summary>
 public static class ChatLines
 {
     public static readonly string[] Morning =
@@ -158,7 +158,7 @@ public static class ChatLines
         "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum.",
     ];
 
-    /// Lines that speak of goods, and one of those: nobody asks for ice cream where none can be sold yet.
+    /// <summary>Lines that speak of goods, and one of those: nobody asks for ice cream where none can be sold yet.</summary>
     public static readonly Dictionary<string, string> Named = new(StringComparer.Ordinal)
     {
         ["Şeker alabilir miyiz?"] = "lollipop", ["Tatlılara bakmıyorum. Bakmıyorum!"] = "lollipop",
@@ -167,7 +167,7 @@ public static class ChatLines
         ["Soğuk bir şeyler içmeli."] = "water_bottle",
     };
 
-    /// Lines that speak of the hour, and from when until when they are true, in o'clock.
+    /// <summary>Lines that speak of the hour, and from when until when they are true, in o'clock.</summary>
     public static readonly Dictionary<string, (float From, float Until)> Hours = new(StringComparer.Ordinal)
     {
         ["Erkenden geldim, ilk ben miyim?"] = (0, 9), ["Sokak daha uyanmadı, bir biz ayaktayız."] = (0, 9),
@@ -175,7 +175,7 @@ public static class ChatLines
         ["Işık bu saatte camından çok güzel giriyor."] = (0, 18), ["Gün bitti, ayaklarım da bitti."] = (18, 24),
     };
 
-    /// Of their own life, as only they would put it.
+    /// <summary>Of their own life, as only they would put it.</summary>
     public static string[] Own(ArchetypeKind kind) => kind switch
     {
         ArchetypeKind.Student => student,
@@ -185,14 +185,14 @@ public static class ChatLines
         _ => nightOwl,
     };
 
-    /// About the weather, or else the season.
+    /// <summary>About the weather, or else the season.</summary>
     public static string[] Outside(MarketDirector shop)
     {
         if (shop.Rain.Snows) return Snow;
         return shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];
     }
 
-    /// For the first and the last hours of the day; `between`: for the rest of it.
+    /// <summary>For the first and the last hours of the day; `between`: for the rest of it.</summary>
     public static string[] ByHour(float hour, string[] between) => hour switch
     {
         < 11 => Morning,

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Where a sign hides nobody's head or stars and no board: over who it belongs to, or else to one side or a little higher.
+/// <summary>Where a sign hides nobody's head or stars and no board:
+/// over who it belongs to, or else to one side or a little higher.</summary>
 static class FreeAir
 {
     const float FaceAt = 1.2f;                                            // from the feet, in the body's own size
@@ -20,7 +21,7 @@ static class FreeAir
     const float High = 40;                                                // each picture's height above the top
     const float Moves = 0.5f;                                             // what another must be better by once the words hang there
 
-    /// Of half the sign's width, and metres more to the side and up.
+    // Of half the sign's width, and metres more to the side and up.
     static readonly (float Side, float Beyond, float Up)[] places =
     [
         (0, 0, 0),                                                        // over the head
@@ -35,7 +36,7 @@ static class FreeAir
     static readonly List<(Vector2 Middle, Vector2 Half)> heads = [];      // tangents
     static readonly List<(Vector2 Middle, Vector2 Half)> signs = [];
 
-    /// Metres to the right and up from the usual place, where the sign's middle is. `now`: where it hangs already.
+    /// <summary>Metres to the right and up from the usual place, where the sign's middle is. `now`: where it hangs already.</summary>
     public static Vector2 PlaceFor(Camera view, SpeechSight sign, Vector3 middle, Vector2? now)
     {
         var (eye, half) = (view.Node, sign.Half);
@@ -56,7 +57,8 @@ static class FreeAir
         return found;
     }
 
-    /// Metres by which somebody's stars rise over what a stranger says there. They stay where the display lies, or their owner would lose them.
+    /// <summary>Metres by which somebody's stars rise over what a stranger says there.
+    /// They stay where the display lies, or their owner would lose them.</summary>
     public static float OverWords(Camera view, Node who, Vector3 place, Vector2 half)
     {
         var (at, away) = Seen(view.Node, place);
@@ -76,7 +78,7 @@ static class FreeAir
         return up < Rises && view.ToView(place + (up + half.Y) * view.Node.Up).Y < Top ? up : 0;
     }
 
-    /// The heads of all others on that storey, what else is said and thought of the shop, and the boards there.
+    // The heads of all others on that storey, what else is said and thought of the shop, and the boards there.
     static void Look(Node eye, SpeechSight sign)
     {
         var who = sign.Speaker;
@@ -122,7 +124,7 @@ static class FreeAir
         return cost;
     }
 
-    /// How much of a head lies between two corners.
+    // How much of a head lies between two corners.
     static float Share((Vector2 Middle, Vector2 Half) head, Vector2 low, Vector2 high)
     {
         var within = Vector2.Max(Vector2.Min(head.Middle + head.Half, high) - Vector2.Max(head.Middle - head.Half, low), Vector2.Zero);

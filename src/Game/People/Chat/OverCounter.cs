@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whoever works behind the counter reads a sign smaller and close over the head: higher up the picture ends.
+/// <summary>Whoever works behind the counter reads a sign smaller and close over the head: higher up the picture ends.</summary>
 public sealed class OverCounter : Component
 {
     const float OverHead = 1.55f;                                         // metres from the floor
@@ -9,15 +9,16 @@ public sealed class OverCounter : Component
 
     public required People Owner { get; init; }
 
-    /// Carries what is read, its foot or its middle at the origin.
+    /// <summary>Carries what is read, its foot or its middle at the origin.</summary>
     public required Node Face { get; init; }
 
-    /// Of its size in the shop.
+    /// <summary>Of its size in the shop.</summary>
     public required float Size { get; init; }
 
     public Vector3 Home { get; init; }
 
-    /// Half its width in metres, where it hides while the buttons at the picture's sides would lie on it, or the shop's front.
+    /// <summary>Half its width in metres, where it hides while the buttons at
+    /// the picture's sides would lie on it, or the shop's front.</summary>
     public float? Half { get; init; }
 
     [Fresh] bool near;
@@ -34,7 +35,7 @@ public sealed class OverCounter : Component
         if (near && Half != null && Owner.View is { Alive: true } view) Face.LocalPosition -= new Vector3(0, Above(view), 0);
     }
 
-    /// Metres of stars that the picture's upper edge would cut off.
+    // Metres of stars that the picture's upper edge would cut off.
     float Above(Camera view)
     {
         var half = StarPills.HalfHigh * Size * view.Node.Up;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What shoppers think of a price, and whether they pay it.
+/// <summary>What shoppers think of a price, and whether they pay it.</summary>
 public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
 {
     // Chances
@@ -9,7 +9,7 @@ public sealed class PriceTalk(MarketDirector shop) : Feature(shop)
     const float PaysDear = 0.5f;                                          // to take it all the same
     const float VipPaysDear = 0.85f;
 
-    /// Whether a shopper takes the product at today's price, and pays no other.
+    /// <summary>Whether a shopper takes the product at today's price, and pays no other.</summary>
     public bool Agree(Shopper shopper, ProductDefinition product)
     {
         if (!Takes(shopper, product)) return false;

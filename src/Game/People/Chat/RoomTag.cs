@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// On a name over somebody's head, or what is said out on the street: it is read whole or not at all,
-/// never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.
+/// <summary>On a name over somebody's head, or what is said out on the street: it is read whole or not at all,
+/// never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.</summary>
 public sealed class RoomTag : Component
 {
     const float Front = -0.1f;                                            // z of the glass, seen from the room
@@ -24,13 +24,13 @@ public sealed class RoomTag : Component
     bool hidden;
     float free;                                                           // seconds that nothing has lain on it
 
-    /// Metres that everything counts as wider.
+    // Metres that everything counts as wider.
     float More => hidden ? Still : 0;
 
-    /// Half its width in metres.
+    /// <summary>Half its width in metres.</summary>
     public float Half { get; init; } = 0.2f;
 
-    /// The buttons at the picture's sides would lie on it.
+    /// <summary>The buttons at the picture's sides would lie on it.</summary>
     public static bool Cut(Camera eye, Vector3 at, float half)
     {
         var (left, right) = (eye.ToView(at - half * eye.Node.Right), eye.ToView(at + half * eye.Node.Right));
@@ -46,10 +46,10 @@ public sealed class RoomTag : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// What somebody says hangs in its place.
+    // What somebody says hangs in its place.
     bool Spoken => Node.Parent?.Child(HeadSigns.Speech) is { } words && words != Node;
 
-    /// Of two that would lie on each other only the nearer one shows; what is hidden itself hides nothing.
+    // Of two that would lie on each other only the nearer one shows; what is hidden itself hides nothing.
     bool Behind(in Sight sight)
     {
         var away = sight.Away(Node.Position);
@@ -61,7 +61,7 @@ public sealed class RoomTag : Component
         return false;
     }
 
-    /// Of two that are equally near, the one that came first.
+    // Of two that are equally near, the one that came first.
     bool Before(RoomTag other, float near, float away) => near < away || near == away && all.IndexOf(other) < all.IndexOf(this);
 
     static bool OnBoard(in Sight sight)
@@ -72,7 +72,7 @@ public sealed class RoomTag : Component
         return false;
     }
 
-    /// Words or somebody's stars hang there, or float by.
+    // Words or somebody's stars hang there, or float by.
     bool ReadOver(in Sight sight)
     {
         var all = Legible.Hanging;
@@ -81,7 +81,7 @@ public sealed class RoomTag : Component
         return false;
     }
 
-    /// A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
+    // A shopper's name over somebody else's face would seem to be theirs, and so would that of one who stands behind them.
     bool Mistaken(in Sight sight, Node eye)
     {
         if (Node.Parent is not { } owner || owner.Get<Shopper>() == null) return false;
@@ -114,7 +114,7 @@ public sealed class RoomTag : Component
         foreach (var part in Node.Children) part.Active = !hide;
     }
 
-    /// What lies on a thing, half so wide and high, for the eye.
+    // What lies on a thing, half so wide and high, for the eye.
     readonly struct Sight(Node eye, Vector3 thing, float wide, float high)
     {
         readonly Vector3 from = eye.Position, right = eye.Right, up = eye.Up, forward = eye.Forward;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What people have said lately: nobody hears it again within a fortnight.
-/// Regulars tell what came of their last story, and see the weather, their basket and what is new in the shop.
+/// <summary>What people have said lately: nobody hears it again within a fortnight.
+/// Regulars tell what came of their last story, and see the weather, their basket and what is new in the shop.</summary>
 public sealed class Sayings(MarketDirector shop) : Feature(shop)
 {
     const int Fortnight = 14;                                             // days
@@ -13,7 +13,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     KeptSection<SayingsSave>? kept;
     readonly Dictionary<string, string> lips = new(StringComparer.Ordinal);      // lines about to be said, and their keys
 
-    /// The one said last comes last.
+    // The one said last comes last.
     List<SaidSave> Said => kept!.Data.said;
 
     public override void Start()
@@ -28,13 +28,13 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         if (Said.RemoveAll(one => one.day <= State.Day - Fortnight) > 0) kept!.Mark();
     }
 
-    /// Whoever hasn't sat here for the longest time, among those who have something new to tell.
+    /// <summary>Whoever hasn't sat here for the longest time, among those who have something new to tell.</summary>
     public RegularDefinition? TeaGuest(IEnumerable<RegularDefinition> friends) => friends
         .OrderBy(one => HasNews(one.TeaKeys) ? 0 : 1)
         .ThenBy(one => Said.FindLastIndex(said => one.TeaKeys.Contains(said.key)))
         .FirstOrDefault();
 
-    /// Over a glass of tea; null when all of it was said lately.
+    /// <summary>Over a glass of tea; null when all of it was said lately.</summary>
     public string? OverTea(RegularDefinition who)
     {
         if (Say(who.TeaKeys) is not { } line) return null;
@@ -42,11 +42,11 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return line;
     }
 
-    /// Of their own life, between the shelves or at the till.
+    /// <summary>Of their own life, between the shelves or at the till.</summary>
     public string? InShop(RegularDefinition who) => Say(who.ChatKeys);
 
-    /// For who stands before the player; null: one with nothing new to tell, or no friend of the shop.
-    /// `strangers`: how many of those tell of their own life all the same.
+    /// <summary>For who stands before the player; null: one with nothing new to tell, or no friend of the shop.
+    /// `strangers`: how many of those tell of their own life all the same.</summary>
     public string? Next(Shopper shopper, float strangers = Strangers)
     {
         if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? Shared(ChatLines.Own(kind.Kind)) : null;
@@ -57,14 +57,14 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return line ?? Shared(ChatLines.Shop);
     }
 
-    /// One of these that nobody has heard lately; null when all were.
+    /// <summary>One of these that nobody has heard lately; null when all were.</summary>
     public string? New(IEnumerable<string> keys)
     {
         string[] fresh = [.. keys.Where(Fresh)];
         return fresh.Length > 0 ? fresh[Dice.Free.Range(0, fresh.Length)] : null;
     }
 
-    /// The one that was said longest ago.
+    /// <summary>The one that was said longest ago.</summary>
     public string Oldest(IEnumerable<string> keys) => keys.Where(Suits).MinBy(key => Said.FindLastIndex(one => one.key == key))!;
 
     public bool SaidToday(IReadOnlyList<string> keys) => Said.Exists(one => one.day == State.Day && keys.Contains(one.key));
@@ -73,7 +73,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
 
     bool Fresh(string key) => Suits(key) && !Said.Exists(one => one.key == key && one.day > State.Day - Fortnight);
 
-    /// Nobody speaks of goods that the shop can't sell yet, or of an hour that it isn't.
+    // Nobody speaks of goods that the shop can't sell yet, or of an hour that it isn't.
     bool Suits(string key)
     {
         var hour = Shop.Clock.Hour;
@@ -90,7 +90,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return line;
     }
 
-    /// What nobody heard may be said another time.
+    /// <summary>What nobody heard may be said another time.</summary>
     public void Heard(string line)
     {
         if (lips.Remove(line, out var key)) Told(key);
@@ -103,14 +103,15 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         kept!.Mark();
     }
 
-    /// A line that anybody may say; null when all were heard lately, for then a smile says more. `about`: what stands at its {0}.
+    /// <summary>A line that anybody may say; null when all were heard lately, for then a smile says more.
+    /// `about`: what stands at its {0}.</summary>
     public string? Shared(IEnumerable<string> lines, object? about = null)
     {
         if (New(lines) is not { } key) return null;
         return OnLips(key, about == null ? Tr.Get(key) : Tr.F(key, about));
     }
 
-    /// For who was spoken to and has to answer something.
+    /// <summary>For who was spoken to and has to answer something.</summary>
     public string Answer(IReadOnlyList<string> keys)
     {
         var key = New(keys) ?? Oldest(keys);
@@ -118,7 +119,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return Tr.Get(key);
     }
 
-    /// What came of something they told on an earlier day.
+    // What came of something they told on an earlier day.
     string? Sequel(RegularDefinition who)
     {
         foreach (var (told, sequel) in who.SequelKeys)
@@ -134,7 +135,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return Shared(ChatLines.ByHour(Shop.Clock.Hour, between: ChatLines.Regular));
     }
 
-    /// What can only be said now comes before what holds all day.
+    // What can only be said now comes before what holds all day.
     IEnumerable<(bool Holds, string[] Lines)> Seen(Shopper shopper, RegularDefinition who)
     {
         var last = Shop.Regulars.Of(who)?.lastDay ?? 0;
@@ -153,14 +154,14 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// What was said within the last days.
+/// <summary>What was said within the last days.</summary>
 public sealed class SayingsSave
 {
     public int version = 1;
     public List<SaidSave> said = [];
 }
 
-/// One of it.
+/// <summary>One of it.</summary>
 public sealed class SaidSave
 {
     public string key = "";

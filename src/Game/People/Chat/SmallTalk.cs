@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A tap on a shopper, or on the child beside them: they turn round, wave and say what is on their mind.
-/// Now and then it does the shop good.
+/// <summary>A tap on a shopper, or on the child beside them: they turn round, wave and say what is on their mind.
+/// Now and then it does the shop good.</summary>
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 2.4f;                                             // seconds
@@ -21,7 +21,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         wished.Clear();
     }
 
-    /// True: somebody before that distance answered.
+    /// <summary>True: somebody before that distance answered.</summary>
     public bool Begin(Ray ray, float before, bool atTill)
     {
         if (!Shop.Roaming || Shop.Guided || Along(ray, before, !atTill, out var child) is not { } shopper) return false;
@@ -47,7 +47,8 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 
     void Pop() => Sounds.Cue("chat_pop", 0.34f, Synth.About(0.94f, 1.1f));
 
-    /// One of the staff looks up and waves: the word they have for it, or none from whoever serves or carries and goes on working.
+    /// <summary>One of the staff looks up and waves:
+    /// the word they have for it, or none from whoever serves or carries and goes on working.</summary>
     public string? Greet(Worker worker)
     {
         if (Time.Now - worker.Attention.LastAt < Again || !worker.Attention.Greet(View.Node.Position, Lasts)) return null;
@@ -66,7 +67,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         _ => ChatLines.Staff,
     };
 
-    /// The postman, on his way.
+    /// <summary>The postman, on his way.</summary>
     public bool Greet(Postman postman)
     {
         if (Time.Now - postman.Attention.LastAt < Again || !postman.Attention.Greet(View.Node.Position, Lasts)) return false;
@@ -75,7 +76,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Somebody is nearer than that, be it a shopper, one of the staff or a thief: what is behind them isn't meant.
+    /// <summary>Somebody is nearer than that, be it a shopper, one of the staff or a thief: what is behind them isn't meant.</summary>
     public bool StandsBefore(Ray ray, float distance)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -86,7 +87,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         return Along(ray, distance, inLine: true, out _) != null;         // a child
     }
 
-    /// The nearest shopper under the finger; `child`: it is the little one beside them.
+    // The nearest shopper under the finger; `child`: it is the little one beside them.
     Shopper? Along(Ray ray, float before, bool inLine, out Tagalong? child)
     {
         Shopper? found = null;
@@ -124,7 +125,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         };
     }
 
-    /// What the shop may soon sell.
+    // What the shop may soon sell.
     string Wish(Shopper shopper)
     {
         if (Shop.Sales.WishFor() is not { } product || !Chance(0.6f)) return Pick(ChatLines.Shop);
@@ -149,7 +150,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 
     string Pick(string[] lines) => Shop.Sayings.Answer(lines);
 
-    /// The day's first chat is good for the shop's name, later ones may bring a tip.
+    // The day's first chat is good for the shop's name, later ones may bring a tip.
     void Thank(Shopper shopper, Vector3 over)
     {
         var data = State.Data;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A sign keeps off other people's heads, and goes when its speaker leaves the picture
-/// or the buttons at the picture's side would lie on it.
+/// <summary>A sign keeps off other people's heads, and goes when its speaker leaves the picture
+/// or the buttons at the picture's side would lie on it.</summary>
 public sealed class SpeechSight : Legible
 {
     const float Looks = 0.2f;                                             // seconds
@@ -20,17 +20,17 @@ public sealed class SpeechSight : Legible
     public required People Owner { get; init; }
     public required Node Speaker { get; init; }
 
-    /// What gives way, and what points from there to who speaks.
+    /// <summary>What gives way, and what points from there to who speaks.</summary>
     public Node? Words { get; init; }
     public Node? Tail { get; init; }
 
-    /// How high over its foot on the head its middle is, in metres.
+    /// <summary>How high over its foot on the head its middle is, in metres.</summary>
     public float Middle { get; init; }
 
-    /// Where the speaker's stars have room over it, in the speaker's own size.
+    /// <summary>Where the speaker's stars have room over it, in the speaker's own size.</summary>
     public float Top => Node.LocalPosition.Y + (2 * Half.Y + MathF.Max(off.Y, 0) + UnderStars) / People.BodyScale;
 
-    /// From the speaker's feet, whichever way they turn; null: over the head.
+    /// <summary>From the speaker's feet, whichever way they turn; null: over the head.</summary>
     public Vector3? Aside { get; init; }
 
     static readonly List<SpeechSight> all = [];
@@ -41,7 +41,7 @@ public sealed class SpeechSight : Legible
 
     public static IReadOnlyList<SpeechSight> All => all;
 
-    /// Of what is said or thought.
+    /// <summary>Of what is said or thought.</summary>
     public override Vector3 Place =>
         Owner.View is { Alive: true } view ? Node.Position + off.X * view.Node.Right + (off.Y + Middle) * view.Node.Up : Node.Position;
 
@@ -65,7 +65,7 @@ public sealed class SpeechSight : Legible
         else if (Aside is { } aside) Node.Position = Speaker.Position + aside;
     }
 
-    /// At once when the sign comes, later without haste.
+    /// <summary>At once when the sign comes, later without haste.</summary>
     public void GiveWay()
     {
         if (!Words.Alive || Owner.View is not { Alive: true } view) return;
@@ -85,8 +85,8 @@ public sealed class SpeechSight : Legible
         if (Speaker.Child(StarPills.Name) is { } stars) stars.LocalPosition = new(0, Top, 0);      // the tail points at who speaks
     }
 
-    /// Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.
-    /// Who has paid speaks on the way to the door: words stay in the picture, and beside the purse.
+    // Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.
+    // Who has paid speaks on the way to the door: words stay in the picture, and beside the purse.
     Vector2 Under(Camera view)
     {
         var high = 2 * Half.Y;
@@ -101,7 +101,7 @@ public sealed class SpeechSight : Legible
         return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - top) / tall * high));
     }
 
-    /// From the words' rim, round at both ends, towards the head.
+    // From the words' rim, round at both ends, towards the head.
     void Point(Node tail)
     {
         var spine = off + new Vector2(0, Half.Y);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Hides a person's renderers for as long as somebody asks for it every frame.
+/// <summary>Hides a person's renderers for as long as somebody asks for it every frame.</summary>
 public sealed class Veiling
 {
     static readonly List<Renderer> found = [];
@@ -32,7 +32,7 @@ public sealed class Veiling
         off.Clear();
     }
 
-    /// What is no longer the person's own, such as goods put on the belt, shows again at once.
+    /// <summary>What is no longer the person's own, such as goods put on the belt, shows again at once.</summary>
     public void Release(Predicate<Node> ours)
     {
         for (var i = off.Count - 1; i >= 0; i--)

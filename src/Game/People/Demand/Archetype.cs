@@ -2,11 +2,11 @@ using static Pennyway.Aisles;
 
 namespace Pennyway;
 
-/// What kind of shopper somebody is. Reviews save the names.
+/// <summary>What kind of shopper somebody is. Reviews save the names.</summary>
 public enum ArchetypeKind { Student, Family, Retiree, Athlete, NightOwl }
 
-/// The kinds of shoppers: how much they buy, how fast they walk, when they come and what they like.
-/// How long they wait stands in `Patience`.
+/// <summary>The kinds of shoppers: how much they buy, how fast they walk, when they come and what they like.
+/// How long they wait stands in `Patience`.</summary>
 public sealed class Archetype
 {
     public static readonly IReadOnlyList<Archetype> All =
@@ -45,16 +45,16 @@ public sealed class Archetype
     public ArchetypeKind Kind { get; }
     public string Name => Tr.Get(name);
 
-    /// Things on the list.
+    /// <summary>Things on the list.</summary>
     public required (int Least, int Most) Items { get; init; }
 
-    /// Metres a second.
+    /// <summary>Metres a second.</summary>
     public required float Pace { get; init; }
 
-    /// How common the kind is at such a time.
+    /// <summary>How common the kind is at such a time.</summary>
     public required (float Morning, float Midday, float Evening) Comes { private get; init; }
 
-    /// Aisles.
+    /// <summary>Aisles.</summary>
     public required string[] Likes { private get; init; }
 
     public bool LikesAisle(string aisle) => Array.IndexOf(Likes, aisle) >= 0;
@@ -65,7 +65,7 @@ public sealed class Archetype
         return All[0];
     }
 
-    /// Somebody who comes at that time: 0 is opening, 1 closing.
+    /// <summary>Somebody who comes at that time: 0 is opening, 1 closing.</summary>
     public static Archetype Draw(float dayFraction) => All[Dice.Free.Draw(All, archetype => archetype.HowCommon(dayFraction))];
 
     float HowCommon(float dayFraction)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What brings a whole crowd at once, and is seen on them: satchels after school, a team's colours, luggage.
+/// <summary>What brings a whole crowd at once, and is seen on them: satchels after school, a team's colours, luggage.</summary>
 public sealed record Occasion(params (string Group, string[] Pieces)[] Wears)
 {
     public static readonly Occasion
@@ -8,10 +8,10 @@ public sealed record Occasion(params (string Group, string[] Pieces)[] Wears)
         Match = new(("Top", ["Top_59", "Top_60"]), ("Headgear", ["Headgear_4", "Headgear_6"])) { Sides = true },
         Journey = new(("Bag", ["Bag_4", "Bag_6", "Bag_7"]), ("Headgear", ["Headgear_9", "Headgear_10", "Headgear_12"]));
 
-    /// Grown-ups bring theirs, and it is the young who wear it.
+    /// <summary>Grown-ups bring theirs, and it is the young who wear it.</summary>
     public bool Children { get; init; }
 
-    /// The first of each belong together, and so do the second.
+    // The first of each belong together, and so do the second.
     bool Sides { get; init; }
 
     public void Dress(Dice dice, List<(string Group, string? Piece)> outfit, bool young, bool winter)

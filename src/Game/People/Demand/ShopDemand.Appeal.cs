@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What all of it comes to: how many shoppers the shop draws, and how much they buy.
+/// <summary>What all of it comes to: how many shoppers the shop draws, and how much they buy.</summary>
 partial class ShopDemand
 {
     const float StarAppeal = 0.03f;                                       // for each star of the shop's reputation
@@ -11,13 +11,13 @@ partial class ShopDemand
     const int FirstDayCrowd = 3;
     const int SecondDayCrowd = 5;
 
-    /// The first day leaves time to learn; on the next two a bare shop is never quiet for long.
+    // The first day leaves time to learn; on the next two a bare shop is never quiet for long.
     static readonly float[] firstDays = [0.85f, 1.4f, 1.3f, 1.15f];
 
-    /// Further places for shoppers, for whoever tries the shop full.
+    /// <summary>Further places for shoppers, for whoever tries the shop full.</summary>
     public int Standing { get; set; }
 
-    /// How many may be in the shop at once.
+    /// <summary>How many may be in the shop at once.</summary>
     public int Ceiling()
     {
         var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + extraRoom - 2;

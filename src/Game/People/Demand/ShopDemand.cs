@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A bigger and more varied shop draws more shoppers, who buy more and walk it in order.
+/// <summary>A bigger and more varied shop draws more shoppers, who buy more and walk it in order.</summary>
 public sealed partial class ShopDemand(MarketDirector shop)
 {
     const int FromDay = 3;
@@ -37,7 +37,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
         extraRoom = Math.Clamp((sections - RoomFrom) / RoomEach, 0, RoomMax);
     }
 
-    /// A whole number with that mean.
+    /// <summary>A whole number with that mean.</summary>
     public static int Draw(float mean)
     {
         if (mean <= 0) return 0;
@@ -45,7 +45,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
         return Dice.Free.Value() < mean - whole ? whole + 1 : whole;
     }
 
-    /// A shopping list in the order of the storeys, and of the shelves where they are known.
+    /// <summary>A shopping list in the order of the storeys, and of the shelves where they are known.</summary>
     public static IEnumerable<ProductDefinition> Route(IEnumerable<ProductDefinition> wants, StoreGrid? shelves) =>
         wants.OrderBy(static product => ShopFloors.Of(product)).ThenBy(product => shelves == null ? 0 : NearestX(product, shelves));
 

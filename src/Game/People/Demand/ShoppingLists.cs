@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What people come for: drawn from the shelves, by how much each product appeals to them.
+/// <summary>What people come for: drawn from the shelves, by how much each product appeals to them.</summary>
 public sealed class ShoppingLists(People people)
 {
     const float WishChance = 0.18f;                                       // that somebody takes what the shop wishes to sell
@@ -24,10 +24,10 @@ public sealed class ShoppingLists(People people)
     readonly List<int> floorsOffered = [];
     readonly int[] floorSections = new int[ShopFloors.Count];
 
-    /// What the one for whom the last list was written will order at the café.
+    /// <summary>What the one for whom the last list was written will order at the café.</summary>
     public ProductDefinition? Drink { get; set; }
 
-    /// `floor` -1: all of them. `items` 0: as many as the kind buys.
+    /// <summary>`floor` -1: all of them. `items` 0: as many as the kind buys.</summary>
     public bool Pick(List<ProductDefinition> into, Archetype? kind, int floor = -1, int items = 0)
     {
         into.Clear();
@@ -96,7 +96,7 @@ public sealed class ShoppingLists(People people)
 
     static bool Hot(ProductDefinition product) => product.Id is "coffee" or "soup" or "noodles";
 
-    /// What nobody has wanted for a while comes up more often.
+    /// <summary>What nobody has wanted for a while comes up more often.</summary>
     public float Overdue(ProductDefinition? product)
     {
         if (product == null || !onShelf.Contains(product)) return 1;
@@ -116,7 +116,7 @@ public sealed class ShoppingLists(People people)
 
     // Upstairs ---------------------------------------------------------------------------------------------------
 
-    /// A list for one upper storey, a given one or any; who comes goes with the storey.
+    /// <summary>A list for one upper storey, a given one or any; who comes goes with the storey.</summary>
     public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
     {
         floorsOffered.Clear();
@@ -154,7 +154,7 @@ public sealed class ShoppingLists(People people)
         return Dice.Free.Value() < 0.5f ? ArchetypeKind.NightOwl : ArchetypeKind.Retiree;
     }
 
-    /// A storey that is full already draws fewer, and others more.
+    // A storey that is full already draws fewer, and others more.
     float UpstairsPull(int floor)
     {
         var kind = floor switch { Toys => 1.5f, Home => 1.4f, _ => 1.2f };
@@ -171,7 +171,7 @@ public sealed class ShoppingLists(People people)
         return count;
     }
 
-    /// A unit for somebody who only looks around.
+    /// <summary>A unit for somebody who only looks around.</summary>
     public Unit? NearShelf(Vector3 from, int floor)
     {
         var (near, nearest, least) = (0, default(Unit), float.MaxValue);

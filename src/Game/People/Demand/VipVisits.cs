@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// VIPs: well dressed, and out to buy half the shop.
+/// <summary>VIPs: well dressed, and out to buy half the shop.</summary>
 public sealed class VipVisits(People people)
 {
     const int LeastWorth = 10000;                                         // cents that a basket is worth at least
@@ -17,7 +17,7 @@ public sealed class VipVisits(People people)
     int worth, units;                                                     // of the list being written: cents, things
     Dice? vipDice;
 
-    /// False: the shelves make no such basket.
+    /// <summary>False: the shelves make no such basket.</summary>
     public bool SpawnVip(int target)
     {
         if (people.Catalog.Shoppers.Count == 0 || !PickVip(list, target)) return false;
@@ -42,7 +42,7 @@ public sealed class VipVisits(People people)
         people.Signs.NameTag(shopper.Node, Tr.Get("VIP müşteri"), vipGold, people.Catalog.Icon("crown", "star"), vipInk);
     }
 
-    /// Dear things rather than cheap ones, up to three of each; equal products stand together.
+    // Dear things rather than cheap ones, up to three of each; equal products stand together.
     bool PickVip(List<ProductDefinition> into, int target)
     {
         into.Clear();
@@ -79,7 +79,7 @@ public sealed class VipVisits(People people)
         _ => 1,
     };
 
-    /// More of what is on the list already, until it is worth enough. False: there is no more.
+    // More of what is on the list already, until it is worth enough. False: there is no more.
     bool TopUp()
     {
         while (worth < LeastWorth)
@@ -92,7 +92,7 @@ public sealed class VipVisits(People people)
         return true;
     }
 
-    /// Of which one more can be had; -1: none.
+    // Of which one more can be had; -1: none.
     int DearestLine()
     {
         var (best, price) = (-1, int.MinValue);
@@ -106,10 +106,10 @@ public sealed class VipVisits(People people)
         return best;
     }
 
-    /// At such a price even a rich guest leaves it on the shelf.
+    // At such a price even a rich guest leaves it on the shelf.
     bool Refused(ProductDefinition product) => people.Shop?.Prices is { } prices && prices.MoodOf(product) > 2;
 
-    /// What stands on the shelves, with its weight.
+    // What stands on the shelves, with its weight.
     void OfferVip()
     {
         vipOffer.Clear();

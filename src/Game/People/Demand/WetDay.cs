@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a rainy day does to those who come: umbrellas, coats, boots and hats that differ from one another.
+/// <summary>What a rainy day does to those who come: umbrellas, coats, boots and hats that differ from one another.</summary>
 public sealed class WetDay(People people)
 {
     const float UmbrellaShare = 0.3f;
@@ -9,7 +9,7 @@ public sealed class WetDay(People people)
     readonly int[] canopiesOut = new int[Umbrellas.Count];
     bool on;
 
-    /// By the door, while it rains.
+    /// <summary>By the door, while it rains.</summary>
     public UmbrellaStand? Stand { get; private set; }
 
     public bool On
@@ -28,7 +28,7 @@ public sealed class WetDay(People people)
         if (!Stand.Alive && people.Catalog is { Toon.Alive: true } catalog) Stand = UmbrellaStand.Create(people.Node, catalog);
     }
 
-    /// What is worn already; null on a dry day.
+    /// <summary>What is worn already; null on a dry day.</summary>
     public RainCensus? Count()
     {
         if (!on) return null;
@@ -38,7 +38,7 @@ public sealed class WetDay(People people)
         return census;
     }
 
-    /// The colour seen least on the street; -1 for whoever comes without one.
+    /// <summary>The colour seen least on the street; -1 for whoever comes without one.</summary>
     public int Umbrella()
     {
         if (!on || Dice.Free.Value() >= UmbrellaShare) return -1;

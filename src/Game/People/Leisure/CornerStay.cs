@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// A neighbour with time to spare sits down beside the samovar for a glass of tea, or stands behind the cart and looks through the flowers.
-/// Two who are there have something to tell each other.
+/// <summary>A neighbour with time to spare sits down beside the samovar for a glass of tea,
+/// or stands behind the cart and looks through the flowers.
+/// Two who are there have something to tell each other.</summary>
 public sealed class CornerStay(Shopper shopper)
 {
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
@@ -31,14 +32,14 @@ public sealed class CornerStay(Shopper shopper)
     Node? stream, glass, bundle, flower;
     bool there;
 
-    /// Where the guest is, or on the way to: nobody else goes there.
+    /// <summary>Where the guest is, or on the way to: nobody else goes there.</summary>
     public Vector3? Place { get; private set; }
 
     public bool Stays => Place != null;
 
     bool Over(float until) => Time.Now >= until || shopper.People.Closed;
 
-    /// Wherever nobody has seen it go, the guest is there at once.
+    /// <summary>Wherever nobody has seen it go, the guest is there at once.</summary>
     public IEnumerator At(Vector3 place, bool sits)
     {
         Place = place;
@@ -57,7 +58,7 @@ public sealed class CornerStay(Shopper shopper)
         yield return sits ? Sit(place, until) : Smell(until);
     }
 
-    /// Who has the other place.
+    // Who has the other place.
     Shopper? Friend()
     {
         var beside = Nooks.Beside(shopper.Node.Position);
@@ -66,10 +67,10 @@ public sealed class CornerStay(Shopper shopper)
         return null;
     }
 
-    /// By turns.
+    // By turns.
     bool Tells(Shopper friend) => (int)(Time.Now / Turn) % 2 == 0 == shopper.Node.Position.X < friend.Node.Position.X;
 
-    /// Where one looks to see it, without turning the back of the head to the player.
+    // Where one looks to see it, without turning the back of the head to the player.
     static Vector3 FaceOf(Shopper friend) => friend.Node.Position + 0.6f * ToRoom;
 
     Vector3 Towards(float share)
@@ -91,7 +92,7 @@ public sealed class CornerStay(Shopper shopper)
         there = false;
     }
 
-    /// Out of the cart, to the own nose or before somebody else's, and back.
+    // Out of the cart, to the own nose or before somebody else's, and back.
     IEnumerator PickFlower(Shopper? friend)
     {
         shopper.Arms.HandBefore(AmongFlowers, 0.6f);
@@ -178,7 +179,7 @@ public sealed class CornerStay(Shopper shopper)
         yield return Wait.Seconds(Dice.Free.Range(2.5f, 3.5f));
     }
 
-    /// The one who was here last left it empty: its tap is right over it.
+    // The one who was here last left it empty: its tap is right over it.
     IEnumerator Pour(Node into)
     {
         var catalog = shopper.People.Catalog;
@@ -192,7 +193,7 @@ public sealed class CornerStay(Shopper shopper)
         stream.IfAlive?.DestroyNow();
     }
 
-    /// `before`: where the glass is held meanwhile; `left`: what the sip leaves in it, in halves.
+    // `before`: where the glass is held meanwhile; `left`: what the sip leaves in it, in halves.
     IEnumerator Sip(Node tea, Shopper? friend, Vector3 before, int left)
     {
         if (friend != null) yield return LookOn(friend);
@@ -240,7 +241,7 @@ public sealed class CornerStay(Shopper shopper)
             .OnDone(() => shopper.Hands.Left.Seize(thing, default));
     }
 
-    /// Whatever cut it short: nobody sits on without a seat, and nothing is left behind.
+    /// <summary>Whatever cut it short: nobody sits on without a seat, and nothing is left behind.</summary>
     public void Leave()
     {
         if (sitting.Alive) sitting.DestroyNow();

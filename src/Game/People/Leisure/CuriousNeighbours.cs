@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// While the shop is new, neighbours come in just to see it: they look round, greet and chat.
+/// <summary>While the shop is new, neighbours come in just to see it: they look round, greet and chat.
 /// Later they still come for the flowers and the samovar.
-/// They buy nothing, queue nowhere and count as nobody's shoppers.
+/// They buy nothing, queue nowhere and count as nobody's shoppers.</summary>
 public sealed class CuriousNeighbours(People shop)
 {
     const int Most = 3;                                                   // of them at a time
@@ -16,10 +16,10 @@ public sealed class CuriousNeighbours(People shop)
     float next;
     int came;
 
-    /// They come for the shop itself, not only for a corner of it.
+    /// <summary>They come for the shop itself, not only for a corner of it.</summary>
     public bool ComeToSee { get; set; }
 
-    /// Where they like to stay.
+    /// <summary>Where they like to stay.</summary>
     public Nooks? Corners { get; set; }
 
     public void Hold(float seconds) => next = MathF.Max(next, Time.Now + seconds);

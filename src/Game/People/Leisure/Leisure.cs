@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.
+/// <summary>Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.</summary>
 public sealed class Leisure(Shopper shopper)
 {
     const float Lift = 9;                                                 // seconds from storey to storey
@@ -17,16 +17,16 @@ public sealed class Leisure(Shopper shopper)
     bool called, stays;
     Func<bool>? staysHere;
 
-    /// Where such a way leads.
+    /// <summary>Where such a way leads.</summary>
     public Vector3? Goal { get; private set; }
 
-    /// Only stands about where the player looks, and makes up for it later.
+    /// <summary>Only stands about where the player looks, and makes up for it later.</summary>
     public bool PassesBy { get; private set; }
 
-    /// When the shopper was last taken to where the player looks.
+    /// <summary>When the shopper was last taken to where the player looks.</summary>
     public float BroughtAt { get; private set; } = -100;
 
-    /// When the shopper was last in the player's picture, and on which storey.
+    /// <summary>When the shopper was last in the player's picture, and on which storey.</summary>
     public (float At, int Floor) Shown { get; private set; } = (-100, 0);
 
     public IEnumerator Stroll(Vector3 to, bool through = false)
@@ -41,7 +41,7 @@ public sealed class Leisure(Shopper shopper)
         Goal = before;
     }
 
-    /// On such a way, or `standing` about.
+    /// <summary>On such a way, or `standing` about.</summary>
     public bool AtLeisure(bool standing)
     {
         if (shopper.Rescue.Recovering || Awaited || AtDoor) return false;
@@ -50,13 +50,13 @@ public sealed class Leisure(Shopper shopper)
         return strolls && !shopper.Vip && !shopper.Trolley.CartUser;
     }
 
-    /// From there nobody is taken elsewhere.
+    /// <summary>From there nobody is taken elsewhere.</summary>
     public bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
 
-    /// The player sees it just now.
+    /// <summary>The player sees it just now.</summary>
     public void Show() => Shown = (Time.Now, ShopFloors.At(shopper.Node.Position.Y));
 
-    /// Nobody has seen it go. The shopper may have a look round there, and goes on.
+    /// <summary>Nobody has seen it go. The shopper may have a look round there, and goes on.</summary>
     public void Bring(Vector3 place, bool looksRound)
     {
         BroughtAt = Time.Now;
@@ -68,37 +68,37 @@ public sealed class Leisure(Shopper shopper)
         shopper.Around.Settle(place);
     }
 
-    /// Stops on a way that only leads past the player, if there is time and room.
+    /// <summary>Stops on a way that only leads past the player, if there is time and room.</summary>
     public void LookRound()
     {
         var floor = shopper.People.FreeFloor;
         called |= MayStop && floor.PlaceFor(shopper, floor.Seen, shopper.Node.Position) != null;
     }
 
-    /// On such a way, with time to spare.
+    /// <summary>On such a way, with time to spare.</summary>
     public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate && !shopper.Around.Outstays;
 
-    /// Has been kept from paying for so long that the player must look at somebody else.
+    /// <summary>Has been kept from paying for so long that the player must look at somebody else.</summary>
     public bool KeptLong => Late > LongestKept;
 
-    /// Somebody waits to be met.
+    /// <summary>Somebody waits to be met.</summary>
     public void Join()
     {
         if (shopper.Around.Lingers) shopper.Around.Called();
         else called = true;
     }
 
-    /// Comes there and looks round.
+    /// <summary>Comes there and looks round.</summary>
     public void StandAt(Vector3 place)
     {
         shopper.Around.Next = place;
         Join();
     }
 
-    /// On the way, and would talk to somebody.
+    /// <summary>On the way, and would talk to somebody.</summary>
     public bool MayMeet => (shopper.Around.Lingers || !PassesBy) && !shopper.Around.Outstays && shopper.Chat.PossibleAgain;
 
-    /// Has looked round already, where the player was.
+    /// <summary>Has looked round already, where the player was.</summary>
     public bool SkipsLook()
     {
         if (late < Look) return false;
@@ -106,26 +106,26 @@ public sealed class Leisure(Shopper shopper)
         return true;
     }
 
-    /// The player has nobody else to serve.
+    /// <summary>The player has nobody else to serve.</summary>
     public bool Awaited => shopper.People.Awaited == shopper;
 
-    /// Seconds that the visit has lost, but for the way ahead, which nobody may see.
+    /// <summary>Seconds that the visit has lost, but for the way ahead, which nobody may see.</summary>
     public float Late => late - Way(shopper.Node.Position);
 
-    /// The shop closes, or nobody looks and time is lost or will be.
+    /// <summary>The shop closes, or nobody looks and time is lost or will be.</summary>
     public bool Hurries => shopper.People.Closed || Unseen;
     bool Unseen => late > -Saves && !shopper.People.Limelight.Seen(shopper);
 
-    /// Closing time: a brisk walk.
+    /// <summary>Closing time: a brisk walk.</summary>
     public void StepOut() => shopper.Pace = MathF.Max(shopper.Pace, Brisk);
 
-    /// What would have taken so long is done at once.
+    /// <summary>What would have taken so long is done at once.</summary>
     public void Gain(float seconds) => late -= seconds;
 
-    /// So many seconds others held it up.
+    /// <summary>So many seconds others held it up.</summary>
     public void Lose(float seconds) => late += seconds;
 
-    /// Takes its time, but not while it hurries.
+    /// <summary>Takes its time, but not while it hurries.</summary>
     public IEnumerator Pause(float seconds)
     {
         if (Unseen) (late, seconds) = (late - seconds, 0);
@@ -133,7 +133,7 @@ public sealed class Leisure(Shopper shopper)
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
     }
 
-    /// So many seconds are lost where the player looks, if the visit can spare them.
+    /// <summary>So many seconds are lost where the player looks, if the visit can spare them.</summary>
     public float TimeToBeSeen(float seconds)
     {
         if (Late >= MostLate || !shopper.People.Limelight.On || !shopper.People.Limelight.Seen(shopper)) return 0;
@@ -141,7 +141,7 @@ public sealed class Leisure(Shopper shopper)
         return seconds;
     }
 
-    /// Makes up for lost time, unseen, and gains some for the next look round.
+    /// <summary>Makes up for lost time, unseen, and gains some for the next look round.</summary>
     public void CatchUp()
     {
         if (late <= -Saves || Goal is not { } goal || Crowd.Taken(goal, shopper.Node, Shopper.TakenAside)) return;
@@ -149,7 +149,7 @@ public sealed class Leisure(Shopper shopper)
         Shift(goal, shopper.People.FreeFloor.ToPlayer(goal));
     }
 
-    /// Seconds from there to the goal.
+    // Seconds from there to the goal.
     float Way(Vector3 from)
     {
         if (Goal is not { } to) return 0;
@@ -157,7 +157,7 @@ public sealed class Leisure(Shopper shopper)
         return Crowd.Apart(to, from) / shopper.Pace + lift;
     }
 
-    /// As far off what stands there as a walk would have ended.
+    /// <summary>As far off what stands there as a walk would have ended.</summary>
     public void Shift(Vector3 to, Vector3 facing)
     {
         to = FloorBlocks.Off(to, Walker.Radius);
@@ -167,7 +167,7 @@ public sealed class Leisure(Shopper shopper)
         shopper.PutElsewhere(to, facing);
     }
 
-    /// Where the player looks, but not before a lift or in the doorway; null: goes on.
+    /// <summary>Where the player looks, but not before a lift or in the doorway; null: goes on.</summary>
     public IEnumerator? Stop() => called && AtLeisure(standing: false) && !shopper.People.FreeFloor.InTheWay(shopper) ? PassBy() : null;
 
     IEnumerator PassBy()

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Nobody hurries through the shop: a shopper stops on the free floor, looks round and greets,
-/// and stays among the shelves while the line is long.
+/// <summary>Nobody hurries through the shop: a shopper stops on the free floor, looks round and greets,
+/// and stays among the shelves while the line is long.</summary>
 public sealed class LookAround(Shopper shopper)
 {
     const int LongLine = 4;                                               // people at the till
@@ -43,22 +43,22 @@ public sealed class LookAround(Shopper shopper)
     People People => shopper.People;
     bool InTime => People is { Open: true, Closed: false, DayFraction: < People.LastCall };
 
-    /// Has all it wants, and looks round upstairs or lets a long line grow shorter.
+    /// <summary>Has all it wants, and looks round upstairs or lets a long line grow shorter.</summary>
     public bool Strolls { get; private set; }
 
-    /// Has all it wants, and takes a last look round.
+    /// <summary>Has all it wants, and takes a last look round.</summary>
     public bool Done { get; private set; }
 
-    /// Stands and looks round.
+    /// <summary>Stands and looks round.</summary>
     public bool Lingers { get; private set; }
 
-    /// Does so, and would still go to stand or to talk somewhere else first.
+    /// <summary>Does so, and would still go to stand or to talk somewhere else first.</summary>
     public bool HasTime => Lingers && Time.Now < goesOn;
 
-    /// Where somebody is missed.
+    /// <summary>Where somebody is missed.</summary>
     public Vector3? Next { get; set; }
 
-    /// Has been in one place for so long that the player would wonder: it is time to go on, or to stand somewhere else.
+    /// <summary>Has been in one place for so long that the player would wonder: it is time to go on, or to stand somewhere else.</summary>
     public bool Outstays => Time.Now - cameAt > LongEnough && People.Limelight.Seen(shopper);
 
     bool putsOff;                                                         // the line is long
@@ -68,7 +68,7 @@ public sealed class LookAround(Shopper shopper)
     bool greeted;                                                         // aloud
     bool called;
 
-    /// Just inside, before the first shelf.
+    /// <summary>Just inside, before the first shelf.</summary>
     public IEnumerator ComeIn()
     {
         if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.CartUser) yield break;
@@ -78,7 +78,7 @@ public sealed class LookAround(Shopper shopper)
         yield return Stop(greets: shopper.Regular != null || Dice.Free.Value() < GreetsChance);
     }
 
-    /// From place to place, with a word for whoever has time.
+    /// <summary>From place to place, with a word for whoever has time.</summary>
     public IEnumerator SeeTheShop()
     {
         var stops = 0;
@@ -96,14 +96,14 @@ public sealed class LookAround(Shopper shopper)
         }
     }
 
-    /// Nobody looks: it only keeps out of everybody's way.
+    // Nobody looks: it only keeps out of everybody's way.
     IEnumerator Unseen()
     {
         if (InTime && People.FreeFloor.InTheWay(shopper)) yield return Stand();
         yield return Wait.Seconds(Pause);
     }
 
-    /// A last look round, more of them while the shop is quiet, and for who would be the fifth in line.
+    /// <summary>A last look round, more of them while the shop is quiet, and for who would be the fifth in line.</summary>
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
@@ -123,7 +123,7 @@ public sealed class LookAround(Shopper shopper)
 
     bool MayStroll => InTime && !shopper.Vip && !shopper.Trolley.CartUser && !shopper.Rescue.InAnyLine();
 
-    /// A player who stands at the till, or who has nobody to serve, isn't kept waiting.
+    // A player who stands at the till, or who has nobody to serve, isn't kept waiting.
     static bool Awaits(Checkout till) => till.Active || till is { AutoServe: false, Line.Count: 0 };
 
     int StopsBeforePaying(bool upstairs)
@@ -133,10 +133,10 @@ public sealed class LookAround(Shopper shopper)
         return Alone ? LonelyStops : QuietStops;
     }
 
-    /// Null: where one stands.
+    /// <summary>Null: where one stands.</summary>
     public Vector3? PlaceFor(int stop) => Outstays || stop % MovesOn == 1 ? Elsewhere(seen: true) : null;
 
-    /// On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
+    // On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
     Vector3? Elsewhere(bool seen = false)
     {
         if (NearShelf() is not { } unit) return null;
@@ -144,7 +144,7 @@ public sealed class LookAround(Shopper shopper)
         return seen && !People.Limelight.Shows(place) ? null : People.FreeFloor.PlaceFor(shopper, People.FreeFloor.PictureAt(place), place);
     }
 
-    /// No other shopper would be left to look at.
+    // No other shopper would be left to look at.
     bool Alone
     {
         get
@@ -155,7 +155,7 @@ public sealed class LookAround(Shopper shopper)
         }
     }
 
-    /// No till is open: back to the shelves for a moment.
+    /// <summary>No till is open: back to the shelves for a moment.</summary>
     public IEnumerator AtShelves()
     {
         if (NearShelf() is { } unit)
@@ -177,7 +177,8 @@ public sealed class LookAround(Shopper shopper)
         return shopper.FreeSpot(place, Shopper.TakenAside);
     }
 
-    /// With the face to the player, who sees it from head to foot; `near`: there, wherever the player looks, and on that storey.
+    /// <summary>With the face to the player, who sees it from head to foot;
+    /// `near`: there, wherever the player looks, and on that storey.</summary>
     public IEnumerator Stand(Vector3? near = null)
     {
         var (floor, next) = (People.FreeFloor, Next);
@@ -205,18 +206,18 @@ public sealed class LookAround(Shopper shopper)
         return floor.PlaceFor(shopper, seen, there) ?? shopper.FreeSpot(there, Shopper.TakenAside);
     }
 
-    /// This place was chosen with care.
+    /// <summary>This place was chosen with care.</summary>
     public void Settle(Vector3 place) => chosen = place;
 
     bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < Step && People.FreeFloor.Suits(shopper);
 
-    /// In each frame of the visit.
+    /// <summary>In each frame of the visit.</summary>
     public void Mind()
     {
         if (Vector3.Distance(spot, shopper.Node.Position) > Nearby) (spot, cameAt) = (shopper.Node.Position, Time.Now);
     }
 
-    /// In each frame of a wait.
+    /// <summary>In each frame of a wait.</summary>
     public void PassTheTime()
     {
         if (Time.Now < nextLook) return;
@@ -225,7 +226,7 @@ public sealed class LookAround(Shopper shopper)
         else LookUp();
     }
 
-    /// Whoever is called away meanwhile goes on elsewhere.
+    /// <summary>Whoever is called away meanwhile goes on elsewhere.</summary>
     public IEnumerator Stop(bool greets, Vector3? there = null)
     {
         if (there is { } place)
@@ -246,7 +247,7 @@ public sealed class LookAround(Shopper shopper)
         Lingers = false;
     }
 
-    /// Somewhere else, to stand there or to meet somebody.
+    /// <summary>Somewhere else, to stand there or to meet somebody.</summary>
     public void Called() => called = true;
 
     IEnumerator Look(bool greets)
@@ -286,7 +287,7 @@ public sealed class LookAround(Shopper shopper)
 
     bool HasTimeToLook => !called && !Outstays && !shopper.Leisure.Hurries && !shopper.Leisure.Awaited;
 
-    /// To somebody near, or with a smile to the player.
+    // To somebody near, or with a smile to the player.
     void LookUp()
     {
         var seconds = Dice.Free.Range(1.4f, 2);
@@ -302,7 +303,7 @@ public sealed class LookAround(Shopper shopper)
         else shopper.Head.Smile(seconds);
     }
 
-    /// What stands on a shelf near by, now and then.
+    // What stands on a shelf near by, now and then.
     Vector3? Offer()
     {
         if (Dice.Free.Value() >= OfferChance || NearShelf() is not { } unit) return null;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Two neighbours who run into each other on the free floor: one waits a moment, the other comes over, both greet, chat and part.
+/// <summary>Two neighbours who run into each other on the free floor:
+/// one waits a moment, the other comes over, both greet, chat and part.</summary>
 public sealed class Meeting(Vector3 middle, Shopper host)
 {
     public const float Apart = 0.3f;                                      // metres from the middle
@@ -17,19 +18,19 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     public Shopper? Guest { get; private set; }
     public bool Over { get; private set; }
 
-    /// The key of what the host begins with.
+    /// <summary>The key of what the host begins with.</summary>
     public string? Topic { get; set; }
 
-    /// The host stands there and looks round for company.
+    /// <summary>The host stands there and looks round for company.</summary>
     public bool Open => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < WaitsAlone;
 
-    /// Seconds since both stood there; below 0 before.
+    /// <summary>Seconds since both stood there; below 0 before.</summary>
     public float Clock => began < 0 ? -1 : Time.Now - began;
 
-    /// Nobody comes any more.
+    /// <summary>Nobody comes any more.</summary>
     public bool InVain => Time.Now - since > (Guest == null ? WaitsAlone : Longest);
 
-    /// From the middle to who stands on the right.
+    // From the middle to who stands on the right.
     static readonly Vector3 Aside = new(Apart, 0, 0);
 
     public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, Behind) - Aside : Aside);

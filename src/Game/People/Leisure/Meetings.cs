@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them,
-/// and by the front door only while they stand before nobody who waits to pay.
+/// <summary>Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them,
+/// and by the front door only while they stand before nobody who waits to pay.</summary>
 public sealed class Meetings(People shop)
 {
     const int Most = 2;
@@ -16,12 +16,12 @@ public sealed class Meetings(People shop)
 
     readonly List<Meeting> open = [];
 
-    /// Of those who have paid.
+    /// <summary>Of those who have paid.</summary>
     public float Chance { get; set; } = 0.55f;
 
     public IReadOnlyList<Meeting> All => open;
 
-    /// Two who chat there are in nobody's way, and hide nobody.
+    /// <summary>Two who chat there are in nobody's way, and hide nobody.</summary>
     public bool Suits(Vector3 middle)
     {
         if (middle.Y > Crowd.SameStorey) return true;
@@ -29,7 +29,7 @@ public sealed class Meetings(People shop)
         return middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
     }
 
-    /// Two who talk already when the player comes.
+    /// <summary>Two who talk already when the player comes.</summary>
     public Meeting Arrange(Vector3 middle, Shopper host, Shopper guest)
     {
         var meeting = new Meeting(middle, host);
@@ -38,27 +38,27 @@ public sealed class Meetings(People shop)
         return meeting;
     }
 
-    /// Nobody talks where the player can't see it.
+    /// <summary>Nobody talks where the player can't see it.</summary>
     public void EndUnseen(in Picture picture)
     {
         foreach (var meeting in open) if (!picture.Shows(meeting.Middle, Between)) meeting.End();
     }
 
-    /// Two talk there, or are about to.
+    /// <summary>Two talk there, or are about to.</summary>
     public bool Any(in Picture picture)
     {
         foreach (var meeting in open) if (!meeting.Over && meeting.Guest != null && picture.Shows(meeting.Middle, 0)) return true;
         return false;
     }
 
-    /// An appointment. Nobody rides to another storey for it.
+    /// <summary>An appointment. Nobody rides to another storey for it.</summary>
     public Meeting? Of(Shopper guest)
     {
         foreach (var meeting in open) if (!meeting.Over && meeting.With(guest) && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
 
-    /// Somebody stands there alone, not too far away.
+    /// <summary>Somebody stands there alone, not too far away.</summary>
     public Meeting? For(Shopper guest)
     {
         foreach (var meeting in open)
@@ -69,7 +69,7 @@ public sealed class Meetings(People shop)
         return null;
     }
 
-    /// A place to wait for somebody; null: not now.
+    /// <summary>A place to wait for somebody; null: not now.</summary>
     public Meeting? Begin(Shopper host)
     {
         if (shop is not { Open: true, Closed: false }) return null;
@@ -81,7 +81,7 @@ public sealed class Meetings(People shop)
         return meeting;
     }
 
-    /// In that picture, for somebody who comes `from` there.
+    /// <summary>In that picture, for somebody who comes `from` there.</summary>
     public Vector3? PlaceFor(Shopper host, Shopper guest, Vector3 from, in Picture picture, Picture? unseen)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);
@@ -93,7 +93,7 @@ public sealed class Meetings(People shop)
 
     static bool OnStorey(Vector3 place, Shopper guest) => MathF.Abs(place.Y - guest.Node.Position.Y) < Crowd.SameStorey;
 
-    /// Somebody is about who could come over.
+    // Somebody is about who could come over.
     bool Company(Shopper host)
     {
         foreach (var other in shop.Shoppers)

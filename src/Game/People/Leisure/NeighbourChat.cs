@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Meeting a neighbour: a handshake, a look at what one of them has bought, some words to and fro, a laugh, and goodbye.
+/// <summary>Meeting a neighbour: a handshake, a look at what one of them has bought, some words to and fro, a laugh, and goodbye.</summary>
 public sealed class NeighbourChat(Shopper guest)
 {
     // Seconds from the moment both stand there
@@ -60,7 +60,8 @@ public sealed class NeighbourChat(Shopper guest)
     public bool PossibleAgain => Time.Now - metAt > Again && Sociable;
     bool Sociable => !guest.Leisure.Awaited && !guest.People.Closed && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
-    /// Once a visit, but for who has an appointment. Who `begins` waits for somebody to come over; others only join who waits already.
+    /// <summary>Once a visit, but for who has an appointment.
+    /// Who `begins` waits for somebody to come over; others only join who waits already.</summary>
     public IEnumerator WithNeighbour(bool begins)
     {
         var meeting = guest.People.Meetings.Of(guest);
@@ -128,7 +129,7 @@ public sealed class NeighbourChat(Shopper guest)
         guest.Play(Shopper.IdleState);
     }
 
-    /// Whoever passes between both keeps them apart no longer than that.
+    // Whoever passes between both keeps them apart no longer than that.
     IEnumerator ComeTo(Meeting meeting)
     {
         var place = meeting.PlaceOf(guest);
@@ -139,7 +140,7 @@ public sealed class NeighbourChat(Shopper guest)
         if (!meeting.Over) yield return guest.WalkTo(place);
     }
 
-    /// Empty: nobody else hears what they talk about.
+    // Empty: nobody else hears what they talk about.
     string NewTopic()
     {
         var told = Dice.Free.Value() < Tells ? guest.People.Shop?.Sayings.New(smallTalk.Keys) : null;
@@ -157,7 +158,7 @@ public sealed class NeighbourChat(Shopper guest)
         guest.People.Say(guest, answer, 1.9f);
     }
 
-    /// The guest's, or the host's if the guest has nothing yet; the other one takes a look at it.
+    // The guest's, or the host's if the guest has nothing yet; the other one takes a look at it.
     void ShowBought(Meeting meeting, Shopper other, bool first)
     {
         var host = meeting.Host == guest;
@@ -172,7 +173,7 @@ public sealed class NeighbourChat(Shopper guest)
         shows = false;
     }
 
-    /// Looks to whoever comes over, and round the room until somebody does; goes when others come to stand behind.
+    // Looks to whoever comes over, and round the room until somebody does; goes when others come to stand behind.
     IEnumerator AwaitNeighbour(Meeting meeting)
     {
         var looks = Time.Now;
@@ -190,7 +191,7 @@ public sealed class NeighbourChat(Shopper guest)
 
     bool MayStillCome(Meeting meeting) => meeting.Other(guest) is { } other ? other.Alive : guest.People.Meetings.Suits(meeting.Middle);
 
-    /// Who listens shifts from foot to foot.
+    // Who listens shifts from foot to foot.
     void TalkOrNod(bool speaks)
     {
         guest.Play(speaks ? Shopper.TalkState : Shopper.SwayState);
@@ -205,7 +206,7 @@ public sealed class NeighbourChat(Shopper guest)
         if (hearts) guest.Hearts(1, 0.09f);
     }
 
-    /// To each other, and a little to the room. The host stands on the left.
+    // To each other, and a little to the room. The host stands on the left.
     static Vector3 ToNeighbour(bool host)
     {
         var side = host ? 1 : -1;

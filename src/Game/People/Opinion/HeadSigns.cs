@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What people think, say and are called, over their heads.
+/// <summary>What people think, say and are called, over their heads.</summary>
 public sealed class HeadSigns(People people)
 {
     // Heights in the body's own size
@@ -29,7 +29,7 @@ public sealed class HeadSigns(People people)
     const float TagTail = 0.6f;                                           // of a speech bubble's
     const float AtEdge = 0.1f;                                            // of the picture's width: the buttons there would cut the words
 
-    /// Where hearts and the like come out.
+    /// <summary>Where hearts and the like come out.</summary>
     public static readonly Vector3 AboveHead = new(0, Height, 0);
     static readonly Vector3 BesideSmile = new(-0.3f, Height - 0.12f, 0.1f);      // seen closely, hair would swallow them
 
@@ -43,7 +43,7 @@ public sealed class HeadSigns(People people)
     static readonly List<Renderer> renderers = [];
     readonly List<Node> spoken = [];
 
-    /// `closeBy`: the player sees the joy itself.
+    /// <summary>`closeBy`: the player sees the joy itself.</summary>
     public void Thank(Shopper shopper, bool closeBy = false)
     {
         if (!closeBy && shopper.Node.Child(Speech) == null)
@@ -51,7 +51,7 @@ public sealed class HeadSigns(People people)
         WorldFx.Hearts(shopper.FromBody(closeBy ? BesideSmile : AboveHead), people.Catalog.Heart, 2, 0.11f, paint: closeBy ? inFront : null);
     }
 
-    /// Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.
+    // Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.
     bool Hushed => people.Shop is { Mode: MarketMode.Roam, Joy.On: true };
 
     public void Bubble(Node? over, Sprite? icon, bool crossed = false, bool asking = false, bool low = false,
@@ -77,19 +77,19 @@ public sealed class HeadSigns(People people)
         SignKit.Pop(root, hold, root.Destroy);
     }
 
-    /// Nobody's thought hides what they say.
+    // Nobody's thought hides what they say.
     static float OverWords(Node who, float height) =>
         who.Child(Speech)?.Get<SpeechSight>() is { } words ? MathF.Max(height, words.Top + BubbleHalf / People.BodyScale) : height;
 
-    /// Close to the eye the picture ends over the hair.
+    // Close to the eye the picture ends over the hair.
     Vector3 BesideHead(Node who)
     {
         var side = people.View!.ToView(who.Position).X < 0.65f ? Beside : -Beside;
         return new Vector3(0, BesideY, 0) + side * people.View.Node.Right;
     }
 
-    /// `height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
-    /// False: nobody could have read them.
+    /// <summary>`height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
+    /// False: nobody could have read them.</summary>
     public bool Say(Component? who, string? text, float hold, float? height = null, bool joy = false)
     {
         if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !Readable(who.Node)) return false;
@@ -123,11 +123,11 @@ public sealed class HeadSigns(People people)
         return !people.View.Alive || people.View.ToView(who.Position).X is >= AtEdge and <= 1 - AtEdge;
     }
 
-    /// A height over a usual body, as close over a short or a tall one, or one that stands on a step.
+    /// <summary>A height over a usual body, as close over a short or a tall one, or one that stands on a step.</summary>
     public static float OverHead(Node who, float height) =>
         who.Child(Garment.Stature) is { } body ? height * body.Scale.Y + body.LocalPosition.Y : height;
 
-    /// A name gives way to the words.
+    // A name gives way to the words.
     static float OverSigns(Node who)
     {
         var height = OverHead(who, LowSpeechY);
@@ -139,7 +139,7 @@ public sealed class HeadSigns(People people)
 
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
 
-    /// It is read whole, whatever hangs before it.
+    /// <summary>It is read whole, whatever hangs before it.</summary>
     internal static void ToFront(Node sign)
     {
         sign.Gather(renderers, inactive: true);
@@ -147,8 +147,8 @@ public sealed class HeadSigns(People people)
         renderers.Clear();
     }
 
-    /// Who is spoken over falls silent: no two bubbles lie on each other. Without a speaker everybody does.
-    /// Whether words go that could still be read.
+    /// <summary>Who is spoken over falls silent: no two bubbles lie on each other. Without a speaker everybody does.
+    /// Whether words go that could still be read.</summary>
     public bool Hush(Node? speaker = null)
     {
         var any = false;
@@ -167,7 +167,7 @@ public sealed class HeadSigns(People people)
 
     static bool Overlap(Vector3 apart) => MathF.Abs(apart.X) <= BubbleApart && MathF.Abs(apart.Y) <= Height * 2;
 
-    /// Points from the words down to whom they belong to.
+    // Points from the words down to whom they belong to.
     Node Tail(Node root, Vector2 foot, Color colour, float size = 1)
     {
         var tail = new Node("Tail", root)
@@ -179,7 +179,7 @@ public sealed class HeadSigns(People people)
         return tail;
     }
 
-    /// Without a tail, for nobody says it.
+    /// <summary>Without a tail, for nobody says it.</summary>
     public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText, tail: false);
 
     public void NameTag(Node who, string name, Color colour, Color ink, bool tail = true)
@@ -195,7 +195,7 @@ public sealed class HeadSigns(People people)
         SignKit.GrowIn(root);
     }
 
-    /// Staff wear a badge beside their name.
+    /// <summary>Staff wear a badge beside their name.</summary>
     public void NameTag(Node? who, string name, Color colour, Sprite? icon, Color? ink = null)
     {
         if (!who.Alive) return;
@@ -227,7 +227,7 @@ public sealed class HeadSigns(People people)
         SignKit.Fit(SignKit.Part(root, picture, Color.White, at with { Z = -0.006f }, 6), share * size);
     }
 
-    /// Only the badge, ringed in the job's colour: it hides less of the goods than a name.
+    /// <summary>Only the badge, ringed in the job's colour: it hides less of the goods than a name.</summary>
     public Node Badge(Node who, Color colour, Sprite? icon)
     {
         const float Size = 0.2f;
@@ -241,7 +241,7 @@ public sealed class HeadSigns(People people)
 
     // How signs are made -----------------------------------------------------------------------------------------
 
-    /// Keeps its size on the smaller bodies and faces the player.
+    /// <summary>Keeps its size on the smaller bodies and faces the player.</summary>
     public Node Sign(string name, Node over, float height)
     {
         var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / People.BodyScale) };
@@ -265,7 +265,7 @@ public sealed class HeadSigns(People people)
         });
     }
 
-    /// Answers where its lower edge has its middle.
+    // Answers where its lower edge has its middle.
     Vector2 Pill(Node root, WorldText label, Color colour, float pad)
     {
         var (middle, half) = SignKit.Extent(label);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shopper thinks of its visit: one to five stars, and one reason for them.
+/// <summary>What the shopper thinks of its visit: one to five stars, and one reason for them.</summary>
 public sealed class Opinion(Shopper shopper)
 {
     const float FullStars = 5.35f;                                        // before anything is said against it
@@ -19,7 +19,7 @@ public sealed class Opinion(Shopper shopper)
 
     public bool Judged { get; private set; }
 
-    /// What a seat at the café did for the shopper's mood.
+    /// <summary>What a seat at the café did for the shopper's mood.</summary>
     public float SeatStars { get; set; }
 
     float GloomNow => shopper.People?.Shop?.Lamps.Gloom ?? 0;
@@ -42,12 +42,12 @@ public sealed class Opinion(Shopper shopper)
         reviewWilted ??= product;
     }
 
-    /// Wanted, but the shop may not sell it yet.
+    /// <summary>Wanted, but the shop may not sell it yet.</summary>
     public void NoteWish() => wishes++;
 
     public void NoteCat() => reviewCat = true;
 
-    /// The line to say on coming in.
+    /// <summary>The line to say on coming in.</summary>
     public string? EnteredShop(string? remark)
     {
         if (shopper.Vip)
@@ -70,18 +70,18 @@ public sealed class Opinion(Shopper shopper)
 
     // Stars ------------------------------------------------------------------------------------------------------
 
-    /// One reason for the stars; `Reason`: what a review says of it, if it can be told there.
+    /// <summary>One reason for the stars; `Reason`: what a review says of it, if it can be told there.</summary>
     public readonly record struct Mark(string Why, float Stars, int Reason = ReviewReasons.None, ProductDefinition? About = null);
 
     public int Judge() => Judge(GloomNow);
 
-    /// In a shop that is so dark, from 0 to 1.
+    /// <summary>In a shop that is so dark, from 0 to 1.</summary>
     public int Judge(float gloom) => Math.Clamp(Maths.Round(Marks(gloom).Sum(static mark => mark.Stars)), 1, 5);
 
     public List<Mark> Marks() => Marks(GloomNow);
 
-    /// Why the shopper gives so many stars, the good reasons first. Their sum is the judgement, the heaviest complaint is the review.
-    /// Of two that weigh the same the earlier one is told.
+    // Why the shopper gives so many stars, the good reasons first. Their sum is the judgement, the heaviest complaint is the review.
+    // Of two that weigh the same the earlier one is told.
     List<Mark> Marks(float gloom)
     {
         var lostDrink = shopper.Order is { Ordered: true, Served: false } ? 1 : 0;
@@ -119,7 +119,7 @@ public sealed class Opinion(Shopper shopper)
         _ => 0,
     };
 
-    /// For the log.
+    /// <summary>For the log.</summary>
     public override string ToString() => $"{Judge()} stars: {string.Join(", ", Marks().Select(Told))}";
 
     static string Told(Mark mark)
@@ -130,10 +130,10 @@ public sealed class Opinion(Shopper shopper)
 
     // The review -------------------------------------------------------------------------------------------------
 
-    /// What a review could say, and how much it means to the shopper.
+    // What a review could say, and how much it means to the shopper.
     readonly record struct Remark(int Reason, float Weight = 0, ProductDefinition? About = null);
 
-    /// Chosen once a visit: the heaviest complaint or the best praise, whichever goes with the stars.
+    /// <summary>Chosen once a visit: the heaviest complaint or the best praise, whichever goes with the stars.</summary>
     public int ReviewChoose(int stars)
     {
         if (reviewChosen) return ReviewReason;
@@ -189,7 +189,7 @@ public sealed class Opinion(Shopper shopper)
         _ => false,
     };
 
-    /// How a review is signed: what the shopper is, and a name that isn't taken.
+    /// <summary>How a review is signed: what the shopper is, and a name that isn't taken.</summary>
     public string ReviewWho(ICollection<string> taken)
     {
         if (!string.IsNullOrEmpty(shopper.Regular?.Id)) return "regular:" + shopper.Regular.Id;

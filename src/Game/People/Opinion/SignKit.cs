@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// What signs over people's heads are put together from: bubbles, name tags, stars.
+/// <summary>What signs over people's heads are put together from: bubbles, name tags, stars.</summary>
 static class SignKit
 {
     public static readonly Color CrossRed = new(0.86f, 0.33f, 0.3f);
 
-    /// `after`: seconds until it comes.
+    /// <summary>`after`: seconds until it comes.</summary>
     public static Tween Pop(Node root, float hold, Action done, float after = 0)
     {
         root.Scale = default;
@@ -25,7 +25,7 @@ static class SignKit
     internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>
         new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = order });
 
-    /// Round at both ends.
+    /// <summary>Round at both ends.</summary>
     internal static SpriteRenderer Bar(Node root, Sprite? bar, Color colour, Vector3 at, Vector2 size)
     {
         var made = Part(root, bar, colour, at);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The stars a shopper gives, in a pill over its head. Every visit ends with one, so pills are kept.
+/// <summary>The stars a shopper gives, in a pill over its head. Every visit ends with one, so pills are kept.</summary>
 public sealed class StarPills(People people)
 {
     public const string Name = "Stars";
@@ -31,11 +31,11 @@ public sealed class StarPills(People people)
     readonly Stack<StarPill> free = [];
     Node? shelf;
 
-    /// Those that somebody gives right now.
+    /// <summary>Those that somebody gives right now.</summary>
     public static Node? Over(Walker? who) =>
         who is Shopper { Alive: true, Opinion.Judged: true } && who.Node.Child(Name) is { Active: true } stars ? stars : null;
 
-    /// Of the picture's height: up to where a speaker's own stars leave room for words.
+    /// <summary>Of the picture's height: up to where a speaker's own stars leave room for words.</summary>
     public static float Foot(Camera view, Node who) => who.Child(Name) is { Active: true } stars && stars.Child("Face") is { Active: true } face
         ? view.ToView(face.Position - HalfHigh * face.WorldScale.Y * view.Node.Up).Y
         : 1;

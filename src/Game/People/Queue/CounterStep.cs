@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Behind a counter everybody is short: a platform there lifts whoever pays, the more the shorter they are,
-/// so that face and shoulders show.
+/// <summary>Behind a counter everybody is short: a platform there lifts whoever pays, the more the shorter they are,
+/// so that face and shoulders show.</summary>
 sealed class CounterStep(Shopper shopper)
 {
     const float NeckSeen = 0.97f;                                         // metres over the floor
@@ -22,7 +22,7 @@ sealed class CounterStep(Shopper shopper)
         body.LocalPosition = body.LocalPosition with { Y = lifted / shopper.Node.WorldScale.Y };
     }
 
-    /// 0 to 1 up its ramp. Only where the counter stands between the shopper and the player.
+    // 0 to 1 up its ramp. Only where the counter stands between the shopper and the player.
     float Share()
     {
         if (shopper.Queue.PaidAt is not { Alive: true } till || !shopper.Paid && !till.Line.IsFirst(shopper)) return 0;

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// How long a shopper waits, and what happens when that time runs out.
+/// <summary>How long a shopper waits, and what happens when that time runs out.
 /// In a till's line nobody ever gives up, but with a trolley: they grumble and give fewer stars.
-/// At the café's counter they go without their drink.
+/// At the café's counter they go without their drink.</summary>
 public static class Patience
 {
-    /// Seconds in till lines that somebody doesn't mind. Who stands first waits no longer.
+    /// <summary>Seconds in till lines that somebody doesn't mind. Who stands first waits no longer.</summary>
     public static float InLine(ArchetypeKind? kind) => kind switch
     {
         ArchetypeKind.Student => 42,

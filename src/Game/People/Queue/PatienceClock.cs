@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The clock over the head of whoever has waited long. It reddens as patience runs out.
+/// <summary>The clock over the head of whoever has waited long. It reddens as patience runs out.</summary>
 public sealed class PatienceClock(Shopper shopper)
 {
     const float SeenFrom = 3.2f;                                          // metres; close by it is a red disc at the picture's edge
@@ -15,7 +15,7 @@ public sealed class PatienceClock(Shopper shopper)
 
     SpriteRenderer? clock;
 
-    /// `waited`: share of the patience that is used up; over 1 there is none left.
+    /// <summary>`waited`: share of the patience that is used up; over 1 there is none left.</summary>
     public void Show(float waited)
     {
         if (waited < Patience.ShowsClock) return;

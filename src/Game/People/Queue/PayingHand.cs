@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// At the counter: looks up and holds out card or cash, opens the hand for the change, thanks with the hand on the heart.
+/// <summary>At the counter: looks up and holds out card or cash,
+/// opens the hand for the change, thanks with the hand on the heart.</summary>
 public sealed class PayingHand(Shopper shopper)
 {
     const float LooksUp = 0.55f;                                          // of the way to the player's eyes
@@ -57,18 +58,18 @@ public sealed class PayingHand(Shopper shopper)
     float looksUp, rests, filled, handShut = -1, joyUntil;
     bool thanks;
 
-    /// Where the hand takes something over the counter.
+    /// <summary>Where the hand takes something over the counter.</summary>
     public Vector3 TakingPoint => shopper.FromBody(Taking);
 
-    /// Seconds until the right hand has all that it is held open for.
+    /// <summary>Seconds until the right hand has all that it is held open for.</summary>
     public float Awaits => handShut > 0 ? MathF.Max(0, filled - Time.Now) : 0;
 
     bool Pays => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Payment.Step: not PayStep.None } till && till.Serving == shopper;
 
-    /// The player stands there and scans.
+    // The player stands there and scans.
     bool Watched => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Active: true } till && till.Serving == shopper;
 
-    /// Towards a place on the counter, but never across the chest: from there on things glide by themselves.
+    /// <summary>Towards a place on the counter, but never across the chest: from there on things glide by themselves.</summary>
     public Vector3 Before(Vector3 place)
     {
         var from = InBody(place);
@@ -77,7 +78,7 @@ public sealed class PayingHand(Shopper shopper)
 
     Vector3 InBody(Vector3 place) => Vector3.Transform(place - shopper.Node.Position, Quaternion.Conjugate(shopper.Node.Rotation));
 
-    /// Takes card or cash out of the pocket and holds it out.
+    /// <summary>Takes card or cash out of the pocket and holds it out.</summary>
     public void HoldOut(Node item, Vector2 half)
     {
         (offer, corner, guided, handShut, putAway) = (item, half, null, -1, -1);
@@ -91,7 +92,7 @@ public sealed class PayingHand(Shopper shopper)
         }, shopper.Node);
     }
 
-    /// The hand stays at the card while it is pulled through the reader.
+    /// <summary>The hand stays at the card while it is pulled through the reader.</summary>
     public void Guide(Node card)
     {
         offer = null;
@@ -100,7 +101,7 @@ public sealed class PayingHand(Shopper shopper)
         (guided, missing) = (card, default);
     }
 
-    /// The card was read: the hand comes up for it, holds it, and shows it to the player.
+    /// <summary>The card was read: the hand comes up for it, holds it, and shows it to the player.</summary>
     public void Show()
     {
         guided = null;
@@ -110,8 +111,8 @@ public sealed class PayingHand(Shopper shopper)
     public Vector3 ShownPoint => shopper.FromBody(Showing + ToMiddle);
     public void Hold(Node card) => (offer, corner, thick) = (card, Card, 0);
 
-    /// Into the pocket with it, slowly enough to be seen. Where no player serves, the hand has the bag to take:
-    /// there the card slips in by itself. False: it isn't in the hand.
+    /// <summary>Into the pocket with it, slowly enough to be seen. Where no player serves, the hand has the bag to take:
+    /// there the card slips in by itself. False: it isn't in the hand.</summary>
     public bool PutAway(Node card)
     {
         if (offer != card || !card.Alive) return false;
@@ -127,14 +128,14 @@ public sealed class PayingHand(Shopper shopper)
         return true;
     }
 
-    /// One more thing, please.
+    /// <summary>One more thing, please.</summary>
     public void ShowMore(Node thing)
     {
         (offer, corner) = (thing, null);
         shopper.Arms.HandBefore(Giving, looks: 0);
     }
 
-    /// Somebody took it.
+    /// <summary>Somebody took it.</summary>
     public void Handed()
     {
         offer = guided = null;
@@ -142,7 +143,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// Over the counter, for what falls into it within so many seconds and goes into the pocket.
+    /// <summary>Over the counter, for what falls into it within so many seconds and goes into the pocket.</summary>
     public void Open(float seconds)
     {
         offer = guided = null;
@@ -151,7 +152,8 @@ public sealed class PayingHand(Shopper shopper)
         handShut = filled + Closes;
     }
 
-    /// Nods with shut eyes, the hand on the heart; before the player with joy, the bag held up, if the visit was a good one.
+    /// <summary>Nods with shut eyes, the hand on the heart;
+    /// before the player with joy, the bag held up, if the visit was a good one.</summary>
     public IEnumerator GiveThanks()
     {
         if (shopper.Queue.PaidAt is { Alive: true, Active: true })
@@ -183,10 +185,10 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// There is something to celebrate.
+    /// <summary>There is something to celebrate.</summary>
     public void Stay(float seconds) => joyUntil = Time.Now + seconds;
 
-    /// The player has no more time for thanks.
+    /// <summary>The player has no more time for thanks.</summary>
     public void TakeLeave() => joyUntil = 0;
 
     IEnumerator Rejoice()
@@ -206,7 +208,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// What the eyes are on: the goods as they pass, then whatever the payment is about; null: the player.
+    /// <summary>What the eyes are on: the goods as they pass, then whatever the payment is about; null: the player.</summary>
     public Vector3? Minds
     {
         get
@@ -222,7 +224,7 @@ public sealed class PayingHand(Shopper shopper)
         }
     }
 
-    /// After the pose: what is held out goes with the hand, the eyes go to whoever takes it.
+    /// <summary>After the pose: what is held out goes with the hand, the eyes go to whoever takes it.</summary>
     public void Mind()
     {
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
@@ -245,7 +247,7 @@ public sealed class PayingHand(Shopper shopper)
         return Pays || thanks || Watched ? 1 : 0;
     }
 
-    /// While the player scans, the free hand lies on the counter.
+    // While the player scans, the free hand lies on the counter.
     void Rest()
     {
         var scanned = Watched && shopper.Queue.PaidAt is { Payment.Step: PayStep.None };
@@ -256,7 +258,7 @@ public sealed class PayingHand(Shopper shopper)
         if (!shopper.Arms.Right.Busy) shopper.Arms.Right.Lean(shopper.Node);
     }
 
-    /// The hand goes along behind the reader.
+    // The hand goes along behind the reader.
     void Pull(Node card)
     {
         var edge = card.Position + Vector3.Transform(UpperEdge, shopper.Node.Rotation);
@@ -266,7 +268,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.Right.Reach(edge + missing);
     }
 
-    /// Where the middle of it is.
+    // Where the middle of it is.
     Vector3 Offered(Node thing)
     {
         var body = shopper.Node;
@@ -292,6 +294,6 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.HandTo(shopper.FromBody(Pocket), Pocketing, looks: 0);
     }
 
-    /// The visit is cut short, or the body goes back.
+    /// <summary>The visit is cut short, or the body goes back.</summary>
     public void End() => (offer, guided, handShut, putAway, thanks) = (null, null, -1, -1, false);
 }

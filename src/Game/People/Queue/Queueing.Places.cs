@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The places of a line: who still stands on the next one, and who has to come past.
+/// <summary>The places of a line: who still stands on the next one, and who has to come past.</summary>
 partial class Queueing
 {
     const float Clearance = 0.58f;                                        // metres to the next in line
@@ -16,10 +16,10 @@ partial class Queueing
 
     public bool OnPlace(Vector3 spot) => Away(spot) <= OnIt || Away(FloorBlocks.Off(spot, 0.2f)) <= OnIt;
 
-    /// Whose place isn't free yet waits behind it, not in everybody's way.
+    // Whose place isn't free yet waits behind it, not in everybody's way.
     Vector3 Behind(Checkout till, int place) => shopper.FreeSpot(till.Line.Spot(place + 1), WaitApart);
 
-    /// Somebody else is still on the place, for so many seconds.
+    // Somebody else is still on the place, for so many seconds.
     bool Held(Checkout till, float seconds)
     {
         if (seconds < PoliteFor && !shopper.People.Closed)
@@ -27,7 +27,7 @@ partial class Queueing
         return Occupied(till, Squeeze, claims: false, lineOnly: seconds >= MindsOthersFor);
     }
 
-    /// Whoever stands further back makes room, so they don't count.
+    // Whoever stands further back makes room, so they don't count.
     bool Occupied(Checkout till, float clearance, bool claims, bool lineOnly = false)
     {
         var place = till.Line.ComingPlace(shopper);
@@ -45,7 +45,7 @@ partial class Queueing
         bool Close(Vector3 at) => MathF.Abs(at.Y - spot.Y) < 1 && Crowd.Flat(at - spot).LengthSquared() < clearance * clearance;
     }
 
-    /// Somebody who has paid is still on the way out between here and there: nobody squeezes past each other before the counter.
+    // Somebody who has paid is still on the way out between here and there: nobody squeezes past each other before the counter.
     bool SomebodyLeaves(Vector3 spot)
     {
         if (Away(spot) < 0.01f) return false;
@@ -57,7 +57,7 @@ partial class Queueing
         return false;
     }
 
-    /// Every few seconds: whether it waits where somebody ahead belongs or has to come past, or where everybody passes.
+    // Every few seconds: whether it waits where somebody ahead belongs or has to come past, or where everybody passes.
     bool InTheWay(Checkout till, LineWait wait)
     {
         if (shopper.Trolley.CartUser || Time.Now < wait.NextStepAside || !OnSomebodysPlace(till)) return false;
@@ -79,7 +79,7 @@ partial class Queueing
         return false;
     }
 
-    /// Metres between somebody and the way from one point to another.
+    // Metres between somebody and the way from one point to another.
     static float FromWay(Vector3 from, Vector3 to, Vector3 who)
     {
         Vector3 way = Crowd.Flat(to - from), off = Crowd.Flat(who - from);
@@ -88,7 +88,7 @@ partial class Queueing
         return (off - way * along).Length();
     }
 
-    /// Whoever waits behind the first turns a little to the room, and so to the player: a line of faces, not of backs.
+    // Whoever waits behind the first turns a little to the room, and so to the player: a line of faces, not of backs.
     Vector3 LineFacing(Checkout till)
     {
         var ahead = Crowd.Flat(till.Line.FacingOf(shopper));

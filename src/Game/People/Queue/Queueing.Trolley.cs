@@ -1,12 +1,13 @@
 namespace Pennyway;
 
-/// With a trolley, as long as the shop has any (it comes without): at the main till only, and who waits too long there gives up.
+/// <summary>With a trolley, as long as the shop has any (it comes without):
+/// at the main till only, and who waits too long there gives up.</summary>
 partial class Queueing
 {
     const float GivesUpAfter = 1.6f;                                      // of the patience
     const int LastTrolleyPlace = 4;                                       // further back one stands beside the line
 
-    /// Its goods are back in the storeroom, and it leaves.
+    /// <summary>Its goods are back in the storeroom, and it leaves.</summary>
     public bool GaveUp { get; private set; }
 
     IEnumerator QueueWithTrolley()
@@ -34,7 +35,7 @@ partial class Queueing
 
     bool GivesUpWithTrolley(Checkout till, LineWait wait) => shopper.Trolley.CartUser && Despairs(till, wait) && till.Line.LetGo(shopper);
 
-    /// Behind a long line, or at a counter where nobody works; in the row itself one holds out.
+    // Behind a long line, or at a counter where nobody works; in the row itself one holds out.
     bool Despairs(Checkout till, LineWait wait)
     {
         if (Lasting(ref wait.UnattendedSince, shopper.AtTill && !TillChoice.Attended(till)) > shopper.PatienceSeconds) return true;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What somebody in a line does: shift about, look at others, have a word with them, and grumble once `Patience` runs out.
+/// <summary>What somebody in a line does: shift about, look at others,
+/// have a word with them, and grumble once `Patience` runs out.</summary>
 partial class Queueing
 {
     // Shares of what one does next
@@ -69,7 +70,7 @@ partial class Queueing
         if (other is Shopper neighbour) neighbour.Queue.Hear(shopper);
     }
 
-    /// Somebody else who waits has a word for this one: a look, and one back.
+    // Somebody else who waits has a word for this one: a look, and one back.
     void Hear(Shopper who)
     {
         const float speaks = 1.6f;                                        // seconds

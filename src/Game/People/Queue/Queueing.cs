@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Paying: which till, moving up in its line, and a look at the others while nobody works there.
-/// How long a shopper waits stands in `Patience`. Nobody ever gives up, but for those with a trolley (`Queueing.Trolley.cs`).
+/// <summary>Paying: which till, moving up in its line, and a look at the others while nobody works there.
+/// How long a shopper waits stands in `Patience`. Nobody ever gives up, but for those with a trolley (`Queueing.Trolley.cs`).</summary>
 public sealed partial class Queueing(Shopper shopper)
 {
     const float LooksRoundEvery = 2;                                      // seconds
@@ -14,7 +14,7 @@ public sealed partial class Queueing(Shopper shopper)
     const float HasteWithin = 6;                                          // metres; from further off one walks as ever
     const float Farewell = 1.6f;                                          // seconds
 
-    /// Seconds in line.
+    /// <summary>Seconds in line.</summary>
     public float Queued { get; private set; }
 
     public Checkout? PaidAt { get; private set; }
@@ -56,14 +56,14 @@ public sealed partial class Queueing(Shopper shopper)
         if (!GaveUp) yield return MakeRoom(store);
     }
 
-    /// Anywhere but at the one just left, best where somebody works.
+    // Anywhere but at the one just left, best where somebody works.
     Checkout? NextTill(Checkout? left)
     {
         var tills = shopper.People.Tills;
         return (left.Alive ? tills.Pick(shopper, left, attendedOnly: true) : null) ?? tills.Pick(shopper, left);
     }
 
-    /// The next one waits for the place.
+    // The next one waits for the place.
     IEnumerator MakeRoom(StoreLayout store)
     {
         yield return shopper.Paying.GiveThanks();
@@ -84,7 +84,7 @@ public sealed partial class Queueing(Shopper shopper)
         else if (Away(till.Line.Entry) < Away(till.Line.Spot(place))) yield return shopper.WalkTo(till.Line.Entry, through: true);
     }
 
-    /// Nobody cuts through the line that runs past the shelves.
+    // Nobody cuts through the line that runs past the shelves.
     IEnumerator LeaveAisle(Checkout till)
     {
         const float firstAisle = 0.6f;                                    // metres to the right
@@ -95,7 +95,7 @@ public sealed partial class Queueing(Shopper shopper)
         if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), true);
     }
 
-    /// Has all it wants, and still looks round or waits behind others: it may as well do so in another line.
+    /// <summary>Has all it wants, and still looks round or waits behind others: it may as well do so in another line.</summary>
     public bool MayQueueElsewhere
     {
         get
@@ -106,7 +106,7 @@ public sealed partial class Queueing(Shopper shopper)
         }
     }
 
-    /// Stands there at once: nobody looks.
+    /// <summary>Stands there at once: nobody looks.</summary>
     public void QueueAt(Checkout till)
     {
         shopper.Rescue.LineTill()?.Line.LetGo(shopper);
@@ -119,7 +119,7 @@ public sealed partial class Queueing(Shopper shopper)
 
     // In line ----------------------------------------------------------------------------------------------------
 
-    /// Times are in seconds of the game; -1 where one is not running.
+    // Times are in seconds of the game; -1 where one is not running.
     sealed class LineWait
     {
         public float Waited;
@@ -178,7 +178,7 @@ public sealed partial class Queueing(Shopper shopper)
         }
     }
 
-    /// Somebody is still in the way, or with a trolley one waits beside a long line.
+    // Somebody is still in the way, or with a trolley one waits beside a long line.
     bool CantMoveUp(Checkout till, LineWait wait)
     {
         if (!BesideLineWithTrolley(till)) return Held(till, Time.Now - wait.HeldSince);
@@ -215,14 +215,14 @@ public sealed partial class Queueing(Shopper shopper)
         shopper.Pace = stroll;
     }
 
-    /// The first in line can't get onto the last few centimetres.
+    // The first in line can't get onto the last few centimetres.
     bool AlmostThere(Checkout till, LineWait wait)
     {
         var spot = till.Line.SpotOf(shopper);
         return Lasting(ref wait.FirstSince, till.Line.IsFirst(shopper)) > PutThereAfter && !OnPlace(spot) && Away(spot) < NearEnough;
     }
 
-    /// Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
+    // Nobody has worked this till for a while, another one is staffed, and this one lets the shopper go.
     bool LooksElsewhere(Checkout till, LineWait wait)
     {
         if (shopper.Trolley.CartUser) return false;
@@ -233,7 +233,7 @@ public sealed partial class Queueing(Shopper shopper)
         return unattended > Patience.WithoutClerk + Patience.EachMetre * Away(other.Counter.FirstPlace) && till.Line.LetGo(shopper);
     }
 
-    /// For how many seconds something has been so.
+    // For how many seconds something has been so.
     static float Lasting(ref float since, bool so)
     {
         if (!so) since = -1;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A word with one of the staff who neither serves nor carries: the shopper comes over,
-/// and both turn to each other and a little to the room.
+/// <summary>A word with one of the staff who neither serves nor carries: the shopper comes over,
+/// and both turn to each other and a little to the room.</summary>
 public sealed class StaffWord(Shopper shopper)
 {
     const float Near = 3.2f;                                              // metres: that somebody comes over
@@ -13,10 +13,10 @@ public sealed class StaffWord(Shopper shopper)
     const float Answers = 2.1f;                                           // seconds
     const float Room = 0.36f;                                             // metres kept from others
 
-    /// True: they talked.
+    /// <summary>True: they talked.</summary>
     public bool Had { get; private set; }
 
-    /// While few are in the shop, and where the player sees it.
+    /// <summary>While few are in the shop, and where the player sees it.</summary>
     public IEnumerator Have()
     {
         Had = false;
@@ -46,7 +46,7 @@ public sealed class StaffWord(Shopper shopper)
 
     static Vector3 Towards(Vector3 place) => place - new Vector3(0, 0, ToRoom);
 
-    /// On the side from which the shopper comes.
+    // On the side from which the shopper comes.
     Vector3 PlaceBeside(Worker worker)
     {
         var there = worker.Node.Position;

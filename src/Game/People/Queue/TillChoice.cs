@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which till a shopper goes to.
+/// <summary>Which till a shopper goes to.</summary>
 public sealed class TillChoice(People people)
 {
     const int MainLine = 8;                                               // places before the main till
@@ -17,7 +17,7 @@ public sealed class TillChoice(People people)
 
     readonly List<Checkout> every = [];
 
-    /// The main one among them; null until they are wired.
+    /// <summary>The main one among them; null until they are wired.</summary>
     public List<Checkout>? All { get; set; }
     public Checkout? QuickTill { get; set; }
 
@@ -33,7 +33,7 @@ public sealed class TillChoice(People people)
 
     int FloorOf(Checkout till) => people.Shop?.Tills.UnitOf(till)?.Floor ?? 0;
 
-    /// The main till first, then the quick till, then the others.
+    /// <summary>The main till first, then the quick till, then the others.</summary>
     public List<Checkout> Every()
     {
         every.Clear();

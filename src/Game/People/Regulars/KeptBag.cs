@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What lies ready for a regular: a paper bag on a hook under the long shelf.
-/// The goods peep out of it, and their picture and the regular's name are on it.
+/// <summary>What lies ready for a regular: a paper bag on a hook under the long shelf.
+/// The goods peep out of it, and their picture and the regular's name are on it.</summary>
 sealed class KeptBag
 {
     const int Most = 3;                                                   // things that peep out
@@ -28,7 +28,7 @@ sealed class KeptBag
     public int Units { get; }
     public Node Node { get; }
 
-    /// Without a free hook it stands in the counter.
+    /// <summary>Without a free hook it stands in the counter.</summary>
     public KeptBag(MarketDirector shop, RegularDefinition regular, ProductDefinition product, int units, Vector3? hook)
     {
         (this.shop, For, Product, Units) = (shop, regular, product, units);
@@ -70,10 +70,10 @@ sealed class KeptBag
 
     public bool IsUnder(Vector2 at) => hit.Alive && hit.Hit(shop.View.RayAt(at), Reach, out _);
 
-    /// Paid for: it only hangs here until its buyer takes it.
+    /// <summary>Paid for: it only hangs here until its buyer takes it.</summary>
     public bool Sold { get; private set; }
 
-    /// Who paid here has it handed over the counter; anybody else takes it in passing, on the way out.
+    /// <summary>Who paid here has it handed over the counter; anybody else takes it in passing, on the way out.</summary>
     public IEnumerator GoWith(Shopper buyer)
     {
         Sold = true;
@@ -105,7 +105,7 @@ sealed class KeptBag
         else Hops.Vanish(bag);
     }
 
-    /// With a free hand: the basket is in its crate.
+    // With a free hand: the basket is in its crate.
     bool Passes(Shopper buyer)
     {
         var at = buyer.Node.Position;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Regulars who ask the shop to put something aside, and come back for it.
-/// Whatever the shop has of it that day is kept for them, from the morning on.
+/// <summary>Regulars who ask the shop to put something aside, and come back for it.
+/// Whatever the shop has of it that day is kept for them, from the morning on.</summary>
 public sealed class PutAside(MarketDirector shop) : Feature(shop)
 {
     const float AskChance = 0.4f;
@@ -12,10 +12,10 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
 
-    /// Units in the bags behind the counter, each with a name on it.
+    /// <summary>Units in the bags behind the counter, each with a name on it.</summary>
     public int Kept => Shop.Regulars.Known.Sum(row => row.requestKept);
 
-    /// What regulars come for, today or tomorrow, the shop hasn't got, and the wholesaler could still bring.
+    /// <summary>What regulars come for, today or tomorrow, the shop hasn't got, and the wholesaler could still bring.</summary>
     public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking
     {
         get
@@ -34,7 +34,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         day > State.Day || day == State.Day && !Shop.Day.Closed && Shop.Visits.Comes(regular);
 
     bool MayOrder(ProductDefinition product) => Shop.Ordering.Orderable(product) && Shop.Orders.Pending(product) == 0;
-    /// Units that regulars fetched since the game started.
+    /// <summary>Units that regulars fetched since the game started.</summary>
     public int Fetched { get; private set; }
 
     public override void Morning()
@@ -71,7 +71,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         HangBags();
     }
 
-    /// One for each regular who has something waiting.
+    // One for each regular who has something waiting.
     void HangBags()
     {
         for (var i = 0; i < bags.Length; i++)
@@ -105,7 +105,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// From the storeroom first, then from the shelves.
+    // From the storeroom first, then from the shelves.
     void Keep(RegularDefinition regular, ProductDefinition product, int count)
     {
         var row = Shop.Regulars.Of(regular)!;
@@ -118,7 +118,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Grid.Save();                                                      // shelves and what is kept are written together
     }
 
-    /// Nobody came for it: it is for everybody again.
+    // Nobody came for it: it is for everybody again.
     void GiveUp(RegularDefinition regular, ProductDefinition product)
     {
         var row = Shop.Regulars.Of(regular)!;
@@ -127,8 +127,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Regulars.ClearRequest(regular);
     }
 
-    /// A regular has paid: collects what was put aside, or asks for something for tomorrow.
-    /// True: has got or asked for something, and says so.
+    /// <summary>A regular has paid: collects what was put aside, or asks for something for tomorrow.
+    /// True: has got or asked for something, and says so.</summary>
     public bool Served(Shopper shopper, RegularDefinition regular)
     {
         var (product, count, due) = Shop.Regulars.RequestOf(regular);
@@ -139,7 +139,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// What is already in the regular's own basket counts.
+    // What is already in the regular's own basket counts.
     void HandOver(Shopper shopper, RegularDefinition regular, ProductDefinition product, int count)
     {
         Keep(regular, product, count);
@@ -170,7 +170,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Report(Deeds.Request);
     }
 
-    /// Nobody asks for what has no shelf here.
+    // Nobody asks for what has no shelf here.
     void AskForTomorrow(Shopper shopper, RegularDefinition regular)
     {
         var goods = regular.Favourites.FindAll(good => Shop.ProductOpen(good) && !Vending.IsVend(good) && HasShelf(good));
@@ -189,7 +189,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         if (!Shop.Guided) Hud.ToastLater(Line(regular, wish.Product, wish.Count, tomorrow: true));
     }
 
-    /// On the first day: to come back tomorrow, best for something that the shop has.
+    /// <summary>On the first day: to come back tomorrow, best for something that the shop has.</summary>
     public (ProductDefinition Product, int Count) Promise(RegularDefinition regular)
     {
         ProductDefinition[] open = [.. Catalog.Products.Where(Progress.IsUnlocked)];
@@ -201,7 +201,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     bool HasTwo(ProductDefinition good) => Grid.InShop(good) >= 2;
 
-    /// Tells whether the shop holds enough of what the regular will want.
+    /// <summary>Tells whether the shop holds enough of what the regular will want.</summary>
     public string Line(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
     {
         var kept = Shop.Regulars.Of(regular)?.requestKept ?? 0;
@@ -218,7 +218,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     void SayLater(Shopper speaker, string line, float after, float seconds) =>
         Shop.Later(after, () => { if (speaker.Alive) People.Say(speaker, line, seconds); });
 
-    /// Answers how many it found.
+    // Answers how many it found.
     int TakeOffShelves(ProductDefinition product, int count)
     {
         var taken = 0;

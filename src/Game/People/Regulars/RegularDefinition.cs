@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One neighbour who comes back: looks, favourites, what they say and write.
+/// <summary>One neighbour who comes back: looks, favourites, what they say and write.</summary>
 public sealed class RegularDefinition
 {
     public string Id { get; init; } = "";
@@ -21,7 +21,7 @@ public sealed class RegularDefinition
     public List<Keepsake> Keepsakes { get; } = [];                         // one for each letter
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }
-    /// Answers null while the face for it is being made: ask again.
+    /// <summary>Answers null while the face for it is being made: ask again.</summary>
     public Func<Mood, Sprite?>? MoodSource { get; set; }
 
     Node? model;
@@ -33,22 +33,22 @@ public sealed class RegularDefinition
     public string About => Tr.Get(AboutKey);
     public IReadOnlyList<string> Letters => Tr.All(LetterKeys)!;
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
-    /// Without making it.
+    /// <summary>Without making it.</summary>
     public bool HasModel => model.Alive || ModelSource != null;
     public Sprite? Portrait => portrait = portrait.IfAlive ?? PortraitSource?.Invoke();
 
-    /// The portrait, if somebody has asked for it before.
+    /// <summary>The portrait, if somebody has asked for it before.</summary>
     public Sprite? Taken => portrait.IfAlive;
 
-    /// With the face they pull at something; null until `Pose` has taken it.
+    /// <summary>With the face they pull at something; null until `Pose` has taken it.</summary>
     public Sprite? InMood(Mood mood) => moods[(int)mood].IfAlive;
     public bool Poses => MoodSource != null && Screen.Live;
     public void Pose(Mood mood) => moods[(int)mood] = InMood(mood) ?? MoodSource?.Invoke(mood);
 
-    /// On a card; each that shows them lets go once. A card may open while the last one still fades.
+    /// <summary>On a card; each that shows them lets go once. A card may open while the last one still fades.</summary>
     public void Sit() => cards++;
 
-    /// Pictures of moods are large: only who is on a card keeps them.
+    /// <summary>Pictures of moods are large: only who is on a card keeps them.</summary>
     public void Leave()
     {
         if (--cards > 0) return;
@@ -59,5 +59,6 @@ public sealed class RegularDefinition
     public bool Likes(ProductDefinition? product) => product != null && Favourites.Contains(product);
 }
 
-/// The pieces a regular is dressed from, by number; the extra is a hat, a bag or glasses with its letter in front (H25, G4, E1).
+/// <summary>The pieces a regular is dressed from, by number;
+/// the extra is a hat, a bag or glasses with its letter in front (H25, G4, E1).</summary>
 public readonly record struct RegularLook(string Face, int Hair, int Top, int Bottom, string Extra);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop has lived through with one regular.
+/// <summary>What the shop has lived through with one regular.</summary>
 public sealed class RegularSave
 {
     public string? id;

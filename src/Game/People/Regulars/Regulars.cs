@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop has lived through with its regulars, and who comes today.
+/// <summary>What the shop has lived through with its regulars, and who comes today.</summary>
 public sealed class Regulars(MarketState state, MarketCatalog catalog)
 {
     const int MaxLevel = 5;
@@ -53,7 +53,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public string Title(RegularDefinition? regular) => Titles[Level(regular)];
     public int TipPercent(RegularDefinition? regular) => TipPerLevel * Level(regular);
 
-    /// Progress towards the next level, 0 to 1.
+    /// <summary>Progress towards the next level, 0 to 1.</summary>
     public float Fill(RegularDefinition? regular)
     {
         var level = Level(regular);
@@ -61,8 +61,8 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         return Math.Clamp((Points(regular) - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
     }
 
-    /// Who comes on a day: first those who asked for something, then one new face, then old friends by chance.
-    /// Who has been away longest is asked first: there is room for few, and the last of the list would never come again.
+    /// <summary>Who comes on a day: first those who asked for something, then one new face, then old friends by chance.
+    /// Who has been away longest is asked first: there is room for few, and the last of the list would never come again.</summary>
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
         into.Clear();
@@ -73,13 +73,13 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
             if (into.Count < MaxPerDay && Met(regular) && !into.Contains(regular) && Dice.Free.Value() < VisitChance) into.Add(regular);
     }
 
-    /// Who comes for the first time next, unasked.
+    /// <summary>Who comes for the first time next, unasked.</summary>
     public RegularDefinition? NewFace(int marketLevel) =>
         catalog.Regulars.Find(regular => MayCome(regular, marketLevel) && !Met(regular) && RequestOf(regular).Product == null);
 
     static bool MayCome(RegularDefinition regular, int marketLevel) => regular.HasModel && regular.UnlockLevel <= marketLevel;
 
-    /// What the regular asked the shop to keep, and for which day.
+    /// <summary>What the regular asked the shop to keep, and for which day.</summary>
     public (ProductDefinition? Product, int Count, int Day) RequestOf(RegularDefinition? regular)
     {
         if (Of(regular) is not { } row || string.IsNullOrEmpty(row.request)) return (null, 0, 0);
@@ -100,7 +100,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         state.MarkDirty();
     }
 
-    /// Counts a visit; the answer is how many levels the friendship rose.
+    /// <summary>Counts a visit; the answer is how many levels the friendship rose.</summary>
     public int Visit(RegularDefinition regular, bool favourite, int day)
     {
         var row = Of(regular, true)!;
@@ -109,7 +109,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         return Grow(regular, row, favourite ? FavouritePoints : VisitPoints);
     }
 
-    /// Friendship from something other than a visit.
+    /// <summary>Friendship from something other than a visit.</summary>
     public void AddPoints(RegularDefinition regular, int points)
     {
         var row = Of(regular, true)!;
@@ -137,7 +137,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
 
     public int Unread => Known.Sum(row => Math.Max(0, row.unread));
 
-    /// The oldest letter nobody has read.
+    /// <summary>The oldest letter nobody has read.</summary>
     public bool NextUnread(out RegularDefinition? regular, out int letter)
     {
         foreach (var row in Known)

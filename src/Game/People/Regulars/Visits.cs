@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which of the shop's friends come today, and when.
+/// <summary>Which of the shop's friends come today, and when.</summary>
 public sealed class Visits(MarketDirector shop) : Feature(shop)
 {
     // Shares of the day
@@ -31,14 +31,14 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         Sort();
     }
 
-    /// In the shop, or on the way today.
+    /// <summary>In the shop, or on the way today.</summary>
     public bool Comes(RegularDefinition regular) =>
         due.Exists(visit => visit.Regular == regular) || People.Shoppers.Any(shopper => shopper.Regular == regular);
 
-    /// The doors are closed for today.
+    /// <summary>The doors are closed for today.</summary>
     public void NoMore() => due.Clear();
 
-    /// The first shopper of all is one who comes back. She waits outside while the first shelf is filled, and wants what is on it.
+    // The first shopper of all is one who comes back. She waits outside while the first shelf is filled, and wants what is on it.
     void FirstOfAll()
     {
         if (State.Day > 1 || !Shop.Day.Prepping || due.Count == 0 || Shop.Guide.ShelfUnits < FirstGoods) return;
@@ -48,7 +48,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         People.Arrivals.SpawnRegular(regular, OnShelf(regular));
     }
 
-    /// A favourite that is there, or else anything.
+    // A favourite that is there, or else anything.
     ProductDefinition? OnShelf(RegularDefinition regular)
     {
         var there = Grid.Units.Where(static unit => unit.Floor == 0).SelectMany(static unit => unit.Sections)
@@ -84,7 +84,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Who still shops or stands in line comes again after a restart, which empties the shop.
+    /// <summary>Who still shops or stands in line comes again after a restart, which empties the shop.</summary>
     public override void Keep(ShopDaySave day)
     {
         foreach (var regular in planned)
@@ -92,11 +92,11 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
                 day.regularsVisited.Add(regular.Id);
     }
 
-    /// In the shop, and hasn't paid.
+    /// <summary>In the shop, and hasn't paid.</summary>
     public bool Shops(RegularDefinition regular) =>
         People.Shoppers.Any(shopper => shopper is { Alive: true, Paid: false } && shopper.Regular == regular);
 
-    /// Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.
+    /// <summary>Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.</summary>
     public override void Resume(ShopDaySave day)
     {
         due.RemoveAll(visit => day.regularsVisited.Contains(visit.Regular.Id) && !Expected(visit.Regular));

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A good that was just taken: the shopper turns to the room with it, looks it over, likes it, and only then puts it into the basket.
+/// <summary>A good that was just taken: the shopper turns to the room with it,
+/// looks it over, likes it, and only then puts it into the basket.</summary>
 public sealed class AdmiredGood(Shopper shopper)
 {
     const float AwayFromShelf = 145;                                      // degrees that one turns with it: before walking on
@@ -47,16 +48,16 @@ public sealed class AdmiredGood(Shopper shopper)
 
     public bool InHand => good.Alive;
 
-    /// What the hand has before the body: where, and how many metres it reaches aside.
+    /// <summary>What the hand has before the body: where, and how many metres it reaches aside.</summary>
     public (Vector3 At, float Reach)? Held =>
         good is { Alive: true } item && item.Parent == shopper.Node ? (item.Position, product!.Size.X / 2) : null;
 
-    /// There is time for it: nobody stands behind and waits for the shelf.
+    /// <summary>There is time for it: nobody stands behind and waits for the shelf.</summary>
     public bool TimeFor =>
         shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % ShopperLooksAt == 1)
             && !Crowd.Standing(shopper.Node.Position - Unit.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
 
-    /// It is the shopper's from the first moment, whatever becomes of the visit.
+    /// <summary>It is the shopper's from the first moment, whatever becomes of the visit.</summary>
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
     {
         slot = shopper.Goods.BasketSlot(item, product);
@@ -80,7 +81,7 @@ public sealed class AdmiredGood(Shopper shopper)
         if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }
 
-    /// The last thing comes out of the basket for another look.
+    /// <summary>The last thing comes out of the basket for another look.</summary>
     public IEnumerator LookAgain(bool overCounter = false)
     {
         if (!TakeOut(overCounter ? BesideFace : BeforeFace)) yield break;
@@ -93,7 +94,7 @@ public sealed class AdmiredGood(Shopper shopper)
         if (good == item && IntoBasket()) yield return Wait.Seconds(0.5f);
     }
 
-    /// The last thing in the basket, held at a place before the body; false: there is none.
+    /// <summary>The last thing in the basket, held at a place before the body; false: there is none.</summary>
     public bool TakeOut(Vector3 place, float looks = 1)
     {
         if (shopper.Carried.Count == 0 || shopper.Carried[^1] is not { Product: { } product, Item: { Alive: true } item }
@@ -112,10 +113,10 @@ public sealed class AdmiredGood(Shopper shopper)
         return true;
     }
 
-    /// Where it lies in the basket.
+    /// <summary>Where it lies in the basket.</summary>
     public static (Vector3 At, Quaternion Turn, Vector3? Scale) SlotOf(Node item) => (item.LocalPosition, item.LocalRotation, item.Scale);
 
-    /// Off the floor, up to where the basket waits for it.
+    /// <summary>Off the floor, up to where the basket waits for it.</summary>
     public IEnumerator TakeUp(Node item, ProductDefinition what, (Vector3 At, Quaternion Turn, Vector3? Scale) place)
     {
         slot = place;
@@ -135,11 +136,11 @@ public sealed class AdmiredGood(Shopper shopper)
 
     void Raise(Vector3 place, float looks = 1) => shopper.Arms.HandBefore(UnderChin(product!, place), looks);
 
-    /// That place, or one below it from which the good hides no mouth.
+    /// <summary>That place, or one below it from which the good hides no mouth.</summary>
     public static Vector3 UnderChin(ProductDefinition product, Vector3 place) =>
         place with { Y = Handhold.UnderChin(product, place.Y, Chin) };
 
-    /// The good, to its place there. False: one of them is gone.
+    /// <summary>The good, to its place there. False: one of them is gone.</summary>
     public bool IntoBasket(float seconds = PutsDown)
     {
         if (good is not { } item) return false;
@@ -152,7 +153,7 @@ public sealed class AdmiredGood(Shopper shopper)
         return true;
     }
 
-    /// The hand takes along what is on its way into the basket. `shrinksTo`: behind the body, where nobody sees it.
+    /// <summary>The hand takes along what is on its way into the basket. `shrinksTo`: behind the body, where nobody sees it.</summary>
     public void Bring(Node item, ProductDefinition what, float seconds, Vector3? shrinksTo = null)
     {
         (leaving, leaves, leftAt, leavesFor) = (item, what, Time.Now, seconds);
@@ -160,7 +161,7 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Arms.Bring(item, seconds);
     }
 
-    /// Somebody else takes the thing out of the hand.
+    /// <summary>Somebody else takes the thing out of the hand.</summary>
     public void HandOver(Node? item)
     {
         if (!item.Alive || good != item) return;
@@ -168,7 +169,7 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// Cut short: it goes into the basket at once.
+    /// <summary>Cut short: it goes into the basket at once.</summary>
     public void PutAway()
     {
         if (good is { Alive: true } item && shopper.Goods.Basket is { Alive: true } basket)
@@ -176,10 +177,10 @@ public sealed class AdmiredGood(Shopper shopper)
         good = null;
     }
 
-    /// The body goes back, the good doesn't.
+    /// <summary>The body goes back, the good doesn't.</summary>
     public void Drop() => good.IfAlive?.Destroy();
 
-    /// The next thing on the list stands in the same unit.
+    // The next thing on the list stands in the same unit.
     bool NextAtHand(Section section)
     {
         var next = 1;
@@ -189,7 +190,7 @@ public sealed class AdmiredGood(Shopper shopper)
         return false;
     }
 
-    /// To the side on which nobody stands in the way.
+    // To the side on which nobody stands in the way.
     Vector3 ToRoom(float degrees)
     {
         var rightwards = Vector3.Transform(Unit.Inwards, Maths.Euler(0, degrees, 0));
@@ -199,7 +200,7 @@ public sealed class AdmiredGood(Shopper shopper)
         bool Somebody(Vector3 way) => Crowd.Standing(shopper.Node.Position + Vector3.Normalize(way) * 0.6f, shopper.Node, 0.35f);
     }
 
-    /// After the pose: in the hand, its front to the room.
+    /// <summary>After the pose: in the hand, its front to the room.</summary>
     public void Mind()
     {
         BringOver();
@@ -227,7 +228,7 @@ public sealed class AdmiredGood(Shopper shopper)
         GoRound(leaving, leaves!);
     }
 
-    /// Before the own body, not through it.
+    // Before the own body, not through it.
     void GoRound(Node item, ProductDefinition what)
     {
         var (body, half) = (shopper.Node, MathF.Min(what.Size.X, what.Size.Z) / 2);
@@ -238,7 +239,7 @@ public sealed class AdmiredGood(Shopper shopper)
         item.Position += body.Forward * MathF.Max(0, least - Vector3.Dot(off, body.Forward));
     }
 
-    /// To a good's origin, from the middle of the right hand that holds it.
+    /// <summary>To a good's origin, from the middle of the right hand that holds it.</summary>
     public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
     {
         var toHand = new Vector3(ToLeft * body.Right.X - Back * body.Forward.X, 0, ToShelf) - OffBelly * body.Forward;

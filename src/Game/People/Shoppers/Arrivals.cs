@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Who comes next, and how a body gets onto the street without a hitch: a few steps at a time.
+/// <summary>Who comes next, and how a body gets onto the street without a hitch: a few steps at a time.</summary>
 public sealed class Arrivals(People people)
 {
     const float StepBudget = 1.5f;                                        // milliseconds a frame
     const int StepsAFrame = 10;
     const float ChildChance = 0.65f;
 
-    /// A shopper who is decided on but not yet in the scene.
+    /// <summary>A shopper who is decided on but not yet in the scene.</summary>
     public sealed class Walkin
     {
         public readonly List<ProductDefinition> Shopping = [];
@@ -36,12 +36,12 @@ public sealed class Arrivals(People people)
     readonly List<ProductDefinition> list = [], extra = [];
     readonly List<Walkin> arrivals = [];
 
-    /// About to step onto the street.
+    /// <summary>About to step onto the street.</summary>
     public IReadOnlyList<Walkin> Coming => arrivals;
 
     readonly Stack<Walkin> spare = [];
 
-    /// An ordinary shopper, now; `floor`: who comes for that upper storey alone.
+    /// <summary>An ordinary shopper, now; `floor`: who comes for that upper storey alone.</summary>
     public void Spawn(int floor = -1)
     {
         if (people.Catalog.Shoppers.Count == 0) return;
@@ -72,7 +72,7 @@ public sealed class Arrivals(People people)
         _ => Occasion is { Children: true },
     };
 
-    /// Everyday clothes for this weather, also for the child, and perhaps an umbrella.
+    // Everyday clothes for this weather, also for the child, and perhaps an umbrella.
     void Clothe(Walkin arrival, Node model)
     {
         people.Pool!.Everyday(model, arrival.Kind?.Kind, arrival.Look, people.Wet.Count(), occasion: Occasion);
@@ -82,7 +82,7 @@ public sealed class Arrivals(People people)
 
     public Node AnyModel() => people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)];
 
-    /// A regular comes for a favourite, and takes a few other things along; or for `one` thing.
+    /// <summary>A regular comes for a favourite, and takes a few other things along; or for `one` thing.</summary>
     public void SpawnRegular(RegularDefinition? regular, ProductDefinition? one = null)
     {
         if (regular?.Model is not { Alive: true } model) return;
@@ -101,7 +101,7 @@ public sealed class Arrivals(People people)
         arrival.Umbrella = people.Wet.Umbrella();
     }
 
-    /// What the shop couldn't have yet nobody looks for there.
+    // What the shop couldn't have yet nobody looks for there.
     void Wish(RegularDefinition regular)
     {
         for (var i = 0; i < regular.Favourites.Count; i++)
@@ -112,10 +112,10 @@ public sealed class Arrivals(People people)
             for (var i = 0; i < Math.Min(more, extra.Count); i++) if (!list.Contains(extra[i])) list.Add(extra[i]);
     }
 
-    /// A body is ready and nobody else is about to step onto the street.
+    /// <summary>A body is ready and nobody else is about to step onto the street.</summary>
     public bool MayCome => people.Pool is { Ready: true } && arrivals.Count == 0;
 
-    /// Somebody who buys from a vending machine only.
+    /// <summary>Somebody who buys from a vending machine only.</summary>
     public bool SendForMachine(MachineTrip trip, List<ProductDefinition> nothing, Archetype kind)
     {
         if (people.Catalog.Shoppers.Count == 0 || people.Pool is not { Ready: true }) return false;
@@ -126,7 +126,7 @@ public sealed class Arrivals(People people)
         return true;
     }
 
-    /// Somebody who buys nothing, with a `bundle` from elsewhere.
+    /// <summary>Somebody who buys nothing, with a `bundle` from elsewhere.</summary>
     public bool SendToLook(int bundle, bool child)
     {
         if (people.Catalog.Shoppers.Count == 0 || !MayCome) return false;
@@ -182,7 +182,7 @@ public sealed class Arrivals(People people)
         }
     }
 
-    /// True once the shopper is on the street.
+    // True once the shopper is on the street.
     bool Advance(Walkin arrival)
     {
         switch (arrival.Step++)
@@ -264,7 +264,7 @@ public sealed class Arrivals(People people)
         return shopper;
     }
 
-    /// From here on the shopper counts, and its visit runs.
+    /// <summary>From here on the shopper counts, and its visit runs.</summary>
     public void Admit(Shopper shopper, List<ProductDefinition> shopping, Archetype? kind)
     {
         people.Came(shopper);

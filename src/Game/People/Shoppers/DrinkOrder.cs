@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// Ordering a drink at the café's counter.
+/// <summary>Ordering a drink at the café's counter.</summary>
 public sealed class DrinkOrder(Shopper shopper)
 {
     const int PlaceTries = 3;
     const float BeyondLift = 2;                                           // metres from the counter to where the others wait
 
-    /// Beside the guest, and a little into the room: it sees both their faces.
+    // Beside the guest, and a little into the room: it sees both their faces.
     static readonly Vector3 toBarista = new(-1, 0, -0.45f);
 
     public bool AtBar { get; set; }
@@ -15,7 +15,7 @@ public sealed class DrinkOrder(Shopper shopper)
     public bool Ordered { get; private set; }
     int placeTries;
 
-    /// Where many wait one goes on without; who came for the drink alone is disappointed.
+    /// <summary>Where many wait one goes on without; who came for the drink alone is disappointed.</summary>
     public IEnumerator Have()
     {
         if (shopper.Drink == null || shopper.People.Closed || shopper.People.Bar is not { } bar) yield break;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The last faces of the day: each turns round on the doormat and waves, and whoever is behind the counter waves back.
+/// <summary>The last faces of the day: each turns round on the doormat and waves, and whoever is behind the counter waves back.</summary>
 public sealed class Goodbye(Shopper shopper)
 {
     const int Last = 3;                                                   // of those who leave
@@ -12,10 +12,10 @@ public sealed class Goodbye(Shopper shopper)
 
     float until = -1;
 
-    /// Just now.
+    /// <summary>Just now.</summary>
     public bool On => Time.Now < until;
 
-    /// On the way out of a shop that closes; not behind somebody else's back, and only where the player sees it.
+    /// <summary>On the way out of a shop that closes; not behind somebody else's back, and only where the player sees it.</summary>
     public IEnumerator Say(StoreLayout store)
     {
         var people = shopper.People;

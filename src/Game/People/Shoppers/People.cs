@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Sends shoppers to the shop and knows who is there. The shop's director says what kind of day it is.
+/// <summary>Sends shoppers to the shop and knows who is there. The shop's director says what kind of day it is.</summary>
 public sealed class People : Component
 {
     public const float LastCall = 0.96f;                                  // of the opening hours; nobody comes later
@@ -14,7 +14,7 @@ public sealed class People : Component
     const int StrollOnStorey = 2;                                         // on each upper one
     const int PassBy = 2;
 
-    /// Offsets from the door, for those who wait for it to open: each behind a pane.
+    // Offsets from the door, for those who wait for it to open: each behind a pane.
     static readonly Vector3[] waitSpots = [new(-0.42f, 0, 0.95f), new(0.44f, 0, 1.02f), new(1.2f, 0, 1)];
 
     readonly List<Shopper> present = [];
@@ -42,36 +42,36 @@ public sealed class People : Component
     public int UpperFloors { get; set; }
 
     // What they ask the shop
-    /// The shop's director; null: a shop that has only shelves and tills, where all is allowed.
+    /// <summary>The shop's director; null: a shop that has only shelves and tills, where all is allowed.</summary>
     public MarketDirector? Shop { get; private set; }
     public bool Sells(ProductDefinition product) => Shop?.ProductOpen(product) ?? true;
     public int FloorInView => Shop?.ViewFloor ?? 0;
-    /// Where the cat rests on the floor.
+    /// <summary>Where the cat rests on the floor.</summary>
     public Vector3? CatSpot => Shop?.Cat?.FloorSpot;
-    /// The café's counter, while it is open.
+    /// <summary>The café's counter, while it is open.</summary>
     public ICafeCounter? Bar { get => field is { Open: true } ? field : null; set; }
 
     // What they tell it
-    /// Has been through the till, or given up, and is gone.
+    /// <summary>Has been through the till, or given up, and is gone.</summary>
     public event Action<Shopper>? Left;
-    /// Is out of the door.
+    /// <summary>Is out of the door.</summary>
     public event Action<Shopper>? Exited;
-    /// Wasn't on the shelves.
+    /// <summary>Wasn't on the shelves.</summary>
     public event Action<ProductDefinition>? Missed;
-    /// Isn't sold here yet.
+    /// <summary>Isn't sold here yet.</summary>
     public event Action<ProductDefinition>? Wished;
-    /// Goods that were never paid for are back in the storeroom.
+    /// <summary>Goods that were never paid for are back in the storeroom.</summary>
     public event Action<ProductDefinition, int>? BroughtBack;
-    /// Somebody took goods out of a compartment.
+    /// <summary>Somebody took goods out of a compartment.</summary>
     public event Action<Section>? Took;
     public void TookFrom(Section section) => Took?.Invoke(section);
     public void BringBack(ProductDefinition product, int units) => BroughtBack?.Invoke(product, units);
 
-    /// The player is busy with a card, a photograph, tea or a job by hand: nobody loses patience.
+    /// <summary>The player is busy with a card, a photograph, tea or a job by hand: nobody loses patience.</summary>
     public bool PatienceHeld { get; set; }
-    /// Of visits since the shop stands.
+    /// <summary>Of visits since the shop stands.</summary>
     public int FaultsCaught { get; set; }
-    /// That somebody drops a basket.
+    /// <summary>That somebody drops a basket.</summary>
     public float DropChance { get; set; } = 0.05f;
 
     public People()
@@ -102,20 +102,20 @@ public sealed class People : Component
     public Limelight Limelight => field ??= new(this);
     public CuriousNeighbours Curious => field ??= new(this);
 
-    /// Once vending machines are sold.
+    /// <summary>Once vending machines are sold.</summary>
     public MachineVisitors? Machines { get; set; }
     public CafeTables? Tables { get; set; }
     public Baskets? Baskets { get; set; }
     public Trolleys? Trolleys { get; set; }
 
-    /// In the order they came.
+    /// <summary>In the order they came.</summary>
     public List<Shopper> Shoppers => present;
 
-    /// With those who are about to step onto the street.
+    /// <summary>With those who are about to step onto the street.</summary>
     public int Present => present.Count + Arrivals.Coming.Count;
 
-    /// Those who count against the crowd's ceiling: whoever has left the shop makes room for the next,
-    /// and so do a few who only stroll upstairs or stand about where the player looks.
+    /// <summary>Those who count against the crowd's ceiling: whoever has left the shop makes room for the next,
+    /// and so do a few who only stroll upstairs or stand about where the player looks.</summary>
     public int Crowd
     {
         get
@@ -137,7 +137,7 @@ public sealed class People : Component
         }
     }
 
-    /// Waves goodbye at the door.
+    /// <summary>Waves goodbye at the door.</summary>
     public Shopper? Leaving
     {
         get
@@ -147,11 +147,11 @@ public sealed class People : Component
         }
     }
 
-    /// Few are in, and nobody waits for them: there is time for a word.
+    /// <summary>Few are in, and nobody waits for them: there is time for a word.</summary>
     public bool Calm => Open && 2 * Crowd <= MostShoppers && Till is not { Active: true };
 
-    /// Nobody stands at the till that the player works, or nobody behind the one they serve:
-    /// who has been in the shop longest goes straight for the goods and comes to pay.
+    /// <summary>Nobody stands at the till that the player works, or nobody behind the one they serve:
+    /// who has been in the shop longest goes straight for the goods and comes to pay.</summary>
     public Shopper? Awaited { get; private set; }
 
     Shopper? NextToPay()
@@ -196,14 +196,14 @@ public sealed class People : Component
         return Crowd < most;
     }
 
-    /// Nobody comes for so long.
+    /// <summary>Nobody comes for so long.</summary>
     public void HoldSpawns(float seconds)
     {
         nextSpawn = MathF.Max(nextSpawn, Time.Now + seconds);
         Curious.Hold(seconds);
     }
 
-    /// With every spot taken one waits at the door itself, as number -1.
+    /// <summary>With every spot taken one waits at the door itself, as number -1.</summary>
     public int TakeWaitSpot(out Vector3 at)
     {
         var free = Array.IndexOf(spotTaken, false);
@@ -215,7 +215,7 @@ public sealed class People : Component
         return free;
     }
 
-    /// One after the other, as they came: together they would get stuck in the door.
+    /// <summary>One after the other, as they came: together they would get stuck in the door.</summary>
     public bool MayGoIn(int spot)
     {
         var first = Array.IndexOf(spotTaken, true);
@@ -232,10 +232,10 @@ public sealed class People : Component
     public void Came(Shopper shopper) => present.Add(shopper);
     public void Forget(Predicate<Shopper> who) => present.RemoveAll(who);
 
-    /// Found the shop closed: no longer counts, but still has to walk off.
+    /// <summary>Found the shop closed: no longer counts, but still has to walk off.</summary>
     public void TurnedAway(Shopper shopper) => present.Remove(shopper);
 
-    /// After closing, whoever is out of the door has left: nobody waits until they are round the corner.
+    /// <summary>After closing, whoever is out of the door has left: nobody waits until they are round the corner.</summary>
     public void SeeOff()
     {
         for (int i = present.Count - 1; i >= 0; i--)
@@ -255,7 +255,7 @@ public sealed class People : Component
         Release(shopper);
     }
 
-    /// The body goes back to where it came from.
+    /// <summary>The body goes back to where it came from.</summary>
     public void Release(Shopper? shopper)
     {
         if (shopper is null) return;
@@ -282,7 +282,7 @@ public sealed class People : Component
 
     // What they want and don't find --------------------------------------------------------------------------------
 
-    /// A product the shop may not sell yet.
+    /// <summary>A product the shop may not sell yet.</summary>
     public void Hope(Shopper shopper, ProductDefinition product, bool show)
     {
         Wished?.Invoke(product);
@@ -291,7 +291,7 @@ public sealed class People : Component
         if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("Keşke {0} olsa!", product), 1.8f);
     }
 
-    /// A product that wasn't on the shelves.
+    /// <summary>A product that wasn't on the shelves.</summary>
     public void Think(Shopper shopper, ProductDefinition product)
     {
         Missed?.Invoke(product);
@@ -312,20 +312,20 @@ public sealed class People : Component
 
     // Moments ------------------------------------------------------------------------------------------------------
 
-    /// The day's goal is reached.
+    /// <summary>The day's goal is reached.</summary>
     public void Celebrate()
     {
         foreach (var shopper in present) if (shopper.Alive) shopper.Applaud();
     }
 
-    /// A VIP steps in.
+    /// <summary>A VIP steps in.</summary>
     public void VipAtDoor(Shopper shopper)
     {
         WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 1.2f);
         if (Sight.Sees(shopper.Node, inShop: false)) Sounds.Medal();
     }
 
-    /// A character of its own, for anybody who walks about.
+    /// <summary>A character of its own, for anybody who walks about.</summary>
     public Node Body(Node model, string name, bool dress, Archetype? kind, RainCensus? rain)
     {
         var body = model.Copy(Node);

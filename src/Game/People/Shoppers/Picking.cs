@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// At the shelves: finding a product, weighing it up, taking it.
+/// <summary>At the shelves: finding a product, weighing it up, taking it.</summary>
 public sealed class Picking(Shopper shopper)
 {
     const float BarePlace = 6;                                            // metres that one walks on from an all but empty place
@@ -47,7 +47,7 @@ public sealed class Picking(Shopper shopper)
         else yield return Take(section, product);
     }
 
-    /// The shop may not sell it yet.
+    // The shop may not sell it yet.
     IEnumerator Hope(ProductDefinition product)
     {
         shopper.Opinion.NoteWish();
@@ -55,7 +55,7 @@ public sealed class Picking(Shopper shopper)
         yield return Wait.Seconds(0.8f);
     }
 
-    /// Somebody who fills the compartment is done first.
+    // Somebody who fills the compartment is done first.
     IEnumerator ReachInto(Section section)
     {
         shopper.Arms.ReachFor(shopper.GrabPoint(section));
@@ -95,7 +95,7 @@ public sealed class Picking(Shopper shopper)
         yield return shopper.Leisure.Pause(Dice.Free.Range(0.1f, 0.4f));
     }
 
-    /// To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
+    // To a place of one's own before the unit. Where all are taken the shopper waits behind the others for one, but not for ever.
     IEnumerator StepUp(Vector3 want, Unit unit)
     {
         if (WithinReach(want, unit))
@@ -118,7 +118,7 @@ public sealed class Picking(Shopper shopper)
         if (unit.Alive && !WithinReach(stand, unit)) yield return shopper.Leisure.Stroll(stand);
     }
 
-    /// Stands before the unit already: nobody turns away for a step of a hand's breadth.
+    // Stands before the unit already: nobody turns away for a step of a hand's breadth.
     bool WithinReach(Vector3 stand, Unit unit)
     {
         if (MathF.Abs(stand.Y - shopper.Node.Position.Y) >= 0.5f) return false;
@@ -130,7 +130,7 @@ public sealed class Picking(Shopper shopper)
     static bool FindsWilted(Section section, ProductDefinition product) =>
         section.Count > 0 && product.Storage == StorageKind.Fresh && section.Freshness < WiltedBelow && Dice.Free.Value() < WiltedRefused;
 
-    /// One into the basket, perhaps two, and how the shopper feels about it.
+    // One into the basket, perhaps two, and how the shopper feels about it.
     IEnumerator Pack(Section section, ProductDefinition product, Node item)
     {
         shopper.Noises?.Pickup();
@@ -180,7 +180,7 @@ public sealed class Picking(Shopper shopper)
         yield return shopper.Goods.DropBasket();
     }
 
-    /// Into the basket, and the hand with it.
+    // Into the basket, and the hand with it.
     void Bring(Node item, ProductDefinition product)
     {
         shopper.Arms.LetGo();
@@ -190,7 +190,7 @@ public sealed class Picking(Shopper shopper)
 
     bool childCarries, dropped;
 
-    /// The first toy goes straight into small arms.
+    // The first toy goes straight into small arms.
     void ToChild(Node toy, ProductDefinition product)
     {
         childCarries = true;
@@ -215,14 +215,14 @@ public sealed class Picking(Shopper shopper)
         return new(section.Node.Position.X, ShopFloors.Base(unit.Floor), unit.StandZ(shopper.People.Layout.CorridorZ));
     }
 
-    /// Where the player looks, behind somebody's head or before it.
+    // Where the player looks, behind somebody's head or before it.
     bool HiddenAt(Section section)
     {
         var place = PlaceBefore(section);
         return shopper.People.Limelight.Shows(place) && shopper.People.FreeFloor.Mingles(place, shopper);
     }
 
-    /// Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
+    // Not always the very nearest: people look about, and rather take from a full shelf than the last from a bare one.
     Section Nearest(List<Section> sections)
     {
         if (shopper.Trolley.CartUser && shopper.Trolley.NearestOf(sections) is { } there) return there;  // it was brought to it

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whatever fails in a visit, the shopper gets home, its goods go back to the storeroom, and the shop can close.
+/// <summary>Whatever fails in a visit, the shopper gets home, its goods go back to the storeroom, and the shop can close.</summary>
 public sealed partial class Rescue(Shopper shopper)
 {
     readonly CoroutineGuard lifeGuard = new(), homeGuard = new();
@@ -9,11 +9,11 @@ public sealed partial class Rescue(Shopper shopper)
     bool goneRaised;
 
     public bool Recovering => homeAt >= 0;
-    /// What the visit is busy with.
+    /// <summary>What the visit is busy with.</summary>
     public string Doing => (Recovering ? homeGuard : lifeGuard).Steps;
     string Kind => shopper.Regular != null ? "Regular" : shopper.Archetype?.Kind.ToString() ?? "Walk-in";
 
-    /// The visit begins.
+    /// <summary>The visit begins.</summary>
     public void Watch(IEnumerator visit)
     {
         begunAt = netMarkAt = Time.Now;
@@ -21,7 +21,7 @@ public sealed partial class Rescue(Shopper shopper)
         shopper.Run(lifeGuard.Run(visit, LifeFailed));
     }
 
-    /// A fault in the middle of it, for developers: something throws, or never waits. False: there is no visit.
+    /// <summary>A fault in the middle of it, for developers: something throws, or never waits. False: there is no visit.</summary>
     public bool Provoke(bool spins)
     {
         if (Recovering || !lifeGuard.Running) return false;
@@ -81,7 +81,7 @@ public sealed partial class Rescue(Shopper shopper)
         shopper.Run(homeGuard.Run(Recover(), HomeFailed));
     }
 
-    /// Stops the visit. False when there is none to stop.
+    /// <summary>Stops the visit. False when there is none to stop.</summary>
     public bool SendHome(string why)
     {
         if (Recovering || !shopper.Running || shopper.People is null) return false;
@@ -134,7 +134,7 @@ public sealed partial class Rescue(Shopper shopper)
         shopper.People.Release(shopper);
     }
 
-    /// Lets go of doors and poses, and takes a basket that lies about back into the hand.
+    // Lets go of doors and poses, and takes a basket that lies about back into the hand.
     void Tidy(bool served)
     {
         shopper.Doors.DropHolds();
@@ -161,7 +161,7 @@ public sealed partial class Rescue(Shopper shopper)
         shopper.Play(Walker.IdleState);
     }
 
-    /// Puts the shopper away at once. Each stage runs whatever became of the one before.
+    /// <summary>Puts the shopper away at once. Each stage runs whatever became of the one before.</summary>
     public void Abandon(string why)
     {
         Device.Log($"[People] {shopper.Name} put away at once: {why}; {Describe()}");
@@ -217,7 +217,7 @@ public sealed partial class Rescue(Shopper shopper)
         return count;
     }
 
-    /// The shop is told once that a shopper has gone.
+    /// <summary>The shop is told once that a shopper has gone.</summary>
     public void GoneOnce()
     {
         if (goneRaised)

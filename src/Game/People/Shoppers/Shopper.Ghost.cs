@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// Fading a shopper who stands between the player and what the player must see.
+/// <summary>Fading a shopper who stands between the player and what the player must see.</summary>
 partial class Shopper
 {
     Sheer? sheer;
 
-    /// 0 solid, 1 hardly there; `twin` gives a material's see-through twin.
+    /// <summary>0 solid, 1 hardly there; `twin` gives a material's see-through twin.</summary>
     public void Ghost(float target, Func<Material, Material?> twin)
     {
         var was = sheer is { On: true };
@@ -15,7 +15,7 @@ partial class Shopper
 
     public float Faded => sheer?.Share ?? 0;
 
-    /// Faded as far as that goes.
+    /// <summary>Faded as far as that goes.</summary>
     public bool Faint => sheer is { Share: >= 1 };
 
     Node? Dog => People?.Shop?.Dogs.AtHeelOf(this);
@@ -63,7 +63,7 @@ partial class Shopper
         return false;
     }
 
-    /// Before the body goes back to the pool.
+    /// <summary>Before the body goes back to the pool.</summary>
     public void PoolReset()
     {
         Veil.Show();

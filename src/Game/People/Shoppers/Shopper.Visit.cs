@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The visit, from the street to the street.
+/// <summary>The visit, from the street to the street.</summary>
 partial class Shopper
 {
     const float BeforeDoor = 0.7f;                                        // metres in front of the door
@@ -11,7 +11,7 @@ partial class Shopper
 
     public bool BeenInside { get; private set; }
 
-    /// The shopper's departure has been told.
+    /// <summary>The shopper's departure has been told.</summary>
     public bool ExitedShop { get; private set; }
 
     IEnumerator Life()
@@ -35,7 +35,7 @@ partial class Shopper
         Rescue.GoneOnce();
     }
 
-    /// All that is on the list, then something to drink, and whatever else the shop has to offer.
+    // All that is on the list, then something to drink, and whatever else the shop has to offer.
     IEnumerator GoShopping()
     {
         var remark = People.Shop?.Lamps.Remark() ?? People.Shop?.Decorating.Compliment();
@@ -84,7 +84,7 @@ partial class Shopper
         if (!Opinion.Judged && (wants.Count > 0 || Order.Ordered)) Opinion.JudgeVisit();
     }
 
-    /// A word with a neighbour and a wave at closing time; an empty basket goes back.
+    // A word with a neighbour and a wave at closing time; an empty basket goes back.
     IEnumerator Part(StoreLayout store)
     {
         Lent.BringBack();
@@ -93,13 +93,13 @@ partial class Shopper
         yield return Goodbye.Say(store);
     }
 
-    /// Trolleys and the shop's baskets go back by the main door.
+    /// <summary>Trolleys and the shop's baskets go back by the main door.</summary>
     internal IEnumerator GoOut(StoreLayout store) =>
         Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store, byMainDoor: Lent.GoesBack);
 
     // Coming in --------------------------------------------------------------------------------------------------
 
-    /// Out of a lift for who shops only upstairs, by a side entrance near the goods, or through the door.
+    // Out of a lift for who shops only upstairs, by a side entrance near the goods, or through the door.
     IEnumerator Arrive(StoreLayout store)
     {
         var floor = UpstairsOnly();
@@ -130,7 +130,7 @@ partial class Shopper
         yield return WalkTo(store.Inside, true);
     }
 
-    /// Early birds stand about before the door.
+    // Early birds stand about before the door.
     IEnumerator AwaitOpening(StoreLayout store)
     {
         waitSpot = People.TakeWaitSpot(out var place);
@@ -167,7 +167,7 @@ partial class Shopper
         waitSpot = -1;
     }
 
-    /// By a side entrance near the goods.
+    // By a side entrance near the goods.
     IEnumerator ComeAlong(StoreLayout store, ShopEntrance aside)
     {
         Node.Position = FreeSpot(new(aside.X + Dice.Free.Range(-5f, 5f), 0, 1.15f), SecondRow);
@@ -181,7 +181,7 @@ partial class Shopper
         yield return TurnAway(store);
     }
 
-    /// A side entrance much nearer to the first shelf than the main door.
+    /// <summary>A side entrance much nearer to the first shelf than the main door.</summary>
     public ShopEntrance? DoorAlong(StoreLayout store)
     {
         if (!People.DoorsOpen || People.Closed || FirstShelfX(0) is not { } x) return null;
@@ -189,7 +189,7 @@ partial class Shopper
         return aside.Alive && MathF.Abs(aside.X - x) + 4 < MathF.Abs(store.Door.X - x) ? aside : null;
     }
 
-    /// The lowest storey of a list that lives upstairs; 0 for any other.
+    /// <summary>The lowest storey of a list that lives upstairs; 0 for any other.</summary>
     public int UpstairsOnly()
     {
         var lowest = wants.Count == 0 ? 0 : int.MaxValue;
@@ -246,7 +246,7 @@ partial class Shopper
         yield return Wait.Seconds(0.8f);
     }
 
-    /// Where the shop's cat rests, if the shopper feels like going there.
+    /// <summary>Where the shop's cat rests, if the shopper feels like going there.</summary>
     public Vector3? CatNear(float reach, float chance)
     {
         if (People.CatSpot is not { } cat || Dice.Free.Value() >= chance || Node.Position.Y >= 1) return null;
@@ -268,7 +268,7 @@ partial class Shopper
 
     // The door ---------------------------------------------------------------------------------------------------
 
-    /// Nobody stops on the doorstep of an open shop.
+    /// <summary>Nobody stops on the doorstep of an open shop.</summary>
     protected override bool PassesThrough(Vector3 target)
     {
         if (People is null || People.Closed || Rescue.Recovering) return false;
@@ -277,7 +277,7 @@ partial class Shopper
         return Crowd.Flat(target - door).Length() < 0.01f || Crowd.Flat(target - door - new Vector3(0, 0, BeforeDoor)).Length() < 0.01f;
     }
 
-    /// Whoever only goes round a crowd over a doorstep is still shopping.
+    // Whoever only goes round a crowd over a doorstep is still shopping.
     void WatchExit()
     {
         if (ExitedShop || People is null) return;

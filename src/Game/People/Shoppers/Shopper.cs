@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes.
-/// Its body is borrowed from the pool.
+/// <summary>One shopper on a visit: comes in from the street, fills a basket, queues, pays, says what it thinks and goes.
+/// Its body is borrowed from the pool.</summary>
 public sealed partial class Shopper : Walker
 {
     public const float TakenAside = 0.44f;                                // metres between two who stand at a unit
@@ -14,7 +14,7 @@ public sealed partial class Shopper : Walker
 
     public People People { get; private set; } = null!;
 
-    /// Only who is in the picture is heard.
+    /// <summary>Only who is in the picture is heard.</summary>
     public MarketSounds? Noises => People.Sight.Sees(Node, inShop: false) ? People.Sounds : null;
 
     // What a visit is made of, as it goes on -------------------------------------------------------------------------
@@ -65,7 +65,7 @@ public sealed partial class Shopper : Walker
         Goodbye = new(this);
     }
 
-    /// Null: it came without one.
+    /// <summary>Null: it came without one.</summary>
     public ShoppersUmbrella? Umbrella { get; set; }
 
     public IReadOnlyList<ProductDefinition> Wants => wants;
@@ -78,26 +78,26 @@ public sealed partial class Shopper : Walker
     public bool Vip { get; set; }
 
     public bool Paid { get; set; }
-    /// On the first place of its line.
+    /// <summary>On the first place of its line.</summary>
     public bool AtTill { get; set; }
-    /// What stood at the shelf when they took it, in cents: they pay no other price.
+    /// <summary>What stood at the shelf when they took it, in cents: they pay no other price.</summary>
     public Dictionary<ProductDefinition, int> Agreed { get; } = [];
     public int Bargains { get; set; }                                     // found cheap
     public int Missed { get; set; }                                       // wanted, not found
     public int Stars { get; set; }                                        // 0 while not judged
 
-    /// What somebody carries who only comes to see the shop.
+    /// <summary>What somebody carries who only comes to see the shop.</summary>
     public int? Bundle { get; init; }
     public bool OnlyLooks => Bundle != null;
 
-    /// A drink the shopper will order at the café.
+    /// <summary>A drink the shopper will order at the café.</summary>
     public ProductDefinition? Drink { get; set; }
 
     public bool GotFavourite => Opinion.FavouriteBought() != null;
 
     internal float PatienceSeconds => Patience.InLine(Archetype?.Kind);
 
-    /// Where money and cards change hands.
+    /// <summary>Where money and cards change hands.</summary>
     public Vector3 HandPoint
     {
         get
@@ -110,7 +110,7 @@ public sealed partial class Shopper : Walker
     public override bool Greetable =>
         base.Greetable && !AtTill && !Order.AtBar && Meal.Seat == null && Hands.Left.Thing.Alive && !Node.Tweening();
 
-    /// Starts the visit; the list is walked in the order of the shelves.
+    /// <summary>Starts the visit; the list is walked in the order of the shelves.</summary>
     public void Begin(People owner, IReadOnlyList<ProductDefinition> list, Archetype? kind)
     {
         animator = Node.Get<Animator>();
@@ -131,16 +131,16 @@ public sealed partial class Shopper : Walker
 
     internal bool BasketInHand => Hands.Left.Thing == Goods.Basket;
 
-    /// A basket's width from furniture.
+    /// <summary>A basket's width from furniture.</summary>
     internal override Vector3 Berth(Vector3 heading) =>
         BasketInHand && !Doors.AtLift && !Trolley.CartUser ? ElbowRoom.Missing(Node.Position, heading) : default;
 
     internal override Vector3 Bulk => BasketInHand && Goods.Basket.Alive ? BasketAside * Node.Right : default;
 
-    /// Nobody stops in a lift's door, whoever called.
+    /// <summary>Nobody stops in a lift's door, whoever called.</summary>
     protected override IEnumerator? OnTheWay() => Leisure.Stop();
 
-    /// After the pose: what is carried, and whether the shopper has left.
+    /// <summary>After the pose: what is carried, and whether the shopper has left.</summary>
     protected override void Carry()
     {
         WatchExit();
@@ -158,7 +158,7 @@ public sealed partial class Shopper : Walker
 
     public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Crown, People.Catalog.Heart, count, size);
 
-    /// Each after a moment of their own; who is on the way only beams.
+    /// <summary>Each after a moment of their own; who is on the way only beams.</summary>
     public void Applaud()
     {
         if (AtTill || Paid) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A shopper's umbrella: open in the rain, folded at the door, left in the stand, taken back on the way out.
+/// <summary>A shopper's umbrella: open in the rain, folded at the door, left in the stand, taken back on the way out.</summary>
 public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
 {
     const float FoldZ = 0.7f;
@@ -53,7 +53,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
         }
     }
 
-    /// Who only makes room for others, close by the shop's front, stays dry.
+    // Who only makes room for others, close by the shop's front, stays dry.
     bool ComesIn(Vector3 at, bool nearDoor)
     {
         if (goesHome) return false;
@@ -81,7 +81,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
         });
     }
 
-    /// It goes with its shopper.
+    /// <summary>It goes with its shopper.</summary>
     public void Drop()
     {
         if (state == State.Stood && shop.Wet.Stand.Alive) shop.Wet.Stand.Take(shopper, quiet: true);

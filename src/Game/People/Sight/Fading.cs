@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// Shoppers who stand before what the player must see fade or vanish for a while.
+/// <summary>Shoppers who stand before what the player must see fade or vanish for a while.</summary>
 public sealed class Fading(People people)
 {
     readonly Dictionary<Material, Material> ghosts = [];
 
-    /// The see-through twin of a material; people who wear the same share it.
+    /// <summary>The see-through twin of a material; people who wear the same share it.</summary>
     public Func<Material, Material?> Twins => field ??= GhostOf;
 
-    /// Fades whoever's feet stand lower in the picture; negative: nobody.
+    /// <summary>Fades whoever's feet stand lower in the picture; negative: nobody.</summary>
     public void Below(float foot)
     {
         if (people.View is not { Alive: true } view) return;
@@ -38,7 +38,7 @@ public sealed class Fading(People people)
         return ghosts[source] = twin;
     }
 
-    /// Stands where the player looks for them anyhow, or hides nothing.
+    /// <summary>Stands where the player looks for them anyhow, or hides nothing.</summary>
     public bool Spares(Shopper? shopper)
     {
         if (shopper is not { Running: true } || AtTheTill(shopper)) return true;
@@ -53,7 +53,7 @@ public sealed class Fading(People people)
         return false;
     }
 
-    /// Shows everybody, or hides who stands before a unit in the close-up.
+    /// <summary>Shows everybody, or hides who stands before a unit in the close-up.</summary>
     public void Veil(Unit? focus)
     {
         for (var i = 0; i < people.Shoppers.Count; i++)

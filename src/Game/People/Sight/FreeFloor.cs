@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The free floor as the player sees it. Whoever is at leisure stands there, near and far, where they are seen whole and cover no face.
+/// <summary>The free floor as the player sees it.
+/// Whoever is at leisure stands there, near and far, where they are seen whole and cover no face.</summary>
 public sealed class FreeFloor(People shop)
 {
     const int Tries = 40;
@@ -47,10 +48,10 @@ public sealed class FreeFloor(People shop)
     const float BetweenButtons = 0.6f;                                    // of the picture's width, in the foreground
     const float ComesOver = 8.7f;                                         // metres to where the player looks
 
-    /// What the player saw when last looking round, or is about to see once the view has got there.
+    /// <summary>What the player saw when last looking round, or is about to see once the view has got there.</summary>
     public Picture Seen { get; set; } = new(new(0, 2.7f, -8.4f), Maths.Look(new(0, -1.7f, 8.4f), Vector3.UnitY), 0.315f, 0.56f);
 
-    /// For who is there: the player's own, if that is near; else as if the player looked there.
+    /// <summary>For who is there: the player's own, if that is near; else as if the player looked there.</summary>
     public Picture PictureAt(Vector3 place)
     {
         var floor = ShopFloors.At(place.Y);
@@ -58,7 +59,7 @@ public sealed class FreeFloor(People shop)
         return Seen.From(x, floor);
     }
 
-    /// Nearly three quarters of the face to the player, and rather to the picture's middle than out of it.
+    /// <summary>Nearly three quarters of the face to the player, and rather to the picture's middle than out of it.</summary>
     public Vector3 ToPlayer(Vector3 place)
     {
         var picture = PictureAt(place);
@@ -72,7 +73,7 @@ public sealed class FreeFloor(People shop)
         return Dice.Free.Value() < 0.5f ? -1 : 1;
     }
 
-    /// Stands well already. Whoever only walks past is no reason to go elsewhere: then all would be on their feet.
+    /// <summary>Stands well already. Whoever only walks past is no reason to go elsewhere: then all would be on their feet.</summary>
     public bool Suits(Walker who)
     {
         var (place, half) = (who.Node.Position, HalfOf(who));
@@ -81,24 +82,24 @@ public sealed class FreeFloor(People shop)
         return Gap(place, who, picture, half, coming: false) != null;
     }
 
-    /// Stands where others come and go.
+    /// <summary>Stands where others come and go.</summary>
     public bool InTheWay(Walker who) => !Allowed(who.Node.Position, ShopFloors.At(who.Node.Position.Y), Body);
 
-    /// A button lies on somebody who is in the picture.
+    /// <summary>A button lies on somebody who is in the picture.</summary>
     public bool Covered(Shopper shopper) => Seen.Shows(shopper.Node.Position, 0) && !Seen.Clear(shopper.Node.Position, Body);
 
-    /// Whoever stands there would cover somebody's head, or be covered.
+    /// <summary>Whoever stands there would cover somebody's head, or be covered.</summary>
     public bool Mingles(Vector3 place, Walker who) => Gap(place, who, PictureAt(place), HalfOf(who)) == null;
 
-    /// In the foreground.
+    /// <summary>In the foreground.</summary>
     public static bool InFront(Vector3 place) => place.Z < Middle;
 
-    /// In the foreground, as long as nobody is there.
+    /// <summary>In the foreground, as long as nobody is there.</summary>
     public Vector3? FrontPlace(Shopper shopper, in Picture picture) =>
         Bare(picture, ShopFloors.At(shopper.Node.Position.Y)) ? PlaceFor(shopper, picture, shopper.Node.Position, foreground: true) : null;
 
-    /// Where most room is, rather near than far; null: there is none.
-    /// `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.
+    /// <summary>Where most room is, rather near than far; null: there is none.
+    /// `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.</summary>
     public Vector3? PlaceFor(
         Shopper shopper, in Picture picture, Vector3 from, Shopper? friend = null, Picture? unseen = null, bool foreground = false)
     {
@@ -128,7 +129,7 @@ public sealed class FreeFloor(People shop)
         return found;
     }
 
-    /// Nobody is in the middle of the foreground. One may stand there; there must be room for two who talk.
+    // Nobody is in the middle of the foreground. One may stand there; there must be room for two who talk.
     static bool Bare(in Picture picture, int floor)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -141,7 +142,7 @@ public sealed class FreeFloor(People shop)
         return true;
     }
 
-    /// Somewhere so far to either side, before what stands there or in one of the two rows.
+    // Somewhere so far to either side, before what stands there or in one of the two rows.
     Vector3 Somewhere(float x, float aside, int floor, Shopper shopper, bool foreground)
     {
         x += Dice.Free.Range(-aside, aside);
@@ -154,13 +155,13 @@ public sealed class FreeFloor(People shop)
 
     static float InRow(bool foreground) => foreground ? Dice.Free.Range(Front, Middle) : Dice.Free.Range(Rear, Back);
 
-    /// Nobody and nothing is there, wherever the player looks.
+    /// <summary>Nobody and nothing is there, wherever the player looks.</summary>
     public bool Free(Vector3 place, Walker who) => Free(place, ShopFloors.At(place.Y), who, Body);
 
     bool Free(Vector3 place, int floor, Walker who, float half, Shopper? friend = null) =>
         Allowed(place, floor, half) && !Taken(place, who, friend, Room + half - Body);
 
-    /// By others, who stand there or will; two who talk need room beside them, not before them.
+    // By others, who stand there or will; two who talk need room beside them, not before them.
     static bool Taken(Vector3 place, Walker who, Shopper? friend, float wide)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -177,7 +178,7 @@ public sealed class FreeFloor(People shop)
         }
     }
 
-    /// In nobody's way, and nothing stands there.
+    // In nobody's way, and nothing stands there.
     bool Allowed(Vector3 place, int floor, float half)
     {
         if (place.X < LeftEnd(place, floor) || place.X > shop.Grid.RoomEndOn(floor) - Room) return false;
@@ -195,7 +196,7 @@ public sealed class FreeFloor(People shop)
     bool BeforeBar(Vector3 place, int floor) =>
         shop.Bar is { } bar && MathF.Abs(bar.Spot.Y - ShopFloors.Base(floor)) < Crowd.SameStorey && Crowd.Apart(bar.Spot, place) < FromLine;
 
-    /// Where guests come to a table, and get up from it.
+    // Where guests come to a table, and get up from it.
     static bool BehindTable(Vector3 place, int floor)
     {
         foreach (var table in CafeTable.All)
@@ -206,7 +207,7 @@ public sealed class FreeFloor(People shop)
         return false;
     }
 
-    /// Where people step out of one.
+    // Where people step out of one.
     static bool BeforeLift(Vector3 place, int floor)
     {
         const float Wide = 1.5f;                                          // metres to each side
@@ -215,8 +216,8 @@ public sealed class FreeFloor(People shop)
         return false;
     }
 
-    /// Metres in the picture to the next head; null: it would cover one, or be covered.
-    /// `coming`: those on the way count too, where they will stand.
+    // Metres in the picture to the next head; null: it would cover one, or be covered.
+    // `coming`: those on the way count too, where they will stand.
     float? Gap(Vector3 place, Walker who, in Picture picture, float half, Shopper? friend = null, bool coming = true)
     {
         var least = float.MaxValue;
@@ -231,10 +232,10 @@ public sealed class FreeFloor(People shop)
         return HidesLine(place, picture, half - Body) ? null : least;
     }
 
-    /// Metres to each side that belong to somebody beside the own body.
+    // Metres to each side that belong to somebody beside the own body.
     static float Beside(Walker? who) => who is Shopper other ? HalfOf(other) - Body + (other.Chat.On ? Air : 0) : 0;
 
-    /// Before somebody who queues, or before the place that is taken next: at the till's end somebody soon stands.
+    // Before somebody who queues, or before the place that is taken next: at the till's end somebody soon stands.
     bool HidesLine(Vector3 place, in Picture picture, float wider)
     {
         foreach (var till in shop.Tills.Every())
@@ -246,10 +247,10 @@ public sealed class FreeFloor(People shop)
         return false;
     }
 
-    /// At a table, on the bench or behind the flowers.
+    // At a table, on the bench or behind the flowers.
     static bool Settled(Walker? who) => who is Shopper shopper && (shopper.Meal.Seat != null || shopper.Corner.Stays);
 
-    /// Where somebody else on that storey stands, or will.
+    // Where somebody else on that storey stands, or will.
     static Vector3? Other(in Crowd.Body body, Vector3 place, Walker who)
     {
         if (body.Walker is not { Alive: true } other || other == who) return null;

@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// People are where the player looks. Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge,
-/// or is there already when the view has only now come.
+/// <summary>People are where the player looks.
+/// Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge,
+/// or is there already when the view has only now come.</summary>
 public sealed class Limelight(People shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
@@ -34,19 +35,19 @@ public sealed class Limelight(People shop)
     float next;
     bool full, slides;
 
-    /// In a moment, when the view has got there.
+    // In a moment, when the view has got there.
     Picture Coming => shop.FreeFloor.Seen;
 
-    /// The player looks round the shop.
+    /// <summary>The player looks round the shop.</summary>
     public bool On { get; set; }
 
-    /// Where the view comes to rest by itself.
+    /// <summary>Where the view comes to rest by itself.</summary>
     public Picture Rest { get; set; }
 
-    /// Would be missed in the picture: always, if the eye finds it first.
+    /// <summary>Would be missed in the picture: always, if the eye finds it first.</summary>
     public bool Keeps(Shopper shopper) => Seen(shopper) && (!full || FreeFloor.InFront(shopper.Node.Position));
 
-    /// After the camera.
+    /// <summary>After the camera.</summary>
     public void Step()
     {
         if (shop.View is not { Alive: true } view || Time.RealDelta <= 0) return;
@@ -75,13 +76,13 @@ public sealed class Limelight(People shop)
         slides = MathF.Abs(Rest.Eye.X - now.Eye.X) > Far;
     }
 
-    /// Will be seen whole once the view has got there.
+    // Will be seen whole once the view has got there.
     bool WillShow(Vector3 place) => OnStorey(place) && Coming.Shows(place, -Body);
 
-    /// The player has just looked there.
+    // The player has just looked there.
     bool JustShown(Vector3 place) => last.Shows(place, Body) || now.Shows(place, Body);
 
-    /// `atOnce`: they are there already when the view comes.
+    // `atOnce`: they are there already when the view comes.
     void Fill(bool atOnce)
     {
         var missing = Missing();
@@ -94,11 +95,11 @@ public sealed class Limelight(People shop)
         while (missing-- > 0 && Free(atOnce) is { } shopper && Bring(shopper, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
-    /// More people are in the picture than there is room for: who comes in goes on to where nobody stands.
+    /// <summary>More people are in the picture than there is room for: who comes in goes on to where nobody stands.</summary>
     public bool Full => On && full;
 
-    /// What stands in the picture comes first on a list, the nearest of it before the rest: there is less walking to and fro.
-    /// While the picture is full it is what stands elsewhere on that storey.
+    /// <summary>What stands in the picture comes first on a list, the nearest of it before the rest: there is less walking to and fro.
+    /// While the picture is full it is what stands elsewhere on that storey.</summary>
     public void Sort(List<ProductDefinition> wants, int from, List<Section> found, Vector3 near)
     {
         if (!On) return;
@@ -129,7 +130,7 @@ public sealed class Limelight(People shop)
         return null;
     }
 
-    /// Who waits to pay does so where the player sees it.
+    // Who waits to pay does so where the player sees it.
     void Queue(Checkout till)
     {
         foreach (var shopper in shop.Shoppers)
@@ -143,7 +144,7 @@ public sealed class Limelight(People shop)
         }
     }
 
-    /// How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
+    // How many more should be in the picture; meanwhile those elsewhere make up for what they have lost here.
     int Missing()
     {
         var (inside, there, afoot) = (0, 0, 0);
@@ -168,7 +169,7 @@ public sealed class Limelight(People shop)
         shopper.Leisure.AtLeisure(standing: false) && !Seen(shopper) && !Remembers(shopper)
         && shopper.Leisure.Goal is { } goal && !JustShown(goal) && (OnStorey(goal) || Time.Now - shopper.Leisure.Shown.At > Ride);
 
-    /// In the picture, or just about to come in.
+    // In the picture, or just about to come in.
     bool There(Shopper shopper)
     {
         var place = shopper.Node.Position;
@@ -177,7 +178,7 @@ public sealed class Limelight(People shop)
         return Time.Now - shopper.Leisure.BroughtAt < ComesIn && MathF.Abs(place.X - Coming.Eye.X) < Coming.Half(0) + Beyond;
     }
 
-    /// Whoever came least lately and has time. `talks`: and has met nobody yet.
+    // Whoever came least lately and has time. `talks`: and has met nobody yet.
     Shopper? Free(bool atOnce, bool talks = false, Shopper? but = null)
     {
         var (found, least) = (default(Shopper), float.MaxValue);
@@ -195,14 +196,14 @@ public sealed class Limelight(People shop)
         return found;
     }
 
-    /// The player has just seen the shopper on another storey, also if a lift has brought both here meanwhile.
+    // The player has just seen the shopper on another storey, also if a lift has brought both here meanwhile.
     bool Remembers(Shopper shopper)
     {
         var (at, storey) = shopper.Leisure.Shown;
         return Time.Now - at < Remembered && (storey != floor || !OnStorey(shopper.Node.Position));
     }
 
-    /// Likeness to whoever is in the picture.
+    // Likeness to whoever is in the picture.
     int Alike(Shopper shopper)
     {
         var most = 0;
@@ -215,8 +216,8 @@ public sealed class Limelight(People shop)
         return most;
     }
 
-    /// Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand.
-    /// Where no place is left, fewer people are better than a heap. False: no more for the moment.
+    // Where the player sees it best; or else beside the picture, as near as can be to where it has business or will stand.
+    // Where no place is left, fewer people are better than a heap. False: no more for the moment.
     bool Bring(Shopper shopper, bool atOnce)
     {
         var middle = Coming.Eye with { Y = ShopFloors.Base(floor) };
@@ -232,15 +233,15 @@ public sealed class Limelight(People shop)
         return !atOnce;
     }
 
-    /// Unseen so far, and on the way to a place that the player sees: it isn't far any more.
+    /// <summary>Unseen so far, and on the way to a place that the player sees: it isn't far any more.</summary>
     public void Lead(Shopper shopper, Vector3 to)
     {
         if (Seen(shopper) || Remembers(shopper) || !Shows(to)) return;
         if (Beside(shopper, to) is { } place) shopper.Leisure.Bring(place, looksRound: false);
     }
 
-    /// A free place that the player doesn't see,
-    /// as near to the player as the one ahead: nobody crosses the picture before or behind others.
+    // A free place that the player doesn't see,
+    // as near to the player as the one ahead: nobody crosses the picture before or behind others.
     Vector3? Beside(Shopper shopper, Vector3 ahead)
     {
         var half = now.Half(0);
@@ -255,7 +256,7 @@ public sealed class Limelight(People shop)
         return found;
     }
 
-    /// Somebody who stands about in the picture anyhow runs into another there in the foreground, or into one who comes by.
+    // Somebody who stands about in the picture anyhow runs into another there in the foreground, or into one who comes by.
     bool MeetThere(bool mayCome)
     {
         if (Idle(null) is not { } host) return false;
@@ -273,13 +274,13 @@ public sealed class Limelight(People shop)
         return true;
     }
 
-    /// Nobody stands in front: somebody further back does, so that the eye finds a face there.
+    // Nobody stands in front: somebody further back does, so that the eye finds a face there.
     void ComeForward()
     {
         if (Idle(null, talks: false) is { } shopper && shop.FreeFloor.FrontPlace(shopper, now) is { } place) shopper.Leisure.StandAt(place);
     }
 
-    /// Two come for it.
+    // Two come for it.
     bool MeetComing(bool atOnce)
     {
         if (Free(atOnce, talks: true) is not { } host || Free(atOnce, talks: true, but: host) is not { } shopper) return false;
@@ -294,7 +295,7 @@ public sealed class Limelight(People shop)
         return true;
     }
 
-    /// Stands about in the picture or only walks through. `talks`: and would do so to somebody.
+    // Stands about in the picture or only walks through. `talks`: and would do so to somebody.
     Shopper? Idle(Shopper? but, bool talks = true)
     {
         foreach (var shopper in shop.Shoppers)
@@ -305,7 +306,7 @@ public sealed class Limelight(People shop)
         return null;
     }
 
-    /// The player looks at it.
+    /// <summary>The player looks at it.</summary>
     public bool Shows(Vector3 place) => OnStorey(place) && now.Shows(place, 0);
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;

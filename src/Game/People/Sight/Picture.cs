@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the player sees of the shop from one place. `High`, `Wide`: half of it, one metre away.
+/// <summary>What the player sees of the shop from one place. `High`, `Wide`: half of it, one metre away.</summary>
 public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float High, float Wide)
 {
     // Metres
@@ -25,14 +25,14 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below
     const float UnderButtons = 0.78f;                                     // of its height, under the buttons above
 
-    /// So many metres `beside` it count too.
+    /// <summary>So many metres `beside` it count too.</summary>
     public bool Shows(Vector3 place, float beside)
     {
         var off = See(place + new Vector3(0, Breast, 0));
         return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + Above;
     }
 
-    /// Somebody there, so wide to each side, is seen from head to foot, and no button lies on them.
+    /// <summary>Somebody there, so wide to each side, is seen from head to foot, and no button lies on them.</summary>
     public bool Clear(Vector3 place, float half)
     {
         var off = See(place);
@@ -50,7 +50,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return off.Z > 0 && Share(off.Y / (off.Z * High)) is > OverButtons and < UnderButtons;
     }
 
-    /// Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.
+    /// <summary>Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.</summary>
     public Vector2 Apart(Vector3 one, Vector3 other)
     {
         Vector3 first = See(one + Face), second = See(other + Face);
@@ -59,8 +59,8 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return Vector2.Abs(new Vector2(first.X, first.Y) / first.Z - new Vector2(second.X, second.Y) / second.Z) * nearer;
     }
 
-    /// Of two who stand there one covers the other's head, or seems to carry it on the own.
-    /// `wider`: metres that belong to them beside their own bodies.
+    /// <summary>Of two who stand there one covers the other's head, or seems to carry it on the own.
+    /// `wider`: metres that belong to them beside their own bodies.</summary>
     public bool Mingles(Vector3 one, Vector3 other, float wider)
     {
         var apart = Apart(one, other);
@@ -68,13 +68,13 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return apart.Y < OnTop && apart.X < HeadWide / 2;
     }
 
-    /// Who stands nearer hides who sits there.
+    /// <summary>Who stands nearer hides who sits there.</summary>
     public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWide + wider;
 
-    /// Metres to both sides of the eye that it shows at that depth of the room.
+    /// <summary>Metres to both sides of the eye that it shows at that depth of the room.</summary>
     public float Half(float z) => (z - Eye.Z) * Wide;
 
-    /// The same from another place, and perhaps on another storey.
+    /// <summary>The same from another place, and perhaps on another storey.</summary>
     public Picture From(float x, int floor)
     {
         var high = Eye.Y - ShopFloors.Base(floor);

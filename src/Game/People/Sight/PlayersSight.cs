@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the player sees of people.
+/// <summary>What the player sees of people.</summary>
 public sealed class PlayersSight(People people)
 {
     const float AtFront = -0.2f;                                          // z; beyond it somebody is on the doorstep or the street
@@ -21,16 +21,16 @@ public sealed class PlayersSight(People people)
         return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
     }
 
-    /// On the doorstep, or further out.
+    /// <summary>On the doorstep, or further out.</summary>
     public static bool Outside(Vector3 at) => at.Z > AtFront;
 
-    /// From the street the bars of the shop's front would cut what is read over somebody inside.
+    /// <summary>From the street the bars of the shop's front would cut what is read over somebody inside.</summary>
     public bool ThroughFront(Vector3 at) => View is { Alive: true, Node.Position.Z: > 0 } && at.Z <= 0;
 
-    /// What hangs over their head can be read.
+    /// <summary>What hangs over their head can be read.</summary>
     public bool Reads(Node? who) => Sees(who, inShop: false) && !ThroughFront(who!.Position);
 
-    /// The player stands behind a counter.
+    /// <summary>The player stands behind a counter.</summary>
     public bool PlayerServes
     {
         get
@@ -40,7 +40,7 @@ public sealed class PlayersSight(People people)
         }
     }
 
-    /// At the till nothing stands at the picture's sides.
+    /// <summary>At the till nothing stands at the picture's sides.</summary>
     public bool UnderButtons(Vector3 sign, float half) => View.Alive && !PlayerServes && RoomTag.Cut(View, sign, half);
 
     public static bool InLiftCar(Vector3 point)
@@ -60,7 +60,7 @@ public sealed class PlayersSight(People people)
         return shown;
     }
 
-    /// Anybody who would be heard.
+    /// <summary>Anybody who would be heard.</summary>
     public Shopper? Speaker()
     {
         speakers.Clear();
@@ -69,7 +69,7 @@ public sealed class PlayersSight(People people)
         return speakers.Count == 0 ? null : speakers[Dice.Free.Range(0, speakers.Count)];
     }
 
-    /// Who could speak now, and why others couldn't, for developers.
+    /// <summary>Who could speak now, and why others couldn't, for developers.</summary>
     public string Report()
     {
         string[] lines = [.. people.Shoppers.Where(static shopper => shopper.Alive).Select(Row)];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the trolleys wait on the pavement: a rail with a bay for each, a striped roof and the sign.
+/// <summary>Where the trolleys wait on the pavement: a rail with a bay for each, a striped roof and the sign.</summary>
 sealed class Corral
 {
     public const int Bays = 3;
@@ -12,7 +12,7 @@ sealed class Corral
     const float Apart = 0.75f;
     const float Stripes = 14;
 
-    /// Where the street's own things go when it comes: a bench and flowers that were bought, in metres along the front.
+    // Where the street's own things go when it comes: a bench and flowers that were bought, in metres along the front.
     static readonly (string Piece, Vector3 By)[] moved = [("bench", new(2.15f, 0, 0.05f)), ("flower_buckets", new(3.55f, 0, -0.22f))];
 
     readonly Node?[] waiting = new Node?[Bays];
@@ -55,7 +55,7 @@ sealed class Corral
         for (int i = 0; i < Bays; i++) Fill(i);
     }
 
-    /// Between two bays, or at an end of the rail.
+    // Between two bays, or at an end of the rail.
     static float PostAt(int i, float left, float right) => i switch
     {
         0 => left,
@@ -63,7 +63,7 @@ sealed class Corral
         _ => First + (i - 0.5f) * Apart,
     };
 
-    /// Nothing else stands on its ground.
+    /// <summary>Nothing else stands on its ground.</summary>
     public static void MakeRoom(ShopDecor? decor)
     {
         if (!decor.Alive) return;
@@ -79,7 +79,7 @@ sealed class Corral
 
     public static Vector3 Bay(int i) => new(First + i * Apart, 0, BayZ);
 
-    /// The one nearest to the door.
+    /// <summary>The one nearest to the door.</summary>
     public int Ready => Array.FindLastIndex(waiting, static trolley => trolley.Alive);
 
     public Node Take(int bay)
@@ -98,11 +98,11 @@ sealed class Corral
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// Pushed in carelessly.
+    /// <summary>Pushed in carelessly.</summary>
     public int Askew => askew.Count(static crooked => crooked);
     public Node? Crooked(int bay) => askew[bay] ? waiting[bay].IfAlive : null;
 
-    /// The same ones on any evening of that day.
+    /// <summary>The same ones on any evening of that day.</summary>
     public void Strew(int day)
     {
         // Degrees

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The ground under a trolley: a box round its middle that looks ahead.
+/// <summary>The ground under a trolley: a box round its middle that looks ahead.</summary>
 public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
 {
     public const float Front = 0.31f;                                     // metres: half its length
@@ -8,7 +8,7 @@ public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
 
     Vector3 Right => new(Ahead.Z, 0, -Ahead.X);
 
-    /// Metres from its edge to a point on the floor; inside, less than 0.
+    /// <summary>Metres from its edge to a point on the floor; inside, less than 0.</summary>
     public float Gap(Vector3 point)
     {
         var off = Crowd.Flat(point - Middle);
@@ -16,7 +16,7 @@ public readonly record struct Footprint(Vector3 Middle, Vector3 Ahead)
         return along <= 0 && across <= 0 ? MathF.Max(along, across) : new Vector2(MathF.Max(along, 0), MathF.Max(across, 0)).Length();
     }
 
-    /// The shortest way out for a point that is nearer than this to its edge; null: it is far enough.
+    /// <summary>The shortest way out for a point that is nearer than this to its edge; null: it is far enough.</summary>
     public Vector3? Out(Vector3 point, float air)
     {
         var off = Crowd.Flat(point - Middle);

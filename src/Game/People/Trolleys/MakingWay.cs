@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whoever stands where a trolley must pass is asked, and steps to the nearest place that it leaves free.
+/// <summary>Whoever stands where a trolley must pass is asked, and steps to the nearest place that it leaves free.</summary>
 static class MakingWay
 {
     public enum Answer { Steps, Busy, NoRoom }
@@ -18,7 +18,7 @@ static class MakingWay
     const float Kerb = 0.5f;                                              // z
     const float Street = 2.1f;                                            // z
 
-    /// Aside and ahead, with what such a direction costs more than the nearest: straight to the side where they stand anyhow is best.
+    // Aside and ahead, with what such a direction costs more than the nearest: straight to the side where they stand anyhow is best.
     static readonly (float Side, float Ahead, float More)[] ways =
     [
         (1, 0, 0),
@@ -29,7 +29,7 @@ static class MakingWay
         (-1, -0.6f, 0.11f),
     ];
 
-    /// `from`, `to`: the part of its way that the trolley needs.
+    /// <summary>`from`, `to`: the part of its way that the trolley needs.</summary>
     public static Answer Ask(Walker who, TrolleyWay way, float from, float to, float trail, bool again)
     {
         if (who is Shopper shopper && shopper.Rescue.InAnyLine()) return Answer.NoRoom;    // the line moves up by itself
@@ -62,7 +62,7 @@ static class MakingWay
     static bool Free(Vector3 spot, Walker who, bool inside) =>
         (inside ? spot.Z < Wall : spot.Z is > Kerb and < Street) && !FloorBlocks.Blocked(spot, Body) && !Crowd.Taken(spot, who.Node, Apart);
 
-    /// Neither the trolley nor whoever pushes it comes there.
+    // Neither the trolley nor whoever pushes it comes there.
     static bool Leaves(TrolleyWay way, float from, float to, float trail, Vector3 spot)
     {
         for (var along = from; along <= to; along += Every)

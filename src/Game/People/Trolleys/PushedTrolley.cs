@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A visit with a trolley: out of its bay, along the free ways of the ground floor, left beside each shelf, to the counter and back.
+/// <summary>A visit with a trolley: out of its bay, along the free ways of the ground floor,
+/// left beside each shelf, to the counter and back.</summary>
 public sealed class PushedTrolley(Shopper shopper)
 {
     // The way along the shelves, clear of cartons and line
@@ -19,19 +20,19 @@ public sealed class PushedTrolley(Shopper shopper)
     readonly List<Section> shelves = [];
     bool held;
 
-    /// With a trolley, which takes a place of its own in a line.
+    /// <summary>With a trolley, which takes a place of its own in a line.</summary>
     public bool CartUser { get; set; }
 
     public TrolleyMoves Moves => moves;
 
-    /// On its way, and people and animals keep clear of it.
+    /// <summary>On its way, and people and animals keep clear of it.</summary>
     public bool Pushing => held && moves.On;
 
-    /// The next place for goods.
+    /// <summary>The next place for goods.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Slot(Node item, ProductDefinition? product) =>
         tub.Next(item, product, shopper.Goods.Basket.Alive ? MathF.Max(0.01f, shopper.Goods.Basket.WorldScale.X) : 1);
 
-    /// Out of its bay, if one is free for this shopper, and through the door.
+    /// <summary>Out of its bay, if one is free for this shopper, and through the door.</summary>
     public IEnumerator Fetch()
     {
         if (shopper.People.Trolleys is not { } trolleys) yield break;
@@ -53,7 +54,7 @@ public sealed class PushedTrolley(Shopper shopper)
         yield return moves.Push(mayStop: false, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ));
     }
 
-    /// To the nearest shelf that has the product, unless the shopper may as well walk there.
+    /// <summary>To the nearest shelf that has the product, unless the shopper may as well walk there.</summary>
     public IEnumerator BringTo(ProductDefinition product)
     {
         shopper.People.Grid.Stocked(product, shelves);
@@ -67,7 +68,7 @@ public sealed class PushedTrolley(Shopper shopper)
         held = false;
     }
 
-    /// Round, if need be, and back to where the line may begin.
+    /// <summary>Round, if need be, and back to where the line may begin.</summary>
     public IEnumerator BringToLine()
     {
         yield return Grip();
@@ -75,10 +76,10 @@ public sealed class PushedTrolley(Shopper shopper)
         if (moves.Middle.X > BeforeTill) yield return moves.Push(mayStop: true, new Vector3(BeforeTill, 0, AisleZ));
     }
 
-    /// The shopper goes round it on the side where nobody stands at the shelves.
+    // The shopper goes round it on the side where nobody stands at the shelves.
     IEnumerator TurnRound() => moves.Turn(moves.Facing.X > 0 ? -180 : 180);
 
-    /// To a place in the line, the trolley ahead; at the counter it stands beyond the shopper.
+    /// <summary>To a place in the line, the trolley ahead; at the counter it stands beyond the shopper.</summary>
     public IEnumerator MoveUp(Checkout till)
     {
         yield return Grip();
@@ -103,7 +104,7 @@ public sealed class PushedTrolley(Shopper shopper)
         return [.. corners, spot + on * TrolleyMoves.Trail];
     }
 
-    /// Out and off; the bag goes along in the hand.
+    /// <summary>Out and off; the bag goes along in the hand.</summary>
     public IEnumerator Return(StoreLayout store)
     {
         yield return PutBack();
@@ -111,7 +112,7 @@ public sealed class PushedTrolley(Shopper shopper)
         yield return shopper.WalkTo(store.Outside);
     }
 
-    /// Into its bay, from wherever it is.
+    /// <summary>Into its bay, from wherever it is.</summary>
     public IEnumerator PutBack()
     {
         yield return Grip();
@@ -149,14 +150,14 @@ public sealed class PushedTrolley(Shopper shopper)
         shopper.People.Trolleys?.Back(shopper);
     }
 
-    /// Of these shelves, the nearest that one reaches from the trolley's way.
+    /// <summary>Of these shelves, the nearest that one reaches from the trolley's way.</summary>
     public Section? NearestOf(List<Section> sections) =>
         sections.Where(Along).MinBy(section => MathF.Abs(section.Node.Position.X - moves.Middle.X));
 
-    /// It stands along the wall: to any other one walks round.
+    // It stands along the wall: to any other one walks round.
     static bool Along(Section section) => section.Unit is { Alive: true, Floor: 0, InMiddle: false };
 
-    /// Nothing stands in the way from the bays through the door to a shelf there, on to the till and out again.
+    /// <summary>Nothing stands in the way from the bays through the door to a shelf there, on to the till and out again.</summary>
     public static bool Passes(float x, Checkout till)
     {
         var bay = Corral.Bay(0) with { Z = Corral.LaneZ };
@@ -174,7 +175,7 @@ public sealed class PushedTrolley(Shopper shopper)
         return true;
     }
 
-    /// Both hands back on the bar.
+    // Both hands back on the bar.
     IEnumerator Grip()
     {
         var handle = moves.Grip;
@@ -183,7 +184,7 @@ public sealed class PushedTrolley(Shopper shopper)
         held = true;
     }
 
-    /// After the pose: the trolley where it is, both hands on its bar.
+    /// <summary>After the pose: the trolley where it is, both hands on its bar.</summary>
     public void Show()
     {
         if (!CartUser || !shopper.Goods.Basket.Alive) return;

@@ -2,7 +2,7 @@ using static Pennyway.BasketModel;
 
 namespace Pennyway;
 
-/// The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.
+/// <summary>The shopping trolley: a coral tub on a mint frame. It looks ahead along z, the handle is behind.</summary>
 static class TrolleyModel
 {
     public const float Floor = 0.232f;                                    // metres: of the tub
@@ -22,7 +22,7 @@ static class TrolleyModel
         catalog.Shadow(on, new(0, 0.008f, 0), new(0.62f, 0.8f), round: false, 0.8f);
     }
 
-    /// For a VIP: a golden bar and a golden plate.
+    /// <summary>For a VIP: a golden bar and a golden plate.</summary>
     public static void Gild(Node trolley, MarketCatalog catalog)
     {
         trolley.Find<MeshRenderer>()!.Node.DestroyNow();

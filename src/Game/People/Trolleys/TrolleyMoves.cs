@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A trolley on the move, and whoever pushes it: it brakes for people, asks them to make way, and goes back a little when nobody can.
+/// <summary>A trolley on the move, and whoever pushes it:
+/// it brakes for people, asks them to make way, and goes back a little when nobody can.</summary>
 public sealed class TrolleyMoves(Shopper shopper)
 {
     public const float Trail = 0.53f;                                     // metres from its middle back to whoever pushes
@@ -43,15 +44,15 @@ public sealed class TrolleyMoves(Shopper shopper)
     public Footprint Ground => new(at, Facing);
     public Quaternion Turned => Maths.Euler(0, yaw, 0);
 
-    /// Where whoever pushes stands.
+    /// <summary>Where whoever pushes stands.</summary>
     public Vector3 Grip => at - Facing * Trail;
 
-    /// On its way, and people and animals keep clear of it.
+    /// <summary>On its way, and people and animals keep clear of it.</summary>
     public bool On => speed != 0;
 
     public void Stand(Vector3 middle, float degrees) => (at, yaw, speed) = (middle, degrees, 0);
 
-    /// Backwards, out between the others.
+    /// <summary>Backwards, out between the others.</summary>
     public IEnumerator PullOut(float toZ)
     {
         for (speed = 0.5f; at.Z < toZ;)
@@ -63,7 +64,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         Stop();
     }
 
-    /// On the spot; the shopper walks round it. Degrees, to the right if positive.
+    /// <summary>On the spot; the shopper walks round it. Degrees, to the right if positive.</summary>
     public IEnumerator Turn(float by)
     {
         for (float waited = 0; waited < TurnWaits && Sweep(by) is { } other; waited += Time.Delta)
@@ -81,7 +82,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         Stop();
     }
 
-    /// From where it stands over these corners. `mayStop`: short of the end is near enough when nobody makes way.
+    /// <summary>From where it stands over these corners. `mayStop`: short of the end is near enough when nobody makes way.</summary>
     public IEnumerator Push(bool mayStop, params Vector3[] corners)
     {
         way.Lay([Grip, at, .. corners]);
@@ -160,7 +161,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         shopper.EndWalk();
     }
 
-    /// Nobody sees it go or come: what it has lost on the way is made up.
+    // Nobody sees it go or come: what it has lost on the way is made up.
     bool Unseen()
     {
         if (Time.Now < leapAt) return false;
@@ -171,7 +172,7 @@ public sealed class TrolleyMoves(Shopper shopper)
 
     // Others ---------------------------------------------------------------------------------------------------------------
 
-    /// Who stands where the trolley needs the floor next.
+    // Who stands where the trolley needs the floor next.
     Crowd.Body? InWay(float along)
     {
         var stops = speed * speed / (2 * Brake) + Beyond;
@@ -186,7 +187,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         return null;
     }
 
-    /// Who stands where it turns, or where the shopper walks round it.
+    // Who stands where it turns, or where the shopper walks round it.
     Crowd.Body? Sweep(float by)
     {
         const int Looks = 6;
@@ -204,7 +205,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         return null;
     }
 
-    /// It rolls over what was spilt.
+    // It rolls over what was spilt.
     bool Minds(in Crowd.Body body)
     {
         if (!body.Node.Alive || body.Node == shopper.Node || body.With == shopper.Node) return false;

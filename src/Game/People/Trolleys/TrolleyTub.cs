@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where goods stand in a trolley: twelve places side by side, and on the first one's the thirteenth goes on top.
+/// <summary>Where goods stand in a trolley: twelve places side by side, and on the first one's the thirteenth goes on top.</summary>
 sealed class TrolleyTub
 {
     const float Layer = 0.08f;                                            // metres, of a thing that isn't known
@@ -13,7 +13,7 @@ sealed class TrolleyTub
     readonly float[] heaps = new float[across.Length * along.Length];     // how high they are
     int filled;
 
-    /// `size`: of the trolley.
+    /// <summary>`size`: of the trolley.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
         var cell = filled++ % heaps.Length;

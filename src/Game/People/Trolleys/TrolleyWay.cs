@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A way over the floor for something that doesn't turn on the spot: straight from corner to corner, each of them rounded.
-/// It is read by distance, and goes on straight beyond its end.
+/// <summary>A way over the floor for something that doesn't turn on the spot: straight from corner to corner, each of them rounded.
+/// It is read by distance, and goes on straight beyond its end.</summary>
 public sealed class TrolleyWay
 {
     const float Step = 0.05f;                                             // metres between its points

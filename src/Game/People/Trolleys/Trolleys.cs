@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Shopping trolleys for long lists, one out at a time. The shop comes without them.
+/// <summary>Shopping trolleys for long lists, one out at a time. The shop comes without them.</summary>
 public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 3;
@@ -22,7 +22,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     int bay, strewn;                                                      // the day for whose evening they were left crooked
     bool forced;                                                          // by a developer
 
-    /// Whether they come at all.
+    /// <summary>Whether they come at all.</summary>
     public bool Offered
     {
         get;
@@ -36,10 +36,10 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public int Waiting => corral?.Waiting ?? 0;
     public Shopper? User => user.IfAlive;
 
-    /// In the evening: all are back.
+    /// <summary>In the evening: all are back.</summary>
     public bool Settled => corral == null || strewn == State.Day;
 
-    /// Stand crooked in their bays.
+    /// <summary>Stand crooked in their bays.</summary>
     public int Askew => corral?.Askew ?? 0;
     internal Corral? Bays => corral;
 
@@ -49,7 +49,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         Shop.Commands.Add("Shop: people", "Trolleys come, and the next long list gets one", () => Offered = forced = true);
     }
 
-    /// They stand there from the day on which somebody may take one, and each morning they stand in a row.
+    /// <summary>They stand there from the day on which somebody may take one, and each morning they stand in a row.</summary>
     public override void Morning()
     {
         if (corral == null && Offered && State.Day >= FirstDay && Progress.Level >= FromLevel)
@@ -68,7 +68,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
             yield return new("a trolley stands in something", at);
     }
 
-    /// However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.
+    /// <summary>However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.</summary>
     public override void Step()
     {
         if (corral != null && Shop.Day.AfterHours && strewn != State.Day && user == null)
@@ -94,7 +94,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// The cat hops aside; false: this is no cat that could.
+    /// <summary>The cat hops aside; false: this is no cat that could.</summary>
     public bool MoveCat(Node animal, Vector3 ahead)
     {
         if (Shop.Cat is not { Alive: true, FloorSpot: not null } cat || cat.Node != animal) return false;
@@ -111,7 +111,8 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     public void HoldDoor() => door.IfAlive?.HoldOpen(0.5f);
 
-    /// For somebody alone who buys a lot downstairs, while the till is staffed and the line short; null: a basket will do.
+    /// <summary>For somebody alone who buys a lot downstairs, while the till is staffed and the line short;
+    /// null: a basket will do.</summary>
     public int? Offer(Shopper who)
     {
         if (corral is not { Ready: >= 0 } || user != null || !People.DoorsOpen || People.Closed) return null;
@@ -127,7 +128,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         !Shop.Guided && State.Day >= FirstDay && Progress.Level >= FromLevel
             && TillChoice.Attended(Shop.MainTill) && Shop.MainTill.Line.Load <= LongLine;
 
-    /// Where the last of its goods stands; null: some of them it can't get with a trolley.
+    // Where the last of its goods stands; null: some of them it can't get with a trolley.
     float? Furthest(Shopper who)
     {
         float furthest = 0;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// An arm that goes out to a point, stays with it and comes back, on top of whatever the body does. `side`: 1 the right, -1 the left.
+/// <summary>An arm that goes out to a point, stays with it and comes back, on top of whatever the body does.
+/// `side`: 1 the right, -1 the left.</summary>
 public sealed class Arm(int side)
 {
     const float Haste = 3.5f;                                             // of a full reach a second
@@ -32,31 +33,31 @@ public sealed class Arm(int side)
     public Vector3? Wrist => wrist.Alive ? wrist.Position : null;
 
     internal Vector3? Shoulder => Bound ? shoulder!.Position : null;
-    /// From there to the wrist, metres.
+    /// <summary>From there to the wrist, metres.</summary>
     internal float Length => 2 * Vector3.Distance(shoulder!.Position, elbow!.Position);
 
-    /// The middle of the hand.
+    /// <summary>The middle of the hand.</summary>
     public Vector3? Fist => Bound ? wrist!.Position + Vector3.Normalize(wrist.Position - elbow!.Position) * Palm : null;
 
     Fingers? Fingers => wrist is { Alive: true, Children.Count: > 0 } ? wrist.Child("Knuckles")?.Get<Fingers>() : null;
 
-    /// Between the thumb and the fingers, which point this way and face that way; where that is.
+    /// <summary>Between the thumb and the fingers, which point this way and face that way; where that is.</summary>
     public Vector3? Pinch(Vector3 points, Vector3 faces)
     {
         var across = Vector3.Normalize(Vector3.Cross(faces, points)) * side;
         return Fingers?.Hold(Fingers.Grip.Pinch, points, across) ?? Fist;
     }
 
-    /// From behind, the fingertips over its upper edge.
+    /// <summary>From behind, the fingertips over its upper edge.</summary>
     public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
 
-    /// Held out open, for what is put into it.
+    /// <summary>Held out open, for what is put into it.</summary>
     public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
 
-    /// An open hand, as one waves with.
+    /// <summary>An open hand, as one waves with.</summary>
     public void Spread() => Fingers?.Spread();
 
-    /// The palm to whoever is greeted, the fingers up. `tilt`: radians from there, outwards.
+    /// <summary>The palm to whoever is greeted, the fingers up. `tilt`: radians from there, outwards.</summary>
     public void ShowPalm(Node body, float tilt, float weight)
     {
         if (!Bound) return;
@@ -66,13 +67,13 @@ public sealed class Arm(int side)
         else wrist!.Rotation = Quaternion.Slerp(elbow!.Rotation, Fingers.Turned(points, thumbs, side), weight);
     }
 
-    /// Flat on the chest.
+    /// <summary>Flat on the chest.</summary>
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);
 
-    /// Flat on something before the body.
+    /// <summary>Flat on something before the body.</summary>
     public void Lean(Node body) => Fingers?.Hold(Fingers.Grip.Flat, body.Forward - 0.3f * side * body.Right, -side * body.Right);
 
-    /// Closes round a bar that lies along `bar`; where it lies.
+    /// <summary>Closes round a bar that lies along `bar`; where it lies.</summary>
     public Vector3? Grasp(Node body, Vector3 bar)
     {
         if (!Bound || Fingers is not { } fingers) return Fist;
@@ -82,13 +83,13 @@ public sealed class Arm(int side)
         return fingers.Hold(Fingers.Grip.Bar, points, Vector3.Dot(bar, body.Forward - body.Right * side) < 0 ? -bar : bar);
     }
 
-    /// 0 to 1: how far it has left the body.
+    /// <summary>0 to 1: how far it has left the body.</summary>
     public float Out => Maths.Smooth(way);
-    /// It has as good as arrived.
+    /// <summary>It has as good as arrived.</summary>
     public bool There => way > 0.6f;
     public bool Busy => way > 0 || stretched;
 
-    /// Where the hand is on its way.
+    /// <summary>Where the hand is on its way.</summary>
     public Vector3 At { get; private set; }
     public Vector3 Target => to;
 
@@ -107,11 +108,11 @@ public sealed class Arm(int side)
 
     public void Rest() => stretched = false;
 
-    /// Goes back by way of a point.
+    /// <summary>Goes back by way of a point.</summary>
     public void RestPast(Vector3 point) => (to, stretched) = (point, false);
 
-    /// `held`: the point belongs to the body, not to a place in the shop.
-    /// Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.
+    /// <summary>`held`: the point belongs to the body, not to a place in the shop.
+    /// Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.</summary>
     public void Step(float delta, Node body, bool held, float haste = 1)
     {
         if (!Busy) return;
@@ -128,8 +129,8 @@ public sealed class Arm(int side)
         At = left.LengthSquared() <= step * step ? to : At + Vector3.Normalize(left) * step;
     }
 
-    /// For this frame: the palm comes to the point, the elbow points down and out, or back with an arm that hangs.
-    /// `weight`: how far the arm leaves its pose.
+    /// <summary>For this frame: the palm comes to the point, the elbow points down and out, or back with an arm that hangs.
+    /// `weight`: how far the arm leaves its pose.</summary>
     public void Put(Node body, Vector3 point, float weight = 1, bool hangs = false)
     {
         if (weight <= 0 || !Bound) return;
@@ -151,7 +152,7 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, bends, weight, SoftElbow);
     }
 
-    /// The point, or one beside it: so that the hand on its way there goes through nobody.
+    /// <summary>The point, or one beside it: so that the hand on its way there goes through nobody.</summary>
     public Vector3 Past(Walker who, Vector3 point)
     {
         if (!Bound) return point;
@@ -161,7 +162,7 @@ public sealed class Arm(int side)
         return from + (Free(who, hand) - from) / share;
     }
 
-    /// Whatever the body does with it, the hand goes round others.
+    /// <summary>Whatever the body does with it, the hand goes round others.</summary>
     public void GoRound(Walker who)
     {
         if (Fist is not { } hand || Free(who, hand) is var free && free == hand) return;
@@ -169,19 +170,19 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
     }
 
-    /// The hand stays beside the own hair, whatever its cut. `half`: metres, of the hand.
+    /// <summary>The hand stays beside the own hair, whatever its cut. `half`: metres, of the hand.</summary>
     internal void KeepOff(Skull head, float half)
     {
         if (Fist is { } hand && head.Beside(hand, half) is var free && free != hand) Limb.Turn(shoulder!, hand, free, 1);
     }
 
-    /// For this frame all of it turns at the shoulder.
+    /// <summary>For this frame all of it turns at the shoulder.</summary>
     internal void Swing(Quaternion by) => shoulder!.Turn(by);
 
-    /// For this frame all of it points there with the hand.
+    /// <summary>For this frame all of it points there with the hand.</summary>
     internal void Aim(Vector3 place, float weight) => Limb.Turn(shoulder!, Fist!.Value, place, weight);
 
-    /// For this frame the hand is so far beside its place, held as it is; answers how far it got.
+    /// <summary>For this frame the hand is so far beside its place, held as it is; answers how far it got.</summary>
     public Vector3 Shift(Vector3 aside)
     {
         if (!Bound) return default;
@@ -192,7 +193,7 @@ public sealed class Arm(int side)
         return wrist.Position - was;
     }
 
-    /// The nearest place in nobody that is not behind the own back: only an arm that hangs goes so far.
+    // The nearest place in nobody that is not behind the own back: only an arm that hangs goes so far.
     Vector3 Free(Walker who, Vector3 hand)
     {
         var (from, ahead) = (shoulder!.Position, who.Node.Forward);
@@ -203,7 +204,7 @@ public sealed class Arm(int side)
         return free + MathF.Max(0, least - Vector3.Dot(free - from, ahead)) * ahead;
     }
 
-    /// Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.
+    /// <summary>Lets upper arm and forearm hang these ways, seen from the body; some of the steps' swing stays.</summary>
     public void Hang(Node body, Vector3 upper, Vector3 lower, float weight)
     {
         if (!Bound) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What both hands do on top of the animator's pose, and knees, back and head with them.
+/// <summary>What both hands do on top of the animator's pose, and knees, back and head with them.</summary>
 public sealed class Arms(Walker who)
 {
     const float HandHaste = 45;                                           // a second: after a thing on its way
@@ -36,18 +36,18 @@ public sealed class Arms(Walker who)
     bool waves, small, nods;
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
-    /// 0 to 1: for what is too far for an arm.
+    /// <summary>0 to 1: for what is too far for an arm.</summary>
     public float Stretches { get; set; }
 
     public bool Reaching => Right.There && !Folded;
-    /// Both hands only rest before the body: whatever comes has them at once.
+    /// <summary>Both hands only rest before the body: whatever comes has them at once.</summary>
     public bool Folded { get; private set; }
-    /// The right hand is at something that stays behind when the body turns.
+    /// <summary>The right hand is at something that stays behind when the body turns.</summary>
     internal bool Tied => Reaching && before == null && !brought.Alive;
     public Vector3 ReachPoint => Right.Target;
     public Vector3? Wrist => who.FindRig() ? Right.Wrist : null;
 
-    /// The middle of each hand, where a bar or a handle lies.
+    /// <summary>The middle of each hand, where a bar or a handle lies.</summary>
     public Vector3 RightFist => FistOf(Right, 0.3f);
     public Vector3 LeftFist => FistOf(Left, -0.3f);
 
@@ -57,7 +57,7 @@ public sealed class Arms(Walker who)
     internal Arm Right { get; } = new(1);
     internal Arm Left { get; } = new(-1);
 
-    /// Reaches with the right hand until told to let go.
+    /// <summary>Reaches with the right hand until told to let go.</summary>
     public void ReachFor(Vector3 point)
     {
         stance.For(point.Y - who.Node.Position.Y, atOnce: !Right.Busy, who.Node);
@@ -68,22 +68,22 @@ public sealed class Arms(Walker who)
         who.HoldPose(true);
     }
 
-    /// Holds the right hand at a place before the body, which turns and walks with it.
-    /// Metres: right, up, ahead; `looks`: how far the head goes with it; `both`: the left hand meets it there.
+    /// <summary>Holds the right hand at a place before the body, which turns and walks with it.
+    /// Metres: right, up, ahead; `looks`: how far the head goes with it; `both`: the left hand meets it there.</summary>
     public void HandBefore(Vector3 place, float looks = 1, bool both = false)
     {
         ReachFor(who.FromBody(place));
         (before, meet, eyesTo) = (place, both, looks);
     }
 
-    /// Rests both hands there until the body walks, turns or gestures.
+    /// <summary>Rests both hands there until the body walks, turns or gestures.</summary>
     public void Fold(Vector3 place)
     {
         HandBefore(place, looks: 0, both: true);
         Folded = true;
     }
 
-    /// Lets go by itself after some seconds; 0: not at all.
+    /// <summary>Lets go by itself after some seconds; 0: not at all.</summary>
     public void HandTo(Vector3 point, float seconds, float looks = 1)
     {
         ReachFor(point);
@@ -91,7 +91,7 @@ public sealed class Arms(Walker who)
         letGoAt = seconds > 0 ? Time.Now + seconds : -1;
     }
 
-    /// The hand goes along with a thing that is on its way somewhere.
+    /// <summary>The hand goes along with a thing that is on its way somewhere.</summary>
     public void Bring(Node thing, float seconds, float looks = 1)
     {
         var from = Right.Busy ? Right.Target : thing.Position;
@@ -108,20 +108,20 @@ public sealed class Arms(Walker who)
         Left.Rest();
     }
 
-    /// What the left hand has comes round the legs, not through them.
+    // What the left hand has comes round the legs, not through them.
     void Part()
     {
         if (meet) Left.RestPast(who.FromBody(Aside));
     }
 
-    /// The left hand goes to a point and stays with it.
+    /// <summary>The left hand goes to a point and stays with it.</summary>
     public void ReachLeft(Vector3 point)
     {
         Left.Reach(point);
         who.HoldPose(true);
     }
 
-    /// After the animator.
+    /// <summary>After the animator.</summary>
     internal void Pose()
     {
         var delta = Time.Delta;
@@ -159,8 +159,9 @@ public sealed class Arms(Walker who)
         Left.Put(who.Node, Left.Past(who, Left.At), Left.Out);
     }
 
-    /// With somebody beside the waving hand, or before or behind it in the picture, it waves lower from then on, beside the own shoulder.
-    /// Where that doesn't fit either, as with a child there, the head nods instead.
+    /// <summary>With somebody beside the waving hand, or before or behind it in the picture,
+    /// it waves lower from then on, beside the own shoulder.
+    /// Where that doesn't fit either, as with a child there, the head nods instead.</summary>
     internal void Wave(bool on)
     {
         const float Shrinks = 4;                                          // a second
@@ -193,7 +194,7 @@ public sealed class Arms(Walker who)
         return Vector3.Distance(HandsOff.Past(who, hand), hand) < GivesWay && !HandsOff.Covers(who, hand, Swings);
     }
 
-    /// The open hand tilts to and fro, as a wide wave would swing now.
+    // The open hand tilts to and fro, as a wide wave would swing now.
     void WaveLow(Vector3 hand)
     {
         const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up
@@ -214,10 +215,10 @@ public sealed class Arms(Walker who)
         Right.ShowPalm(who.Node, Tilts * sway + Outwards, raised);
     }
 
-    /// Metres right of, over and ahead of the body.
+    // Metres right of, over and ahead of the body.
     Vector3 OfBody(Vector3 place) => Vector3.Transform(place - who.FromBody(default), Quaternion.Conjugate(who.Node.Rotation));
 
-    /// After everything else that moves them, where the player sees it. `busy`: the right hand stays on what it holds.
+    /// <summary>After everything else that moves them, where the player sees it. `busy`: the right hand stays on what it holds.</summary>
     internal void GoRound(bool busy = false)
     {
         const float Sight = 4.5f;                                         // metres from the eye
@@ -227,14 +228,14 @@ public sealed class Arms(Walker who)
         Left.GoRound(who);
     }
 
-    /// Over what is held before the body nobody bows so low that the mouth is hidden.
+    // Over what is held before the body nobody bows so low that the mouth is hidden.
     Vector3 Shown(Vector3 thing)
     {
         if (before == null || !who.HeadBone.Alive) return thing;
         return thing with { Y = float.Lerp(thing.Y, who.HeadBone.Position.Y, HeldHigh) };
     }
 
-    /// The right shoulder comes forward; the face stays where it is.
+    // The right shoulder comes forward; the face stays where it is.
     void Stretch(float share)
     {
         if (share <= 0 || !who.SpineBone.Alive || !who.ChestBone.Alive || !who.HeadBone.Alive) return;
@@ -247,7 +248,7 @@ public sealed class Arms(Walker who)
         who.HeadBone.Rotation = face;
     }
 
-    /// Puts a hand at a point for this frame; where it really is, as arms are short.
+    /// <summary>Puts a hand at a point for this frame; where it really is, as arms are short.</summary>
     public Vector3 RaiseHand(Vector3 point, bool left = false)
     {
         if (!who.FindRig()) return point;
@@ -257,7 +258,7 @@ public sealed class Arms(Walker who)
         return left ? LeftFist : RightFist;
     }
 
-    /// Of whoever is put into service.
+    /// <summary>Of whoever is put into service.</summary>
     internal void Bind(Animator body)
     {
         Right.Bind(body);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whoever is greeted or called stops, turns to the other, and goes back to what they did.
+/// <summary>Whoever is greeted or called stops, turns to the other, and goes back to what they did.</summary>
 public sealed class Attention(Walker who)
 {
     const float Turns = 330;                                              // degrees a second
@@ -19,7 +19,7 @@ public sealed class Attention(Walker who)
 
     public float LastAt { get; private set; } = -100;
     public bool Given => Time.Now < until;
-    /// Or has just been.
+    /// <summary>Or has just been.</summary>
     internal bool Lingers => head > 0;
 
     public bool Greet(Vector3 viewer, float seconds)
@@ -29,7 +29,7 @@ public sealed class Attention(Walker who)
         return true;
     }
 
-    /// Leaves what it did for so long, and faces somebody.
+    /// <summary>Leaves what it did for so long, and faces somebody.</summary>
     public bool TurnTo(Vector3 viewer, float seconds, string gesture)
     {
         if (!who.Greetable) return false;
@@ -53,7 +53,7 @@ public sealed class Attention(Walker who)
         }
     }
 
-    /// `steered`: a walk has taken the body over.
+    /// <summary>`steered`: a walk has taken the body over.</summary>
     internal void Step(bool steered)
     {
         var delta = Time.Delta;
@@ -76,7 +76,7 @@ public sealed class Attention(Walker who)
         if (Maths.Degrees(who.Node.Rotation, rest) < Over) returning = false;
     }
 
-    /// Far round with small steps, the last bit on standing feet.
+    // Far round with small steps, the last bit on standing feet.
     void TurnRound(Quaternion want, float fastest)
     {
         who.Node.Rotation = who.Bearing.Turned(want, fastest);
@@ -92,7 +92,7 @@ public sealed class Attention(Walker who)
         gesture = null;
     }
 
-    /// The head, after the pose.
+    /// <summary>The head, after the pose.</summary>
     internal void Look()
     {
         if (head > 0 && who.FindRig()) who.Lean(who.HeadBone, viewer, Maths.Smooth(Math.Clamp(head, 0, 1)) * HeadShare, 1e-4f);

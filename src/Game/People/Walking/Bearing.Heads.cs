@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Heads are wider than shoulders: where two would meet, both bend out of each other's way.
+/// <summary>Heads are wider than shoulders: where two would meet, both bend out of each other's way.</summary>
 partial class Bearing
 {
     const float WidestHeads = 1;                                          // metres from one middle to the other: none need more
@@ -15,7 +15,7 @@ partial class Bearing
     Vector3? head;                                                        // its middle a frame ago, if it didn't bend
     Vector3 headOver;                                                     // where the body showed a frame ago
 
-    /// After all else has posed the body.
+    /// <summary>After all else has posed the body.</summary>
     internal void NoteHead()
     {
         Skull.Note(who.Node, who.FindRig() ? who.HeadBone : null);
@@ -25,13 +25,13 @@ partial class Bearing
 
     Vector3 Shown => who.Node.Position + Aside;
 
-    /// Its middle by now, if it didn't bend: two who meet come closer by a hand's width a frame.
+    // Its middle by now, if it didn't bend: two who meet come closer by a hand's width a frame.
     Vector3? Upright => head + Crowd.Flat(Shown - headOver);
 
-    /// Metres that two heads need from middle to middle.
+    // Metres that two heads need from middle to middle.
     float BothHeads(Walker other, Vector3 off) => Skull.Reach(off) + other.Bearing.Skull.Reach(-off) + Air;
 
-    /// 0 to 1: how far the head may bow ahead before it is in somebody else's.
+    /// <summary>0 to 1: how far the head may bow ahead before it is in somebody else's.</summary>
     internal float RoomToBow
     {
         get
@@ -64,7 +64,7 @@ partial class Bearing
         neck.Turn(Quaternion.Slerp(Quaternion.Identity, Quaternion.Conjugate(turn), Level));
     }
 
-    /// Where two are in each other all the same, each gives way by half of it at once.
+    // Where two are in each other all the same, each gives way by half of it at once.
     void ComeApart(Vector3 here, float delta)
     {
         var before = bend;
@@ -82,7 +82,7 @@ partial class Bearing
 
     static Vector3 Bent(Vector3 aside) => aside.Length() is > MostBent and var far ? aside * (MostBent / far) : aside;
 
-    /// Half of what will be missing where they come closest in the next moment; all of it where the other can't bend.
+    // Half of what will be missing where they come closest in the next moment; all of it where the other can't bend.
     Vector3 OffHeads(Vector3 here)
     {
         var aside = OffChildren(here);
@@ -97,7 +97,7 @@ partial class Bearing
         return Bent(aside);
     }
 
-    /// A chin comes into no child's hair: all that is missing, as a child doesn't bend.
+    // A chin comes into no child's hair: all that is missing, as a child doesn't bend.
     Vector3 OffChildren(Vector3 here)
     {
         const float Over = 0.48f;                                         // metres: from so high up a head is over a child's

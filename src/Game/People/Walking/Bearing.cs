@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps,
-/// and who comes close to others is shown a little aside, as if they turned a shoulder to each other.
+/// <summary>How somebody on foot carries themself. Nobody is put down or stopped with a jerk, back and head follow the steps,
+/// and who comes close to others is shown a little aside, as if they turned a shoulder to each other.</summary>
 public sealed partial class Bearing(Walker who)
 {
     const float Berth = 0.6f;                                             // metres from one middle to the other, for who walks
@@ -30,21 +30,21 @@ public sealed partial class Bearing(Walker who)
     bool coasts;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
-    /// From where the body stands to where it shows.
+    /// <summary>From where the body stands to where it shows.</summary>
     internal Vector3 Aside { get; private set; }
 
-    /// Metres a second, on the ground.
+    /// <summary>Metres a second, on the ground.</summary>
     public Vector3 Travel => travel;
 
-    /// On the move.
+    /// <summary>On the move.</summary>
     internal bool Walks => Walking(travel);
 
     static bool Walking(Vector3 travel) => travel.LengthSquared() > Passing * Passing;
 
-    /// One frame's turn on the way to a rotation, never faster than asked.
+    /// <summary>One frame's turn on the way to a rotation, never faster than asked.</summary>
     internal Quaternion Turned(Quaternion want, float fastest, bool shows = false) => posture.Turned(who.Node, want, fastest, shows);
 
-    /// Onto a spot nearby: the body is there at once, what shows of it follows within a moment.
+    /// <summary>Onto a spot nearby: the body is there at once, what shows of it follows within a moment.</summary>
     public void PutDown(Vector3 at, bool softly = false)
     {
         coasts |= softly;
@@ -53,7 +53,7 @@ public sealed partial class Bearing(Walker who)
         who.Node.Position = at;
     }
 
-    /// After everybody has moved.
+    /// <summary>After everybody has moved.</summary>
     internal void Step()
     {
         var delta = Time.Delta;
@@ -76,16 +76,16 @@ public sealed partial class Bearing(Walker who)
         Bend(delta);
     }
 
-    /// Goes on its way with the face to the player.
+    /// <summary>Goes on its way with the face to the player.</summary>
     public void LookBack(float seconds) => posture.LookTo(null, seconds);
 
-    /// Turns the head to a point; null: to the player.
+    /// <summary>Turns the head to a point; null: to the player.</summary>
     public void LookTo(Vector3? at, float seconds) => posture.LookTo(at, seconds);
 
-    /// What the eyes are on.
+    /// <summary>What the eyes are on.</summary>
     public Vector3? LooksAt => posture.Sight(who.Node);
 
-    /// Follows somebody or something with the eyes.
+    /// <summary>Follows somebody or something with the eyes.</summary>
     public void Watch(Node sight, float seconds) => posture.Watch(sight, seconds);
 
     void Glide(float delta)
@@ -95,7 +95,7 @@ public sealed partial class Bearing(Walker who)
         if (glide.LengthSquared() < 1e-7f && glideSpeed.LengthSquared() < 1e-4f) (glide, glideSpeed, coasts) = (default, default, false);
     }
 
-    /// Comes to rest in about `seconds`; with speed enough it swings out first.
+    /// <summary>Comes to rest in about `seconds`; with speed enough it swings out first.</summary>
     internal static Vector3 Sprung(Vector3 from, Vector3 to, ref Vector3 speed, float seconds, float delta)
     {
         float pull = 2 / seconds, x = pull * delta, fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
@@ -115,7 +115,7 @@ public sealed partial class Bearing(Walker who)
         if (shadow.Alive) shadow.LocalPosition = shadow.LocalPosition with { X = local.X, Z = local.Z };
     }
 
-    /// Metres a second that the feet of this body cover: a big build takes big steps.
+    /// <summary>Metres a second that the feet of this body cover: a big build takes big steps.</summary>
     internal float Cover
     {
         get
@@ -164,11 +164,12 @@ public sealed partial class Bearing(Walker who)
         return walks ? AsidePassing() : AsideStanding();
     }
 
-    /// Behind a counter: it is no wider than who stands on it.
+    // Behind a counter: it is no wider than who stands on it.
     bool OnStep => who.Node.Position.Y > ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) + Kerb;
 
-    /// Where two show they aren't in each other either: a step comes no nearer to anybody than shoulder to shoulder, and who is nearer
-    /// already comes no closer. True: it was changed for that.
+    /// <summary>Where two show they aren't in each other either:
+    /// a step comes no nearer to anybody than shoulder to shoulder, and who is nearer
+    /// already comes no closer. True: it was changed for that.</summary>
     internal bool KeepsOff(ref Vector3 next)
     {
         var (held, here) = (false, who.Node.Position);
@@ -185,7 +186,7 @@ public sealed partial class Bearing(Walker who)
         return held;
     }
 
-    /// Not into a shelf, a wall or a shut lift.
+    // Not into a shelf, a wall or a shut lift.
     Vector3 Possible(Vector3 aside)
     {
         var here = who.Node.Position;
@@ -193,7 +194,7 @@ public sealed partial class Bearing(Walker who)
         return FloorBlocks.Blocked(there, Walker.Shoulder) || FloorBlocks.ThroughWall(here, there) ? default : there - here;
     }
 
-    /// Together with the way itself it goes no more aside than feet do.
+    // Together with the way itself it goes no more aside than feet do.
     Vector3 InStep(Vector3 step, float delta)
     {
         var (right, front) = (who.Node.Right, who.Node.Forward);
@@ -206,7 +207,7 @@ public sealed partial class Bearing(Walker who)
         return speed * delta;
     }
 
-    /// To the side on which the others are not; two who walk share the way.
+    // To the side on which the others are not; two who walk share the way.
     Vector3 AsidePassing()
     {
         var heading = Vector3.Normalize(travel);
@@ -228,7 +229,7 @@ public sealed partial class Bearing(Walker who)
         return right * Math.Clamp(aside, -MostAside, MostAside);
     }
 
-    /// Two at one shelf stand side by side; anywhere else each takes half a step back.
+    // Two at one shelf stand side by side; anywhere else each takes half a step back.
     Vector3 AsideStanding()
     {
         var (aside, later) = (Vector3.Zero, false);
@@ -249,7 +250,7 @@ public sealed partial class Bearing(Walker who)
         return later ? who.Node.Right : -who.Node.Right;                  // both stand on one spot
     }
 
-    /// Of two who stand one behind the other, as the player sees it, each leans a little out of the way.
+    // Of two who stand one behind the other, as the player sees it, each leans a little out of the way.
     Vector3 FromBehind()
     {
         if (Camera.Main is not { } eye) return default;

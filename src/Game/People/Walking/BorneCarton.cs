@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A storeroom carton in both arms.
+/// <summary>A storeroom carton in both arms.</summary>
 public sealed class BorneCarton(Walker who)
 {
     const float CartonScale = 0.85f;                                      // of a storeroom carton
@@ -19,12 +19,13 @@ public sealed class BorneCarton(Walker who)
 
     public bool Any => carton.Alive;
 
-    /// Both hands bring it to a place and back.
+    /// <summary>Both hands bring it to a place and back.</summary>
     public Vector3? PutsDownAt { get; set; }
 
     public Vector3 Top => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : who.Node.Position + new Vector3(0, 0.8f, 0);
 
-    /// None: what was in the arms is empty and goes. `emptied`: there is nothing in it any more, so nothing stands on it.
+    /// <summary>None: what was in the arms is empty and goes. `emptied`:
+    /// there is nothing in it any more, so nothing stands on it.</summary>
     public void Take(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)
     {
         if (carton.IfAlive is { } gone)
@@ -39,14 +40,14 @@ public sealed class BorneCarton(Walker who)
         carton.Scale = default;
     }
 
-    /// For another one that stands where this one is put down.
+    /// <summary>For another one that stands where this one is put down.</summary>
     public void Change(ProductDefinition? product, MarketCatalog catalog)
     {
         carton.IfAlive?.Destroy();
         carton = Stood(product, catalog);
     }
 
-    /// Other goods come out of it from now on.
+    /// <summary>Other goods come out of it from now on.</summary>
     public void Relabel(ProductDefinition product)
     {
         if (!carton.Alive) return;
@@ -65,7 +66,7 @@ public sealed class BorneCarton(Walker who)
     static void Label(Node carton, ProductDefinition product) =>
         Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
 
-    /// After the animator: the box lies on both forearms. The right hand leaves it for the shelf and comes back.
+    /// <summary>After the animator: the box lies on both forearms. The right hand leaves it for the shelf and comes back.</summary>
     internal void Pose()
     {
         var held = carton.IfAlive ?? folded.IfAlive;

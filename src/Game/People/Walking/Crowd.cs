@@ -2,17 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// Everybody who takes up room on the floors: people, the cat, the dog, trolleys.
+/// <summary>Everybody who takes up room on the floors: people, the cat, the dog, trolleys.</summary>
 public static class Crowd
 {
-    /// `Walker`: the person behind the body, if it is one. `With`: whom it goes along with, and who doesn't mind it.
+    /// <summary>`Walker`: the person behind the body, if it is one. `With`: whom it goes along with, and who doesn't mind it.</summary>
     public readonly record struct Body(Node Node, float Radius, Walker? Walker, Node? With);
 
     public const float SameStorey = 1.5f;                                        // metres of height
 
     static readonly List<Body> bodies = [];
 
-    /// How many have come since the floors were empty.
+    /// <summary>How many have come since the floors were empty.</summary>
     public static int Came { get; private set; }
 
     public static ReadOnlySpan<Body> Bodies => CollectionsMarshal.AsSpan(bodies);
@@ -31,7 +31,7 @@ public static class Crowd
             if (ReferenceEquals(bodies[i].Node, node) || !bodies[i].Node.Alive) bodies.RemoveAt(i);
     }
 
-    /// Between two storeys nobody is anywhere.
+    /// <summary>Between two storeys nobody is anywhere.</summary>
     public static Body? Lift(Node node)
     {
         for (var i = bodies.Count - 1; i >= 0; i--)
@@ -50,11 +50,11 @@ public static class Crowd
         bodies.Add(body);
     }
 
-    /// Somebody else stands there, or is on the way to that very spot.
+    /// <summary>Somebody else stands there, or is on the way to that very spot.</summary>
     public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
         Near(point, asker, clearance, walkersOnly, claims: true);
 
-    /// Somebody else stands there now.
+    /// <summary>Somebody else stands there now.</summary>
     public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
         Near(point, asker, clearance, walkersOnly, claims: false);
 
@@ -75,9 +75,9 @@ public static class Crowd
         return false;
     }
 
-    /// Distances between people are measured on the ground.
+    /// <summary>Distances between people are measured on the ground.</summary>
     public static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
 
-    /// Metres on the ground from one place to another.
+    /// <summary>Metres on the ground from one place to another.</summary>
     public static float Apart(Vector3 one, Vector3 other) => Flat(one - other).Length();
 }

@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// Through doors and from storey to storey.
+/// <summary>Through doors and from storey to storey.</summary>
 public sealed class Doorways(Walker who)
 {
     const float BesideOther = 0.45f;                                      // metres
     const float LetsPass = 8;                                             // seconds in a narrow door, for who walks past it
     const float Near = 1.5f;                                              // metres: nobody keeps a door from afar
 
-    /// Out of the door, past those who come in and take a basket.
+    // Out of the door, past those who come in and take a basket.
     static readonly Vector3 KeepsRight = new(0.24f, 0, 0);
-    /// From a lift's doorstep: the door shuts behind a child or a dog, not on it.
+    // From a lift's doorstep: the door shuts behind a child or a dog, not on it.
     static readonly Vector3 LetsFollow = new(0, 0, -0.5f);
 
     ShopLift? heldLift;
@@ -18,29 +18,29 @@ public sealed class Doorways(Walker who)
     (ShopLift? Lift, int Floor) cabin;                                     // in which somebody stands
     Crowd.Body? away;
 
-    /// From the moment a lift opens for boarding until the rider has stepped out.
+    /// <summary>From the moment a lift opens for boarding until the rider has stepped out.</summary>
     public bool Riding { get; private set; }
 
-    /// Behind a lift's shut door.
+    /// <summary>Behind a lift's shut door.</summary>
     internal bool BetweenStoreys => away != null;
 
-    /// Stands at a lift or a narrow door, until it is free and opens.
+    /// <summary>Stands at a lift or a narrow door, until it is free and opens.</summary>
     public bool AwaitsTurn { get; private set; }
 
-    /// Its doors are open for this one.
+    /// <summary>Its doors are open for this one.</summary>
     public bool AtLift => heldLift.Alive;
 
-    /// In a lift, or on the way through a door that is no wider than who goes through.
+    /// <summary>In a lift, or on the way through a door that is no wider than who goes through.</summary>
     internal bool Confined => Riding && cabin.Lift.Alive || Passes && who.Bearing.Walks;
 
-    /// In an open door: from here on it is through it, whatever calls.
+    /// <summary>In an open door: from here on it is through it, whatever calls.</summary>
     internal bool Passes => heldLift.Alive || heldDoor.Alive;
 
-    /// Nobody walks through a lift's posts or its shut doors, nor through the wall beside the shop's door.
+    /// <summary>Nobody walks through a lift's posts or its shut doors, nor through the wall beside the shop's door.</summary>
     internal Vector3 Between(Vector3 next) =>
         heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : FloorBlocks.InDoorway(who.Node.Position, ShopLift.BeforeDoors(next));
 
-    /// Whatever went wrong: no door stays open for somebody who is no longer there.
+    /// <summary>Whatever went wrong: no door stays open for somebody who is no longer there.</summary>
     public void DropHolds()
     {
         if (heldLift.Alive) heldLift.Close(heldLiftFloor);
@@ -102,7 +102,7 @@ public sealed class Doorways(Walker who)
         }
     }
 
-    /// Behind the shut door: the car is free for the next.
+    // Behind the shut door: the car is free for the next.
     void SetOff()
     {
         who.HideThisFrame();
@@ -120,7 +120,7 @@ public sealed class Doorways(Walker who)
         away = null;
     }
 
-    /// Up to a lift, in turn.
+    // Up to a lift, in turn.
     IEnumerator ComeTo(ShopLift lift, int floor)
     {
         do
@@ -136,7 +136,7 @@ public sealed class Doorways(Walker who)
         while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // came too late for it
     }
 
-    /// Whoever was called on the way has the lift's turn all the same: they come round the furniture, not straight through it.
+    // Whoever was called on the way has the lift's turn all the same: they come round the furniture, not straight through it.
     IEnumerator ComeAllTheWay(Vector3 step)
     {
         if (Crowd.Apart(step, who.Node.Position) <= Near) yield break;
@@ -146,8 +146,8 @@ public sealed class Doorways(Walker who)
         who.TurnBack = call;
     }
 
-    /// Beside a door, while somebody else gets in or out: there is room for one, with whoever belongs to them.
-    /// `step`: before the door; `away`: from there into the open, along z.
+    // Beside a door, while somebody else gets in or out: there is room for one, with whoever belongs to them.
+    // `step`: before the door; `away`: from there into the open, along z.
     IEnumerator AwaitTurn(Vector3 step, int away, Func<bool> take)
     {
         const float besideDoor = 0.6f;                                    // metres
@@ -193,7 +193,7 @@ public sealed class Doorways(Walker who)
         IEnumerator FaceDoor() => who.Face(new(step.X - who.Node.Position.X, 0, away * toRoom));
     }
 
-    /// Called away during a ride: out through the door, on the storey where the car stands.
+    /// <summary>Called away during a ride: out through the door, on the storey where the car stands.</summary>
     public IEnumerator LeaveCar()
     {
         if (cabin.Lift.Alive) yield return StepOut(cabin.Lift, cabin.Floor);
@@ -224,7 +224,7 @@ public sealed class Doorways(Walker who)
         ShopLift.EndTurns(who.Node);
     }
 
-    /// Before its door shuts, a lift's rider is in or out, whoever stands in the way and wherever the lift has gone with the room's end.
+    // Before its door shuts, a lift's rider is in or out, whoever stands in the way and wherever the lift has gone with the room's end.
     IEnumerator Squeeze(Func<Vector3> place, bool through = false)
     {
         yield return who.WalkTo(place(), through);
@@ -238,7 +238,7 @@ public sealed class Doorways(Walker who)
         yield return who.WalkTo(layout.Inside);
     }
 
-    /// One that is much nearer than the main door.
+    /// <summary>One that is much nearer than the main door.</summary>
     public ShopEntrance? SideDoor(StoreLayout layout)
     {
         var x = who.Node.Position.X;
@@ -263,7 +263,7 @@ public sealed class Doorways(Walker who)
         yield return who.WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
     }
 
-    /// Up to a side entrance, in turn.
+    /// <summary>Up to a side entrance, in turn.</summary>
     public IEnumerator ComeTo(ShopEntrance door, bool inwards)
     {
         var step = inwards ? door.OutsideStep : door.InsideStep;
@@ -276,7 +276,7 @@ public sealed class Doorways(Walker who)
         while (door.Alive && !door.TakeTurn(who.Node));
     }
 
-    /// In by a side entrance; the visit has walked up to it already.
+    /// <summary>In by a side entrance; the visit has walked up to it already.</summary>
     public IEnumerator EnterBy(ShopEntrance door) => Pass(door, inwards: true);
 
     IEnumerator Pass(ShopEntrance door, bool inwards)

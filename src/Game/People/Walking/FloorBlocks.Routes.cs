@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shortest way round the obstacles, over their corners.
+/// <summary>The shortest way round the obstacles, over their corners.</summary>
 partial class FloorBlocks
 {
     const float Margin = 0.25f;                                           // metres kept to an obstacle in open floor
@@ -24,14 +24,14 @@ partial class FloorBlocks
     static int[] previous = new int[8];
     static bool[] settled = new bool[8];
 
-    /// Nothing stands between the two points, and nobody is hidden on the way.
+    /// <summary>Nothing stands between the two points, and nobody is hidden on the way.</summary>
     public static bool Open(Vector3 from, Vector3 to)
     {
         Gather(from, to);
         return Clear(new(from.X, from.Z), new(to.X, to.Z)) && Hidden(new(from.X, from.Z), new(to.X, to.Z)) == 0;
     }
 
-    /// What stands on the storey, for the query that follows.
+    // What stands on the storey, for the query that follows.
     static void Gather(Vector3 from, Vector3 to)
     {
         storey = from.Y;
@@ -53,7 +53,8 @@ partial class FloorBlocks
         }
     }
 
-    /// The corners on the way, without its two ends. None: go straight, because nothing is in the way or no way leads round it.
+    /// <summary>The corners on the way, without its two ends.
+    /// None: go straight, because nothing is in the way or no way leads round it.</summary>
     public static void Route(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();
@@ -63,10 +64,10 @@ partial class FloorBlocks
     const float TooNarrow = 0.15f;                                        // metres to both sides: nobody squeezes through less
     const float AtFurniture = 0.6f;                                       // metres
 
-    /// Nobody passes between who stands there and the unit or the wall that they stand at.
+    /// <summary>Nobody passes between who stands there and the unit or the wall that they stand at.</summary>
     public static bool ClosedBehind(Vector3 place) => Blocked(place + new Vector3(0, 0, AtFurniture), TooNarrow);
 
-    /// The same, and also round the people who stand about there. False when they leave no way through.
+    /// <summary>The same, and also round the people who stand about there. False when they leave no way through.</summary>
     public static bool Detour(Node who, Vector3 to, List<Vector3> into)
     {
         const float Half = 0.17f;                                         // metres
@@ -168,7 +169,7 @@ partial class FloorBlocks
         return !IntoWall(a, b);
     }
 
-    /// Between shop and street, but not through a doorway all the depth of the wall.
+    // Between shop and street, but not through a doorway all the depth of the wall.
     static bool IntoWall(Vector2 a, Vector2 b)
     {
         if (a.Y < 0 == b.Y < 0 || ShopFloors.At(storey) > 0) return false;
@@ -179,7 +180,7 @@ partial class FloorBlocks
         float At(float z) => float.Lerp(a.X, b.X, Math.Clamp((z - a.Y) / (b.Y - a.Y), 0, 1));
     }
 
-    /// How many tables somebody walks past on the player's side.
+    // How many tables somebody walks past on the player's side.
     static int Hidden(Vector2 a, Vector2 b)
     {
         var count = 0;
@@ -187,7 +188,7 @@ partial class FloorBlocks
         return count;
     }
 
-    /// Grazing an edge or a corner isn't crossing.
+    // Grazing an edge or a corner isn't crossing.
     static bool Crosses(Vector2 a, Vector2 b, Area area)
     {
         float enter = 0, leave = 1;

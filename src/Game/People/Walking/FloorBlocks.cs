@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// What stands on the shop floors: tills, units in the middle of the room and the carton pile, round which people walk,
-/// and the row along the wall, which they only keep off.
+/// <summary>What stands on the shop floors: tills, units in the middle of the room and the carton pile, round which people walk,
+/// and the row along the wall, which they only keep off.</summary>
 public static partial class FloorBlocks
 {
-    /// `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow.
-    /// `Seats`: people sit there, whom the player likes to see. `Small`: nobody is kept off it, but ways lead round it.
+    // `WallBehind`: nobody can pass on its far side. `InRow`: it stands along the wall, where no way leads through anyhow.
+    // `Seats`: people sit there, whom the player likes to see. `Small`: nobody is kept off it, but ways lead round it.
     readonly record struct Block(Thing Owner, Area Area, float FloorY, bool WallBehind, bool InRow, bool Seats, bool Small);
 
     static readonly List<Block> blocks = [];
@@ -17,7 +17,7 @@ public static partial class FloorBlocks
 
     public static void EndAt(int floor, float x) => ends[floor] = x;
 
-    /// One obstacle an owner; adding it again moves it.
+    /// <summary>One obstacle an owner; adding it again moves it.</summary>
     public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false, bool small = false)
     {
         Remove(owner);
@@ -28,7 +28,7 @@ public static partial class FloorBlocks
         if (!small) TellOthers(block);
     }
 
-    /// Whoever is on the way looks for another one, and nobody stays where something is set up.
+    // Whoever is on the way looks for another one, and nobody stays where something is set up.
     static void TellOthers(in Block block)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -36,7 +36,7 @@ public static partial class FloorBlocks
                 who.MindNew(inside: Gap(block.Area, who.Node.Position) < Walker.Shoulder);
     }
 
-    /// Also forgets those whose owner is gone.
+    /// <summary>Also forgets those whose owner is gone.</summary>
     public static void Remove(Thing owner)
     {
         for (var i = blocks.Count - 1; i >= 0; i--)
@@ -49,7 +49,7 @@ public static partial class FloorBlocks
         foreach (var block in blocks) if (block is { Owner.Alive: true, Small: false }) into.Add((block.Area, block.FloorY, block.Owner));
     }
 
-    /// Somebody standing there would be closer to an obstacle than that.
+    /// <summary>Somebody standing there would be closer to an obstacle than that.</summary>
     public static bool Blocked(Vector3 point, float clearance)
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
@@ -57,7 +57,7 @@ public static partial class FloorBlocks
         return point.X > BeforeEnd(point, clearance);
     }
 
-    /// As seen from there, somebody at that point stands before or behind what was set up in the middle of the floor.
+    /// <summary>As seen from there, somebody at that point stands before or behind what was set up in the middle of the floor.</summary>
     public static bool Covered(Vector3 point, Vector3 eye)
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
@@ -69,11 +69,11 @@ public static partial class FloorBlocks
         return false;
     }
 
-    /// A way leads into the wall between shop and street, from either side.
+    /// <summary>A way leads into the wall between shop and street, from either side.</summary>
     public static bool ThroughWall(Vector3 from, Vector3 to) =>
         from.Z < 0 ? to.Z > MathF.Max(from.Z, BeforeWall) : to.Z < MathF.Min(from.Z, OnPavement);
 
-    /// The next step between shop and street, where only a doorway leads through the wall.
+    /// <summary>The next step between shop and street, where only a doorway leads through the wall.</summary>
     public static Vector3 InDoorway(Vector3 from, Vector3 next)
     {
         if (next.Z <= BeforeWall || next.Z >= OnPavement || ShopFloors.At(next.Y) > 0) return next;
@@ -82,13 +82,13 @@ public static partial class FloorBlocks
         return next with { X = Math.Clamp(next.X, door - half, door + half) };
     }
 
-    /// The one nearest to that x, and how far beside its middle a body fits through.
+    // The one nearest to that x, and how far beside its middle a body fits through.
     static (float X, float Half) Doorway(float x) =>
         ShopEntrance.Nearest(x) is { } aside && MathF.Abs(aside.X - x) < MathF.Abs(ShopDoor.DoorX - x)
             ? (aside.X, HalfEntrance)
             : (ShopDoor.DoorX, HalfDoor);
 
-    /// The point, moved out of every obstacle it lies in.
+    /// <summary>The point, moved out of every obstacle it lies in.</summary>
     public static Vector3 Off(Vector3 point, float clearance)
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
@@ -110,7 +110,7 @@ public static partial class FloorBlocks
         return point.X > last ? point with { X = last - PushedOut } : point;
     }
 
-    /// x: further on, no body fits before the storey's far wall.
+    // x: further on, no body fits before the storey's far wall.
     static float BeforeEnd(Vector3 point, float clearance) =>
         point.Z < 0 && ends[ShopFloors.At(point.Y)] is > 0 and var end ? end - MathF.Max(clearance, HalfBody) : float.PositiveInfinity;
 
@@ -121,7 +121,7 @@ public static partial class FloorBlocks
 
     static Area Grow(Area area, float by) => new(area.X - by, area.Y - by, area.Width + 2 * by, area.Height + 2 * by);
 
-    /// How far a point lies outside along the worse axis; 0 inside.
+    // How far a point lies outside along the worse axis; 0 inside.
     static float Gap(Area area, Vector3 point)
     {
         var across = MathF.Max(area.X - point.X, point.X - area.X - area.Width);

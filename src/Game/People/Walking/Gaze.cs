@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A look that goes softly from one thing to the next, on top of the body's pose.
+/// <summary>A look that goes softly from one thing to the next, on top of the body's pose.</summary>
 sealed class Gaze
 {
     const float Haste = 0.16f;                                            // seconds
@@ -10,7 +10,7 @@ sealed class Gaze
 
     float yaw, yawSpeed, pitch, pitchSpeed;
 
-    /// `share`: how much of a look aside the back takes over.
+    /// <summary>`share`: how much of a look aside the back takes over.</summary>
     public void Rest(Node body, Node? face, Node? back, Vector3 at, float delta, float share = 0.25f)
     {
         if (!face.Alive || !back.Alive) return;

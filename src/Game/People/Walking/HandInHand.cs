@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A child and the grown-up beside it hold hands while both have one free.
+/// <summary>A child and the grown-up beside it hold hands while both have one free.</summary>
 [Order(Late = -390)]                                                       // after both have their pose
 sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Component
 {
@@ -27,7 +27,7 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
     float held, beside;                                                   // seconds, the second
     Vector3 met, metByChild;                                              // where the hands were, seen from each body
 
-    /// 0 to 1.
+    /// <summary>0 to 1.</summary>
     public float Held => Maths.Smooth(held);
 
     protected override void LateStep()
@@ -54,7 +54,7 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
         Bring(arm, Node, metByChild, hold, hangs: false);
     }
 
-    /// The straight way, open until it is there: an arm that swung out would be past the other hand first.
+    // The straight way, open until it is there: an arm that swung out would be past the other hand first.
     static void Bring(Arm arm, Node body, Vector3 to, float share, bool hangs)
     {
         const float Bends = 0.25f;                                        // of the way, until the elbow is as it stays
@@ -64,7 +64,7 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
         if (share < Closes) arm.Spread();
     }
 
-    /// Both look the same way, the child to the grown-up's right: no arm goes across a chest.
+    // Both look the same way, the child to the grown-up's right: no arm goes across a chest.
     bool SideBySide(Vector3 way)
     {
         var (slack, turned) = held > 0 ? (Slack, TurnedAway) : (0, Alike);

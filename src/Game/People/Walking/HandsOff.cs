@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Hands, and what they hold, go round other people instead of through them.
+/// <summary>Hands, and what they hold, go round other people instead of through them.</summary>
 static class HandsOff
 {
     const float Near = 1.1f;                                              // metres: nobody farther away is in reach
@@ -18,8 +18,8 @@ static class HandsOff
 
     const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
 
-    /// In the picture a waving hand is before somebody's face or hair, or behind it, or will be in a moment.
-    /// `swings`: metres, with half the hand.
+    /// <summary>In the picture a waving hand is before somebody's face or hair, or behind it, or will be in a moment.
+    /// `swings`: metres, with half the hand.</summary>
     public static bool Covers(Walker who, Vector3 hand, float swings)
     {
         const float Deep = 1.6f;                                          // metres: whoever is farther away is small beside it
@@ -40,7 +40,7 @@ static class HandsOff
         return false;
     }
 
-    /// The nearest place to that one in which the hand is in nobody.
+    /// <summary>The nearest place to that one in which the hand is in nobody.</summary>
     public static Vector3 Past(Walker who, Vector3 hand)
     {
         var own = who.Node.Position + who.Bearing.Aside;
@@ -58,7 +58,7 @@ static class HandsOff
             MathF.Abs(there.X - own.X) <= Near && MathF.Abs(there.Z - own.Z) <= Near && MathF.Abs(there.Y - own.Y) <= 0.4f;
     }
 
-    /// Its head is as high as hands are, and never still.
+    // Its head is as high as hands are, and never still.
     static Vector3 BesideChild(Vector3 hand, Skull head, Vector3 own)
     {
         const float size = Tagalong.Size;
@@ -69,7 +69,7 @@ static class HandsOff
         return Beside(hand, under with { X = top.X, Z = top.Z }, own, size, wide, (top.Y - under.Y) / size);
     }
 
-    /// `head`: metres, half of it; `crown`: of a body of that size.
+    // `head`: metres, half of it; `crown`: of a body of that size.
     static Vector3 Beside(Vector3 hand, Vector3 feet, Vector3 own, float size, float head, float crown)
     {
         var high = (hand.Y - feet.Y) / size;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What a head says on top of any movement: a nod, shut eyes, a look up to the player.
+/// <summary>What a head says on top of any movement: a nod, shut eyes, a look up to the player.</summary>
 public sealed class Head(Walker who)
 {
     const float NodSeconds = 0.42f;
@@ -23,15 +23,15 @@ public sealed class Head(Walker who)
     void Nod(float after, int times, float degrees, float seconds) =>
         (nodFrom, nods, nodDepth, nodSeconds) = (Time.Now + after, times, degrees * MathF.PI / 180, seconds);
 
-    /// No: only the head turns.
+    /// <summary>No: only the head turns.</summary>
     public void SayNo() => shakesFrom = Time.Now;
 
-    /// Shut for a moment, as with somebody who smiles.
+    /// <summary>Shut for a moment, as with somebody who smiles.</summary>
     public void ShutEyes(float seconds) => Lids?.Rest(seconds);
 
     Blink? Lids => lids = lids.IfAlive ?? who.Node.Find<Blink>();
 
-    /// The lips part for a friendly word; 0 seconds: they close.
+    /// <summary>The lips part for a friendly word; 0 seconds: they close.</summary>
     public void Smile(float seconds)
     {
         if (!who.FindRig() || !who.HeadBone.Alive) return;
@@ -39,7 +39,7 @@ public sealed class Head(Walker who)
         else Grin.End(who.HeadBone);
     }
 
-    /// The eyes slide towards a point, a little further than the head turned; without one they come back.
+    /// <summary>The eyes slide towards a point, a little further than the head turned; without one they come back.</summary>
     public void Glance(Vector3? at)
     {
         const float most = 2.6f;                                          // degrees on the face
@@ -61,7 +61,7 @@ public sealed class Head(Walker who)
         both.LocalRotation = Maths.Euler(gaze.Y, gaze.X, 0);
     }
 
-    /// Beams with joy: eyes shut, mouth wide open.
+    /// <summary>Beams with joy: eyes shut, mouth wide open.</summary>
     public void Beam(float seconds)
     {
         ShutEyes(seconds);
@@ -69,19 +69,19 @@ public sealed class Head(Walker who)
         if (seconds > Breathes + BreathSeconds / 2) Nod(Breathes, 1, Breath, BreathSeconds);
     }
 
-    /// The face turns to whoever stands behind the camera.
+    /// <summary>The face turns to whoever stands behind the camera.</summary>
     public void LookUp(float share)
     {
         if (who.FindRig() && Camera.Main is { } eyes) who.Lean(who.HeadBone, eyes.Node.Position, share, 1e-4f);
     }
 
-    /// The face turns to what lies before the body.
+    /// <summary>The face turns to what lies before the body.</summary>
     public void LookOver(Vector3 thing, float share)
     {
         if (who.FindRig()) who.Lean(who.HeadBone, thing, share, 1e-4f);
     }
 
-    /// Who minds several things at once still turns the head no further than a neck does.
+    /// <summary>Who minds several things at once still turns the head no further than a neck does.</summary>
     internal void KeepNeck()
     {
         const float most = 70 * MathF.PI / 180;
@@ -92,7 +92,7 @@ public sealed class Head(Walker who)
         who.HeadBone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside));
     }
 
-    /// After the animator and the arms.
+    /// <summary>After the animator and the arms.</summary>
     internal void Pose()
     {
         if (shakesFrom >= 0) ShakeHead();

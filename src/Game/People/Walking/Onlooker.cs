@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What somebody who waits turns their eyes to: an animal first, then whoever is served or does something, then who walks past.
+/// <summary>What somebody who waits turns their eyes to:
+/// an animal first, then whoever is served or does something, then who walks past.</summary>
 static class Onlooker
 {
     const float Far = 3.2f;                                               // metres
@@ -14,7 +15,7 @@ static class Onlooker
     const float Away = 0.35f;                                             // less for each metre away
     const float Whim = 1.2f;                                              // more by chance
 
-    /// Null: nobody is near.
+    /// <summary>Null: nobody is near.</summary>
     public static Node? Sight(Walker who)
     {
         var (found, most) = (default(Node), float.MinValue);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A wave as the player sees it: whichever way the body is turned, the arm swings beside the own head,
-/// and the hand is before neither face nor hair.
+/// <summary>A wave as the player sees it: whichever way the body is turned, the arm swings beside the own head,
+/// and the hand is before neither face nor hair.</summary>
 sealed class OpenWave
 {
     // Radians from the body's right side, towards ahead
@@ -22,17 +22,17 @@ sealed class OpenWave
 
     float share, side, turn;                                              // 1 right of the head in the picture, -1 left; radians
 
-    /// Where a place beside the body comes to be, in its own frame.
+    /// <summary>Where a place beside the body comes to be, in its own frame.</summary>
     public Vector3 Turned(Vector3 place) => Vector3.Transform(place, Quaternion.CreateFromAxisAngle(-Vector3.UnitY, turn));
 
-    /// Where a waving hand really is that would be there: beside the own head.
+    /// <summary>Where a waving hand really is that would be there: beside the own head.</summary>
     public Vector3 Seen(Vector3 hand, Skull head, Node body) =>
         side == 0 || Camera.Main is not { } eye || head.Middle is not { } middle ? hand
         : head.BesideSeen(hand, eye.Node.Position, MathF.Sign(side) * Aside(middle - eye.Node.Position), Hand * body.WorldScale.Y);
 
     static Vector3 Aside(Vector3 way) => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
 
-    /// After all else has posed the body. `free`: 0 to 1, whether there is room for it.
+    /// <summary>After all else has posed the body. `free`: 0 to 1, whether there is room for it.</summary>
     public void Show(Arm arm, Node body, Skull head, bool on, float free = 1)
     {
         share = Maths.Towards(share, on ? free : 0, Rises * Time.Delta);
@@ -62,7 +62,7 @@ sealed class OpenWave
         side = side == 0 ? wanted : Maths.Towards(side, wanted, Crosses * Time.Delta);
     }
 
-    /// How far the arm turns from the body's right side to be seen there.
+    // How far the arm turns from the body's right side to be seen there.
     static float Toward(Node body, Vector3 aside)
     {
         var turn = MathF.Atan2(Vector3.Dot(aside, body.Forward), Vector3.Dot(aside, body.Right));

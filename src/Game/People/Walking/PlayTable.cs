@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Something to play with: children stand behind or beside it, with their faces to the player, while their grown-ups shop nearby.
+/// <summary>Something to play with: children stand behind or beside it,
+/// with their faces to the player, while their grown-ups shop nearby.</summary>
 public sealed class PlayTable : Component
 {
     const float Calls = 3.1f;                                             // metres: a child that is further from its grown-up runs after it
@@ -17,7 +18,7 @@ public sealed class PlayTable : Component
     protected override void OnEnabled() => all.Add(this);
     protected override void OnDisabled() => all.Remove(this);
 
-    /// Where the child plays; null: no table stands near, or others play there.
+    /// <summary>Where the child plays; null: no table stands near, or others play there.</summary>
     public static Vector3? PlaceFor(Tagalong child, Vector3 grownUp)
     {
         Vector3? place = null;

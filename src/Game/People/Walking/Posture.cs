@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Back and head of somebody on foot: takes up and ends a turn softly, looks where it turns, and leans into its steps.
+/// <summary>Back and head of somebody on foot: takes up and ends a turn softly, looks where it turns, and leans into its steps.</summary>
 sealed class Posture
 {
     const float TurnGain = 2600;                                          // degrees a second, gained a second
@@ -58,8 +58,8 @@ sealed class Posture
     float speedBefore, lean, leanSpeed, glance, glanceSpeed;
     float weight, weightSpeed, weightTo, shiftsAt;                        // on the left leg −1, on the right 1
 
-    /// One frame's turn on the way to a rotation, never faster than asked.
-    /// `shows`: who turns right round does so with the face to the player, not the back.
+    /// <summary>One frame's turn on the way to a rotation, never faster than asked.
+    /// `shows`: who turns right round does so with the face to the player, not the back.</summary>
     public Quaternion Turned(Node body, Quaternion want, float fastest, bool shows)
     {
         if (turnedAt < Time.Frame - 1) turnSpeed = byFront = 0;
@@ -75,17 +75,17 @@ sealed class Posture
         return Maths.Euler(0, byFront * turnSpeed * Time.Delta, 0) * body.Rotation;
     }
 
-    /// Turns the head to a point; null: to the player.
+    /// <summary>Turns the head to a point; null: to the player.</summary>
     public void LookTo(Vector3? at, float seconds) => (looksTo, watched, looksUntil) = (at, null, Time.Now + seconds);
 
-    /// Goes along with it: down to an animal, across to a face.
+    /// <summary>Goes along with it: down to an animal, across to a face.</summary>
     public void Watch(Node sight, float seconds)
     {
         (looksTo, watched, looksUntil) = (sight.Position, sight, Time.Now + seconds);
         person = sight.Get<Walker>().Alive;
     }
 
-    /// Where the eyes are before the head gets there; null: straight ahead.
+    /// <summary>Where the eyes are before the head gets there; null: straight ahead.</summary>
     public Vector3? Sight(Node body)
     {
         var face = new Vector3(0, Eyes, 0);
@@ -98,7 +98,7 @@ sealed class Posture
         return body.Position + face + Vector3.Transform(body.Forward, Maths.Euler(0, turnLeft, 0));
     }
 
-    /// `speed`: metres a second over the ground. False when nothing of it would show.
+    /// <summary>`speed`: metres a second over the ground. False when nothing of it would show.</summary>
     public bool Step(Node body, float speed, float delta)
     {
         var gained = Math.Clamp((speed - speedBefore) / delta * LeanEach, -LeanMost, LeanMost);
@@ -122,15 +122,15 @@ sealed class Posture
         return turnedAt == Time.Frame ? Math.Clamp(turnLeft * GlanceShare, -GlanceMost, GlanceMost) : 0;
     }
 
-    /// A face that the player sees isn't turned away for a look at somebody.
+    // A face that the player sees isn't turned away for a look at somebody.
     static float KeepFace(float aside, float player) =>
         MathF.Abs(player) < FaceMost ? Math.Clamp(aside, player - FaceMost, player + FaceMost) : aside;
 
-    /// Who walks past turns it a little to the player.
+    // Who walks past turns it a little to the player.
     static float OpenFace(float aside, float player) =>
         MathF.Abs(player) < Behind ? Math.Clamp(aside + Math.Clamp(player, -OpenMost, OpenMost), -GlanceMost, GlanceMost) : aside;
 
-    /// Nobody stands on both legs for long.
+    // Nobody stands on both legs for long.
     void ShiftWeight(float speed, float delta)
     {
         var stands = speed < Stands && turnedAt < Time.Frame - 1;
@@ -165,7 +165,7 @@ sealed class Posture
         return off.Y > Low ? 0 : Math.Clamp(MathF.Atan2(Eyes - off.Y, Crowd.Flat(off).Length()) / Radian * Bows, 0, BowMost);
     }
 
-    /// Degrees to the right; null: to the player.
+    // Degrees to the right; null: to the player.
     static float AngleTo(Vector3? point, Node body)
     {
         if ((point ?? Camera.Main?.Node.Position) is not { } at) return 0;
@@ -173,7 +173,7 @@ sealed class Posture
         return MathF.Atan2(Vector3.Dot(to, body.Right), Vector3.Dot(to, body.Forward)) / Radian;
     }
 
-    /// On top of the animator's pose.
+    /// <summary>On top of the animator's pose.</summary>
     public void Pose(Node body, Node? spine, Node? head)
     {
         var (aside, sways) = (body.Right, Quaternion.Identity);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Knees bend for what lies low, heels rise for what stands high. The feet stay where they are.
+/// <summary>Knees bend for what lies low, heels rise for what stands high. The feet stay where they are.</summary>
 public sealed class Stance
 {
     const float Deepest = 0.2f;                                           // metres that the hips go down
@@ -19,7 +19,7 @@ public sealed class Stance
     Node?[] hip = [], knee = [], ankle = [];
     float squat, squatTo, tiptoe, tiptoeTo;
 
-    /// 0 to 1.
+    /// <summary>0 to 1.</summary>
     public float Squat => squat;
 
     public void Bind(Animator body)
@@ -30,7 +30,8 @@ public sealed class Stance
         ankle = [body.Find(Bone.FootL), body.Find(Bone.FootR)];
     }
 
-    /// For a hand that goes so high above the floor. Knees close by angle: straight ones would snap in the first centimetre.
+    /// <summary>For a hand that goes so high above the floor.
+    /// Knees close by angle: straight ones would snap in the first centimetre.</summary>
     public void For(float high, bool atOnce, Node body)
     {
         squatTo = MathF.Acos(1 - Math.Clamp((EasyLow - high) / Deepest, 0, 1)) * 2 / MathF.PI;
@@ -45,7 +46,7 @@ public sealed class Stance
         tiptoe = Maths.Towards(tiptoe, tiptoeTo, HeelSpeed * delta);
     }
 
-    /// After the body's pose, before the arms.
+    /// <summary>After the body's pose, before the arms.</summary>
     public void Pose(Node body, float share)
     {
         float low = Deepest * (1 - MathF.Cos(share * squat * MathF.PI / 2)), heel = share * tiptoe * HeelUp;

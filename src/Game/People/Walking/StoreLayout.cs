@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The fixed points of the shop front, on the ground floor.
+/// <summary>The fixed points of the shop front, on the ground floor.</summary>
 public sealed class StoreLayout
 {
     public Vector3 Outside { get; init; } = new(-10.6f, 0, 1.1f);         // the pavement's left end, where shoppers appear

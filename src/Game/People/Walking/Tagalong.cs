@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A child beside its grown-up: trots to catch up, stops smoothly, waves back, and cheers when it has to wait.
+/// <summary>A child beside its grown-up: trots to catch up, stops smoothly, waves back, and cheers when it has to wait.</summary>
 [Order(Late = -410)]                                                       // before the grown-ups' hands, which go round it
 public sealed class Tagalong : Component
 {
@@ -84,7 +84,7 @@ public sealed class Tagalong : Component
 
     void Cheer() => Act(Walker.CheerState);
 
-    /// What a child does while it waits.
+    // What a child does while it waits.
     static readonly string[] pastimes = [Walker.LaughState, Walker.ClapState, Walker.WaveState, "Idle4", Walker.SwayState];
 
     void Act(string state)
@@ -94,7 +94,7 @@ public sealed class Tagalong : Component
         animator.Fade(state, 0.15f);
     }
 
-    /// To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
+    // To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
     static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
     static readonly Vector3 BeforeBelly = new(0, 0.66f, 0.27f);           // metres: right, up, ahead, of a body one unit high
     const float Chin = 0.43f;                                             // metres over the floor, of a child that trots
@@ -108,7 +108,7 @@ public sealed class Tagalong : Component
     float takesMore;                                                      // metres around, for the toy
     float overHand;                                                       // metres from the hand to the toy's top
 
-    /// In both hands, until somebody takes it away.
+    // In both hands, until somebody takes it away.
     HandLoad Toy { get; } = new();
     Node? coming;
     Vector3 comesWith;                                                    // from its foot to its middle
@@ -116,17 +116,17 @@ public sealed class Tagalong : Component
     float TakesMore => Toy.Thing.Alive ? takesMore : 0;
     public bool HandsFree => !Toy.Thing.Alive && !coming.Alive;
 
-    /// With a wide toy both arms are full.
+    /// <summary>With a wide toy both arms are full.</summary>
     internal bool GivesHand => HandsFree || !wide;
 
-    /// A toy is on its way: the child is off its table before it has it in its arms.
+    /// <summary>A toy is on its way: the child is off its table before it has it in its arms.</summary>
     public void Expect(Node toy, ProductDefinition product)
     {
         coming = toy;
         (comesWith, comesWide) = (product.Center / product.Scale, MathF.Max(product.Size.X, product.Size.Z) / 2);
     }
 
-    /// From high up it comes down before both faces, not through them.
+    // From high up it comes down before both faces, not through them.
     void BringRoundHeads(Node toy)
     {
         var middle = Vector3.Transform(comesWith, toy.ToWorld);
@@ -150,7 +150,7 @@ public sealed class Tagalong : Component
         Cheer();
     }
 
-    /// How high a toy may reach while its child stands on a counter's step: it would come up through the table top.
+    // How high a toy may reach while its child stands on a counter's step: it would come up through the table top.
     float? UnderCounter
     {
         get
@@ -223,7 +223,7 @@ public sealed class Tagalong : Component
         Trot(target);
     }
 
-    /// On its grown-up's floor, or on a counter's step where it has one underfoot.
+    // On its grown-up's floor, or on a counter's step where it has one underfoot.
     void Stand()
     {
         var high = leader!.Position.Y + (shopper.IfAlive?.Queue.PaidAt.IfAlive?.Counter.LiftsChild(Node.Position) ?? 0);
@@ -265,7 +265,7 @@ public sealed class Tagalong : Component
         Legs(!striding && turning || (walking ? speed > 0.06f || far > least : speed > 0.12f));
     }
 
-    /// Its way among people changes from frame to frame; the child doesn't shake its whole body for that.
+    // Its way among people changes from frame to frame; the child doesn't shake its whole body for that.
     void LookWhere(Vector3 way)
     {
         const float Settles = 0.15f;                                      // seconds
@@ -273,7 +273,7 @@ public sealed class Tagalong : Component
         Turn(eyesOn, 420);
     }
 
-    /// As its grown-up does, or to the player.
+    // As its grown-up does, or to the player.
     void LookAlong()
     {
         eyesOn = Node.Forward;
@@ -285,7 +285,7 @@ public sealed class Tagalong : Component
     float WantedSpeed(float behind) =>
         MathF.Min(Math.Clamp(2.4f * behind + leaderPace, 0.3f, Fastest), MathF.Sqrt(6.4f * behind) + 0.08f);
 
-    /// Where its grown-up has gone round something; null: nothing stands in the way.
+    // Where its grown-up has gone round something; null: nothing stands in the way.
     Vector3? RoundFurniture(Vector3 target)
     {
         const float LookEvery = 0.25f;                                    // seconds
@@ -301,7 +301,7 @@ public sealed class Tagalong : Component
         return route.Count > 0 ? Vector3.Normalize(Crowd.Flat(route[0] - here)) : null;
     }
 
-    /// From one side to the other a child walks round its grown-up, before them where a shelf stands behind.
+    // From one side to the other a child walks round its grown-up, before them where a shelf stands behind.
     Vector3 RoundGrownUp(Vector3 way)
     {
         var toBasket = shopper is { BasketInHand: true, Goods.Basket: { Alive: true } basket }
@@ -339,8 +339,8 @@ public sealed class Tagalong : Component
         Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(Vector3.Normalize(toward), Vector3.UnitY), degrees * Time.Delta);
     }
 
-    /// On the grown-up's free hand again as soon as there is room, else behind or on the other side:
-    /// no child is squeezed between somebody and the cartons.
+    // On the grown-up's free hand again as soon as there is room, else behind or on the other side:
+    // no child is squeezed between somebody and the cartons.
     void ChooseSide()
     {
         const float Sure = 0.08f;                                         // metres more
@@ -360,7 +360,7 @@ public sealed class Tagalong : Component
         bool Free(Vector3 place, float room) => !FloorBlocks.Blocked(leader!.Position + Vector3.Transform(place, leader.Rotation), room);
     }
 
-    /// Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
+    // Both are seen side by side, the basket on the other side: nobody's hair lies over the other's coat.
     Vector3? BesideWhoStands(Node grownUp)
     {
         var room = HandsFree ? InView : InView + ForToy;
@@ -373,7 +373,7 @@ public sealed class Tagalong : Component
         return null;
     }
 
-    /// Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
+    // Beside the grown-up and a little behind; on the shop's side of the pavement, so that nobody walks into the street.
     Vector3 Target()
     {
         atCounter = shopper is { Alive: true, Queue.PaidAt: { Alive: true, Counter: { ChildStep.Alive: true } counter } }

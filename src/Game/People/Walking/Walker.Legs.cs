@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the legs do, and turning on the spot.
+/// <summary>What the legs do, and turning on the spot.</summary>
 partial class Walker
 {
     public const string WalkState = "Walk";
@@ -36,7 +36,7 @@ partial class Walker
     bool turnsInSteps;
     int turns;                                                            // raised by every new turn
 
-    /// Turns on the spot, with small steps.
+    /// <summary>Turns on the spot, with small steps.</summary>
     public bool StepTurning
     {
         get => turnsInSteps;
@@ -47,21 +47,21 @@ partial class Walker
         }
     }
 
-    /// The body does something of its own, other than standing or walking.
+    /// <summary>The body does something of its own, other than standing or walking.</summary>
     public bool Gestures => animator.Alive && animator.State is not (IdleState or WalkState);
 
-    /// Legs that stop and start again at once look wrong: both are counted.
+    /// <summary>Legs that stop and start again at once look wrong: both are counted.</summary>
     public int WalkStarts { get; private set; }
     public int WalkRestarts { get; private set; }
 
-    /// The person poses the body itself, as a guest on a chair does.
+    /// <summary>The person poses the body itself, as a guest on a chair does.</summary>
     protected virtual bool PosesItself => false;
     internal bool Posed => PosesItself;
 
-    /// Whom this one has by the collar: these two don't make way for each other.
+    /// <summary>Whom this one has by the collar: these two don't make way for each other.</summary>
     internal Walker? Holds { get; set; }
 
-    /// A gesture starts again when it is played again; walking and standing go on.
+    /// <summary>A gesture starts again when it is played again; walking and standing go on.</summary>
     public void Play(string state)
     {
         idleAt = -1;
@@ -84,7 +84,7 @@ partial class Walker
         animator.Fade(state, at: Offbeat(state));
     }
 
-    /// Who does what somebody near is just beginning is a moment ahead: no two move as one.
+    /// <summary>Who does what somebody near is just beginning is a moment ahead: no two move as one.</summary>
     protected float Offbeat(string state)
     {
         const float Beat = 0.06f;                                         // of the movement
@@ -98,7 +98,7 @@ partial class Walker
         return at;
     }
 
-    /// No two who stand together breathe as one.
+    /// <summary>No two who stand together breathe as one.</summary>
     protected float FreshBreath()
     {
         for (var tries = 21; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;
@@ -137,7 +137,7 @@ partial class Walker
         Legs(MathF.Max(LegsFloor, gaitSpeed / Bearing.Cover));
     }
 
-    /// A walk that ended through a door goes on: it isn't one that began anew.
+    /// <summary>A walk that ended through a door goes on: it isn't one that began anew.</summary>
     internal void Onwards() => walkEndedAt = -10;
 
     void Settle()
@@ -152,7 +152,7 @@ partial class Walker
         Animate(IdleState);
     }
 
-    /// The body stands although it should walk.
+    // The body stands although it should walk.
     bool Standing()
     {
         if (idleAt > 0 || playing == IdleState) return true;
@@ -161,7 +161,7 @@ partial class Walker
 
     public void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
 
-    /// A new turn ends the one before: a body that is turned both ways at once would stand there for ever.
+    /// <summary>A new turn ends the one before: a body that is turned both ways at once would stand there for ever.</summary>
     public IEnumerator Face(Vector3 direction, float turnSpeed = TurnSpeed)
     {
         direction.Y = 0;
@@ -183,7 +183,7 @@ partial class Walker
         if (steps) StopTreading();
     }
 
-    /// One frame of small steps on the spot.
+    /// <summary>One frame of small steps on the spot.</summary>
     internal void Tread()
     {
         idleAt = -1;
@@ -209,7 +209,7 @@ partial class Walker
         return playing is null or WalkState or IdleState || animator.State == IdleState || Fidgets.Contains(playing);
     }
 
-    /// A look aside and back.
+    /// <summary>A look aside and back.</summary>
     public IEnumerator Glance(Vector3 facing)
     {
         facing.Y = 0;

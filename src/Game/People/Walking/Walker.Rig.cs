@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The joints that people's own movements turn, on top of the animator's pose.
+/// <summary>The joints that people's own movements turn, on top of the animator's pose.</summary>
 partial class Walker
 {
     readonly Tendons tendons = new(Bone.Spine, Bone.Chest, Bone.Head, Bone.UpperArmL, Bone.LowerArmL, Bone.UpperArmR, Bone.LowerArmR);
@@ -28,13 +28,13 @@ partial class Walker
         return rigged = Arms.Right.Bound;
     }
 
-    /// For what puts the hands somewhere else once the body has its pose: a mop, a table.
+    /// <summary>For what puts the hands somewhere else once the body has its pose: a mop, a table.</summary>
     internal void EaseArms()
     {
         if (FindRig()) armTendons.Ease();
     }
 
-    /// The animator goes on for a body out of sight.
+    /// <summary>The animator goes on for a body out of sight.</summary>
     public void HoldPose(bool hold)
     {
         if (!animator.Alive || hold == poseHeld) return;
@@ -43,8 +43,8 @@ partial class Walker
         animator.AlwaysAnimate = hold || ownCulling;
     }
 
-    /// Turns a part of the body a little towards a point,
-    /// and less and less once that is behind: or it would fly round to the other shoulder.
+    /// <summary>Turns a part of the body a little towards a point,
+    /// and less and less once that is behind: or it would fly round to the other shoulder.</summary>
     internal void Lean(Node? part, Vector3 point, float weight, float nearest)
     {
         const float LosesFrom = -0.3f;                                    // cosine to the way ahead
@@ -56,10 +56,10 @@ partial class Walker
         part.Turn(Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, toward), weight));
     }
 
-    /// Metres right of, over and ahead of the body, where it shows.
+    /// <summary>Metres right of, over and ahead of the body, where it shows.</summary>
     public Vector3 FromBody(Vector3 place) => Node.Position + Bearing.Aside + Vector3.Transform(place, Node.Rotation);
 
-    /// Where a hand takes goods from a compartment.
+    /// <summary>Where a hand takes goods from a compartment.</summary>
     public Vector3 GrabPoint(Section section)
     {
         var anchor = section.Node.Position + new Vector3(0, 0.07f, 0);

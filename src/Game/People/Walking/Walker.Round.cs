@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Round people who close the way: a line at a till, two who talk.
+/// <summary>Round people who close the way: a line at a till, two who talk.</summary>
 partial class Walker
 {
     const float Crawl = 0.05f;                                            // metres that a crawl covers
@@ -18,10 +18,10 @@ partial class Walker
     float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt, waitsUntil, crawledFrom;
     Vector3 hinderedAt;
 
-    /// Seconds for which others have kept this one from getting on.
+    /// <summary>Seconds for which others have kept this one from getting on.</summary>
     public float HeldUp => stillFrom < 0 ? 0 : Time.Now - stillFrom;
 
-    /// Stands before somebody for a moment already, and should look for a way round.
+    // Stands before somebody for a moment already, and should look for a way round.
     bool Hindered()
     {
         if (Crowd.Flat(Node.Position - hinderedAt).LengthSquared() > Crawl * Crawl)
@@ -34,7 +34,7 @@ partial class Walker
         return hinderedFrom >= 0 && Time.Now - hinderedFrom > LooksRound;
     }
 
-    /// Stands on the very spot, and this one beside them for a moment: near enough.
+    // Stands on the very spot, and this one beside them for a moment: near enough.
     bool SomebodyThere(Vector3 target, float ahead)
     {
         if (ahead > NearTarget || !Crowd.Standing(target, Node, WayThrough.Touching, walkersOnly: true)) besideFrom = -1;
@@ -42,7 +42,7 @@ partial class Walker
         return besideFrom >= 0 && Time.Now - besideFrom > BesideAfter;
     }
 
-    /// Now and then: whether people close the way there.
+    // Now and then: whether people close the way there.
     bool LooksAhead(Vector3 corner)
     {
         if (Time.Now < looksAheadAt) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// From here to there.
+/// <summary>From here to there.</summary>
 partial class Walker
 {
     internal const float WalkStride = 1.05f;                              // metres a second that the feet of the walk cover
@@ -34,7 +34,8 @@ partial class Walker
 
     public float GaitSpeed => steeredAt >= Time.Frame - 1 ? gaitSpeed : 0;
 
-    /// Asked now and then on the way: true ends the walk where it is. A new question forgets the last answer, also if no walk follows.
+    /// <summary>Asked now and then on the way: true ends the walk where it is.
+    /// A new question forgets the last answer, also if no walk follows.</summary>
     public Func<bool>? TurnBack
     {
         get;
@@ -47,31 +48,31 @@ partial class Walker
 
     public bool TurnedBack { get; private set; }
 
-    /// The body stands still for a moment: a chat, a stagger.
+    /// <summary>The body stands still for a moment: a chat, a stagger.</summary>
     public virtual bool Halted => Attention.Given;
 
-    /// Something to do before a walk goes on.
+    /// <summary>Something to do before a walk goes on.</summary>
     protected virtual IEnumerator? OnTheWay() => null;
 
-    /// Metres that the way must bend aside for what is carried, if it leads on in that direction.
+    /// <summary>Metres that the way must bend aside for what is carried, if it leads on in that direction.</summary>
     internal virtual Vector3 Berth(Vector3 heading) => default;
 
-    /// From the body to the middle of it and of what it carries.
+    /// <summary>From the body to the middle of it and of what it carries.</summary>
     internal virtual Vector3 Bulk => default;
 
-    /// Somebody goes along, and needs room beside this one.
+    /// <summary>Somebody goes along, and needs room beside this one.</summary>
     internal virtual bool Accompanied => false;
 
-    /// Whether a target is walked through rather than stopped at.
+    /// <summary>Whether a target is walked through rather than stopped at.</summary>
     protected virtual bool PassesThrough(Vector3 target) => false;
 
     public IEnumerator WalkTo(Vector3 target) => WalkTo(target, false);
 
-    /// With `through` the legs go on at the target, for a walk that follows at once.
-    /// A walk that can't arrive gives up and ends like any other.
+    /// <summary>With `through` the legs go on at the target, for a walk that follows at once.
+    /// A walk that can't arrive gives up and ends like any other.</summary>
     public IEnumerator WalkTo(Vector3 target, bool through) => WalkTo(target, through, idly: false);
 
-    /// `idly`: only as long as nothing else leads it away.
+    // `idly`: only as long as nothing else leads it away.
     IEnumerator WalkTo(Vector3 target, bool through, bool idly)
     {
         through |= PassesThrough(target);
@@ -169,7 +170,7 @@ partial class Walker
     bool RoundsCorner(int leg, float distance) =>
         distance < Passed || (!roundPeople || distance < NearCorner) && FloorBlocks.Open(Node.Position, route[leg + 1]);
 
-    /// `spent`: of the time that the way may take.
+    // `spent`: of the time that the way may take.
     bool GivesUp(Vector3 target, float ahead, float spent)
     {
         if (spent > LatestOfAll || Doors.AtLift && HeldUp > WaitsFor) return true;
@@ -191,15 +192,15 @@ partial class Walker
         idleAt = Time.Now + IdleDelay;
     }
 
-    /// Nobody turns round for a point that they only walk through.
+    // Nobody turns round for a point that they only walk through.
     bool PushedPast(Vector3 point, float distance) => distance < PushedAside && Vector3.Dot(point - Node.Position, Node.Forward) < 0;
 
-    /// As near to it as somebody can stand.
+    // As near to it as somebody can stand.
     Vector3 Reached(Vector3 target) => Doors.Between(FloorBlocks.Off(target, Radius));
 
     internal bool On(int floor) => ShopFloors.At(Node.Position.Y) == floor;
 
-    /// Seconds that the way may take.
+    // Seconds that the way may take.
     float Budget() => Length(Node.Position, 0) / MathF.Max(pace, 0.3f) * 2.5f + 2;
 
     int Plan(Vector3 target)
@@ -212,7 +213,7 @@ partial class Walker
         return ++routed;
     }
 
-    /// Of the way from a point over the route's remaining corners.
+    // Of the way from a point over the route's remaining corners.
     float Length(Vector3 from, int leg)
     {
         float sum = 0;
@@ -224,7 +225,7 @@ partial class Walker
         return sum;
     }
 
-    /// Stops where the body is.
+    /// <summary>Stops where the body is.</summary>
     public void EndWalk()
     {
         StepTurning = false;
@@ -240,7 +241,7 @@ partial class Walker
         idleAt = Time.Now + IdleDelay;
     }
 
-    /// Put down somewhere else while nobody looks: a walk goes on from there.
+    /// <summary>Put down somewhere else while nobody looks: a walk goes on from there.</summary>
     public void PutElsewhere(Vector3 at, Vector3 facing)
     {
         (Node.Position, Node.Rotation) = (at, Maths.Look(facing, Vector3.UnitY));
@@ -249,7 +250,7 @@ partial class Walker
         routed++;
     }
 
-    /// Something has been set up on this storey; `inside`: where this one stands.
+    /// <summary>Something has been set up on this storey; `inside`: where this one stands.</summary>
     internal void MindNew(bool inside)
     {
         routed++;
@@ -259,12 +260,12 @@ partial class Walker
         else Bearing.PutDown(free, softly: true);                         // in a chat, or with both hands full
     }
 
-    /// Stands about and could make way.
+    /// <summary>Stands about and could make way.</summary>
     public bool MayMakeWay =>
         animator.Alive && Time.Now >= asideUntil && !Doors.Riding && !Arms.Reaching && !Halted
             && !PosesItself && !StepTurning && GaitSpeed < 0.05f;
 
-    /// Out of somebody's way, and a look back to what it did; whatever calls it meanwhile goes first.
+    /// <summary>Out of somebody's way, and a look back to what it did; whatever calls it meanwhile goes first.</summary>
     public IEnumerator MakeWay(Vector3 to)
     {
         const float Stays = 4;                                            // seconds until it is asked again
@@ -275,7 +276,7 @@ partial class Walker
         for (var turn = Face(facing); plan == routed && turn.MoveNext();) yield return turn.Current;
     }
 
-    /// From then on the place is this one's. False: somebody is there or about to be.
+    /// <summary>From then on the place is this one's. False: somebody is there or about to be.</summary>
     public bool TryClaim(Vector3 place)
     {
         if (Crowd.Taken(place, Node, WayThrough.Touching, walkersOnly: true)) return false;
@@ -283,8 +284,8 @@ partial class Walker
         return true;
     }
 
-    /// To the gap beside a table, through which one comes or goes at a time: the next waits a step aside.
-    /// `wants`: or goes elsewhere; so does who has waited for so many seconds there.
+    /// <summary>To the gap beside a table, through which one comes or goes at a time: the next waits a step aside.
+    /// `wants`: or goes elsewhere; so does who has waited for so many seconds there.</summary>
     public IEnumerator TakeTurn(Vector3 gap, Func<bool> wants, float patience = float.PositiveInfinity)
     {
         const int Tries = 3;                                              // to get there through a crowd
@@ -302,7 +303,7 @@ partial class Walker
         }
     }
 
-    /// Who was held up on the way there doesn't step over other tables, nor who still waits into others.
+    /// <summary>Who was held up on the way there doesn't step over other tables, nor who still waits into others.</summary>
     public bool HasTurn(Vector3 gap) => Claim == gap && At(gap);
 
     bool At(Vector3 gap)
@@ -311,7 +312,7 @@ partial class Walker
         return Crowd.Apart(gap, Node.Position) < Near;
     }
 
-    /// To a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.
+    /// <summary>To a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.</summary>
     public IEnumerator StepToSeat(Vector3 place)
     {
         const float Shortest = 0.35f;                                     // seconds
@@ -331,7 +332,7 @@ partial class Walker
         Claim = claimed;
     }
 
-    /// One frame on a way that somebody else works out.
+    /// <summary>One frame on a way that somebody else works out.</summary>
     public void Led(Vector3 to, Vector3 facing, float speed)
     {
         if (Standing()) Stride();
@@ -391,10 +392,10 @@ partial class Walker
         Legs(StepTurning ? StepTurnLegs : MathF.Max(LegsFloor, MathF.Min(gaitSpeed, walked) / Bearing.Cover));
     }
 
-    /// Metres a second, so far from the target: slow enough to stop there.
+    // Metres a second, so far from the target: slow enough to stop there.
     float ArrivesWith(float ahead) => MathF.Max(ArriveSpeed, MathF.Sqrt(ahead * Hurry * 2 * Brakes * BrakeShare));
 
-    /// Feet go where they point, or a little aside: whoever still turns walks an arc.
+    // Feet go where they point, or a little aside: whoever still turns walks an arc.
     Vector3 Ahead(Vector3 along)
     {
         const float Least = 0.8f;                                         // cosine of the most that they go aside

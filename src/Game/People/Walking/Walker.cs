@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Anybody on foot in the shop or on its street: walks round things and people, rides lifts, uses doors, and moves like a person.
+/// <summary>Anybody on foot in the shop or on its street:
+/// walks round things and people, rides lifts, uses doors, and moves like a person.</summary>
 [Order(Late = -400)]
 public partial class Walker : Component
 {
@@ -9,37 +10,37 @@ public partial class Walker : Component
     const float FromOther = 0.42f;                                        // metres from one who stands there: two heads
     const float Row = 0.46f;                                              // metres from one row of people to the next
 
-    /// Over the feet: where coins and hearts rise from.
+    /// <summary>Over the feet: where coins and hearts rise from.</summary>
     public static readonly Vector3 Crown = new(0, 1.45f, 0);
 
     readonly Veiling veiling = new();
 
     public Walker() => (Bearing, Arms, Head, Doors, Borne, Attention) = (new(this), new(this), new(this), new(this), new(this), new(this));
 
-    /// How the body carries itself.
+    /// <summary>How the body carries itself.</summary>
     public Bearing Bearing { get; }
     public Arms Arms { get; }
     public Head Head { get; }
-    /// Through them, and from storey to storey.
+    /// <summary>Through them, and from storey to storey.</summary>
     public Doorways Doors { get; }
-    /// In both arms.
+    /// <summary>In both arms.</summary>
     public BorneCarton Borne { get; }
     public Attention Attention { get; }
 
-    /// Could turn to somebody now.
+    /// <summary>Could turn to somebody now.</summary>
     public virtual bool Greetable => animator.Alive && Running && !Doors.Riding && !Arms.Reaching;
 
-    /// Set by whoever puts the person on the floor, before it moves.
+    /// <summary>Set by whoever puts the person on the floor, before it moves.</summary>
     protected Animator? animator;
     protected float pace = 1;
 
-    /// Of a grown-up: small ones take small steps.
+    /// <summary>Of a grown-up: small ones take small steps.</summary>
     internal float Size { get; private protected set; } = 1;
 
     public float Pace { get => pace; set => pace = value; }
     float Hurry => MathF.Max(pace, 1);
 
-    /// The spot this person stands on or is heading for.
+    /// <summary>The spot this person stands on or is heading for.</summary>
     public Vector3? Claim { get; set; }
 
     protected override void OnEnabled()
@@ -61,7 +62,7 @@ public partial class Walker : Component
         Claim = null;
     }
 
-    /// After everybody's coroutines and the animator: what the body shows this frame.
+    /// <summary>After everybody's coroutines and the animator: what the body shows this frame.</summary>
     protected override void LateStep()
     {
         if (idleAt > 0 && Time.Now >= idleAt) Settle();
@@ -81,21 +82,21 @@ public partial class Walker : Component
         veiling.Lapse();
     }
 
-    /// Places what the person carries, after the pose.
+    /// <summary>Places what the person carries, after the pose.</summary>
     protected virtual void Carry() { }
 
     protected virtual Vector3? EyesOn => Bearing.LooksAt;
 
-    /// The front door opens for whoever comes to the shop.
+    /// <summary>The front door opens for whoever comes to the shop.</summary>
     public virtual bool OpensDoors => true;
 
-    /// Invisible for this frame.
+    /// <summary>Invisible for this frame.</summary>
     public virtual void HideThisFrame() => veiling.Hide(Node);
 
     public bool Unseen => veiling.Hidden;
     protected Veiling Veil => veiling;
 
-    /// A finger's ray goes through the body, or over it by no more than a head's width.
+    /// <summary>A finger's ray goes through the body, or over it by no more than a head's width.</summary>
     public bool Meets(Ray ray, out float distance) => Meets(Node, ray, out distance);
 
     public static bool Meets(Node body, Ray ray, out float distance)
@@ -111,11 +112,11 @@ public partial class Walker : Component
 
     bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
 
-    /// Metres that what is carried needs beside the body.
+    /// <summary>Metres that what is carried needs beside the body.</summary>
     protected internal virtual float TakesMore => 0;
 
-    /// A place near the wanted one where nobody and nothing stands, if need be a step further from the wall,
-    /// or nearer to it where no door is, or in a crowd some steps further; with none left, the wanted one.
+    /// <summary>A place near the wanted one where nobody and nothing stands, if need be a step further from the wall,
+    /// or nearer to it where no door is, or in a crowd some steps further; with none left, the wanted one.</summary>
     public Vector3 FreeSpot(Vector3 want, float step)
     {
         var row = new Vector3(0, 0, Row);
@@ -124,7 +125,8 @@ public partial class Walker : Component
         return FindSpot(want - 2 * row, step, out spot) || FindSpot(want - 3 * row, step, out spot) ? spot : want;
     }
 
-    /// Nobody gives way to before a door. False when the places there are taken: the spot is then the wanted one, and somebody else's.
+    /// <summary>Nobody gives way to before a door. False when the places there are taken:
+    /// the spot is then the wanted one, and somebody else's.</summary>
     public bool FindSpot(Vector3 want, float step, out Vector3 spot)
     {
         var atDoor = InDoorsWay(want);
@@ -138,9 +140,9 @@ public partial class Walker : Component
         return MayStand(want, atDoor) && !Taken(reached, FromOther);
     }
 
-    /// Never between a lift's posts.
+    // Never between a lift's posts.
     static bool MayStand(Vector3 at, bool atDoor) => (atDoor || !InDoorsWay(at)) && ShopLift.BeforeDoors(at) == at;
 
-    /// In the way of all who come and go.
+    /// <summary>In the way of all who come and go.</summary>
     internal static bool InDoorsWay(Vector3 at) => ShopLift.Blocked(at) || ShopEntrance.Blocked(at);
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The way past other people: looks a moment ahead and takes the heading and the pace that cost least.
+/// <summary>The way past other people: looks a moment ahead and takes the heading and the pace that cost least.</summary>
 static class WayThrough
 {
     public const float Touching = 0.42f;                                  // metres from body to body: never less
@@ -29,8 +29,9 @@ static class WayThrough
 
     readonly record struct Other(Vector2 Off, Vector2 Speed, float Reach, bool First);
 
-    /// `before`: the heading taken a moment ago. `squeezes`: there is no more room than that. `waited`: seconds without getting on.
-    /// A pace of 0 waits.
+    /// <summary>`before`: the heading taken a moment ago. `squeezes`:
+    /// there is no more room than that. `waited`: seconds without getting on.
+    /// A pace of 0 waits.</summary>
     public static (Vector3 Along, float Pace) Choose(
         Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
     {
@@ -66,7 +67,7 @@ static class WayThrough
         return (along, pace);
     }
 
-    /// Nobody stops in a puddle or on what has fallen down.
+    /// <summary>Nobody stops in a puddle or on what has fallen down.</summary>
     public static bool OnSomething(Node who)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -127,10 +128,10 @@ static class WayThrough
         return room < Room ? body.Radius : body.Radius + Walker.Radius;   // in a narrow place one passes close by what lies there
     }
 
-    /// Who has a place beside somebody goes there.
+    // Who has a place beside somebody goes there.
     static float UpTo(float reach, float least, Vector3 off, Vector3 toTarget) =>
         MathF.Min(reach, MathF.Max(least, Crowd.Apart(off, toTarget) - 0.02f));
-    /// 0: nobody is met; 1: they touch.
+    // 0: nobody is met; 1: they touch.
     static float Risk(ReadOnlySpan<Other> others, Vector2 velocity, Vector2 mine, float distance)
     {
         var most = 0f;
@@ -146,7 +147,7 @@ static class WayThrough
         return most * most;
     }
 
-    /// Seconds until somebody so far off is within reach.
+    // Seconds until somebody so far off is within reach.
     static float Meets(Vector2 off, Vector2 speed, float reach)
     {
         var closing = Vector2.Dot(off, speed);
@@ -158,7 +159,7 @@ static class WayThrough
         return root <= 0 ? float.MaxValue : (closing - MathF.Sqrt(root)) / square;
     }
 
-    /// Two who stand too close for anybody between them are in the way ahead, as in a line at a till.
+    /// <summary>Two who stand too close for anybody between them are in the way ahead, as in a line at a till.</summary>
     public static bool Closed(Walker who, Vector3 toTarget)
     {
         Span<Other> others = stackalloc Other[Most];
@@ -179,7 +180,7 @@ static class WayThrough
         static float Side(Vector2 along, Vector2 point) => along.X * point.Y - along.Y * point.X;
     }
 
-    /// Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.
+    /// <summary>Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.</summary>
     public static bool HidesWithSomebody(Walker who)
     {
         // Metres
@@ -208,8 +209,9 @@ static class WayThrough
     const float Head = 0.27f;                                             // metres from a child to what a hand holds
     const float BothHeads = 0.39f;                                        // metres from one child to another
 
-    /// A child or a dog isn't walked over: it is a step aside before somebody comes by, and keeps off who stands there and what they carry.
-    /// `owner`: whom it goes along with; `takesMore`: metres for the toy in its arms.
+    /// <summary>A child or a dog isn't walked over:
+    /// it is a step aside before somebody comes by, and keeps off who stands there and what they carry.
+    /// `owner`: whom it goes along with; `takesMore`: metres for the toy in its arms.</summary>
     public static Vector3 OutOfTheWay(Vector3 place, Node owner, float takesMore = 0)
     {
         const float Other = 0.34f;                                        // metres between the middles
@@ -242,7 +244,7 @@ static class WayThrough
         }
     }
 
-    /// Nobody steps into somebody else, into a shelf or a wall, whatever the way there.
+    /// <summary>Nobody steps into somebody else, into a shelf or a wall, whatever the way there.</summary>
     public static Vector3 Step(Walker who, Vector3 next)
     {
         var here = who.Node.Position;
@@ -255,7 +257,7 @@ static class WayThrough
         return who.Bearing.KeepsOff(ref next) ? here : next;              // between somebody and a lift's posts
     }
 
-    /// True: the step was changed for somebody.
+    // True: the step was changed for somebody.
     static bool KeepsOff(Node who, ref Vector3 next)
     {
         const float AtShelf = 0.3f;                                       // metres: enough to close the way between somebody and a shelf
@@ -272,14 +274,14 @@ static class WayThrough
         return held;
     }
 
-    /// Nobody gets in between somebody and the shelf they stand at; whoever is there already comes out to any side.
+    // Nobody gets in between somebody and the shelf they stand at; whoever is there already comes out to any side.
     static bool KeepsOut(Vector3 who, Vector3 there)
     {
         const float Inside = 0.2f;                                        // metres
         return Crowd.Apart(who, there + BehindThem) > Inside && FloorBlocks.ClosedBehind(there);
     }
 
-    /// A child or a dog runs round people's legs, baskets and other children. `owner`: whom it goes along with.
+    /// <summary>A child or a dog runs round people's legs, baskets and other children. `owner`: whom it goes along with.</summary>
     public static Vector3 Step(Node small, Node owner, Vector3 next, float takesMore = 0)
     {
         // Metres to the middle
@@ -313,7 +315,7 @@ static class WayThrough
         }
     }
 
-    /// A step comes no nearer than so many metres; who is nearer already comes no closer, and goes `back` a little.
+    // A step comes no nearer than so many metres; who is nearer already comes no closer, and goes `back` a little.
     static bool KeepsOff(Node who, Vector3 there, float apart, float back, ref Vector3 next)
     {
         var off = next - there;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The calendar behind the clock: this week of the shop and the next, with weather, guests and days to look forward to.
+/// <summary>The calendar behind the clock: this week of the shop and the next, with weather, guests and days to look forward to.</summary>
 public sealed class Calendar(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 2;                                                // the shop's day
@@ -96,19 +96,19 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         _ => null,
     } ?? ThemeDays.Name(theme);
 
-    /// Day and month as the player's language writes them.
+    /// <summary>Day and month as the player's language writes them.</summary>
     public static string RealDate(DateTime day) => Tr.F(dates[day.Month - 1], day.Day);
 
     public Sprite? Weather(CalendarDay day) => Catalog.Icon(Shop.Rain.Icon(day.Day));
 
-    /// Of past days only the last special one is known.
+    // Of past days only the last special one is known.
     ShopEvent ThemeOn(int day)
     {
         if (day == State.Data.eventDay) return (ShopEvent)State.Data.eventKind;
         return day < State.Day ? ShopEvent.None : Shop.ThemeDays.Planned(day);
     }
 
-    /// The next anniversary or birthday, and how long it takes.
+    /// <summary>The next anniversary or birthday, and how long it takes.</summary>
     public (Sprite? Picture, string Text) NextSpecial()
     {
         int shop = ShopCalendar.Next(State.Day, anniversary: true);
@@ -123,7 +123,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         return (Catalog.Icon(cat < shop ? "cat" : "gift"), when);
     }
 
-    /// The time of year, and the wholesaler's theme, of this week or the next; the next may still change.
+    /// <summary>The time of year, and the wholesaler's theme, of this week or the next; the next may still change.</summary>
     public (string Text, Color Colour) Week(bool next)
     {
         int week = (ShopCalendar.WeekStart(State.Day) - 1) / 7 + (next ? 1 : 0);
@@ -135,7 +135,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// One day on the calendar: its weather, and what it brings, the most important first.
+/// <summary>One day on the calendar: its weather, and what it brings, the most important first.</summary>
 public sealed class CalendarDay
 {
     public required int Day { get; init; }
@@ -144,6 +144,6 @@ public sealed class CalendarDay
 
     public List<(Sprite? Picture, string Text)> Lines { get; } = [];
 
-    /// What makes the day special; none on a quiet one.
+    /// <summary>What makes the day special; none on a quiet one.</summary>
     public Sprite? Special { get; set; }
 }

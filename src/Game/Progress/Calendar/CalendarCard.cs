@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// "Takvim": two weeks of days, and the chosen one's leaf with what it brings.
+/// <summary>"Takvim": two weeks of days, and the chosen one's leaf with what it brings.</summary>
 sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 {
     const float LeafWide = 520;                                           // canvas units
@@ -14,7 +14,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
     static readonly Color ring = Color.Hex("D9DEE6");
     static readonly Color ahead = Color.Hex("EBE2FB");
 
-    /// Each season has its own paper, and its ink for the paw that ticks off a day.
+    // Each season has its own paper, and its ink for the paw that ticks off a day.
     static readonly (Color Paper, Color Ink, Color Head)[] seasons =
     [
         (Color.Hex("EAF6DC"), Color.Hex("8CBF7A"), Color.Hex("F08CA6")),
@@ -54,7 +54,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(days.FindIndex(day => day.Today));
     }
 
-    /// Until when the card of the player's own month can be filled, and the way to it.
+    // Until when the card of the player's own month can be filled, and the way to it.
     void Month(RectNode header)
     {
         var month = Cell(header, "Month");
@@ -67,7 +67,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         month.Node.Add(new Button { Target = month, Tinted = false, Clicked = () => Hud.Lead(Shop.SeasonStamps.Show, Show) });
     }
 
-    /// The chosen day as on a wall: two rings, a coloured head, a large number, and what matters most that day.
+    // The chosen day as on a wall: two rings, a coloured head, a large number, and what matters most that day.
     void Leaf(CalendarDay day)
     {
         var leaf = UIBuild.Stretch(Cell(wall, "Leaf", touch: false).Rect);
@@ -114,8 +114,8 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
 
     static (Color Paper, Color Ink, Color Head) Of(CalendarDay day) => seasons[(int)Year.At(day.Day)];
 
-    /// The cat's paw ticks off what is over, and she sits on today.
-    /// Quiet days show their weather, special ones what makes them special, like a sticker.
+    // The cat's paw ticks off what is over, and she sits on today.
+    // Quiet days show their weather, special ones what makes them special, like a sticker.
     void Day(RectNode week, int index)
     {
         var day = days[index];
@@ -150,7 +150,7 @@ sealed class CalendarCard(Calendar calendar) : HudPart(calendar.Shop)
         Choose(index);
     }
 
-    /// Its leaf comes to the front.
+    // Its leaf comes to the front.
     void Choose(int index)
     {
         if (wall.IfAlive is not { } nail) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's own calendar: seven days a week, twenty-eight a year, and the days worth a candle.
+/// <summary>The shop's own calendar: seven days a week, twenty-eight a year, and the days worth a candle.</summary>
 public static class ShopCalendar
 {
     const int Round = 28;                                                 // days of a shop year
@@ -15,7 +15,7 @@ public static class ShopCalendar
     public static int WeekStart(int day) => Math.Max(0, day - 1) / Week * Week + 1;
     public static bool WeekBegins(int day) => WeekStart(day) == day;
 
-    /// The next anniversary or cat birthday, today included.
+    /// <summary>The next anniversary or cat birthday, today included.</summary>
     public static int Next(int from, bool anniversary)
     {
         var day = Math.Max(1, from);

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes,
-/// or the paper's critic.
+/// <summary>Days with a goal of their own: the first weekend day of a week is market day, and now and then a school class comes,
+/// or the paper's critic.</summary>
 public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 {
     const int EveryDays = 5;                                              // from one planned day to the next
@@ -26,7 +26,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     const int GoodName = 2;                                               // points of the shop's good name
     const int Ribbons = 12;
 
-    /// What the day asks for at most, its reward in cents for that, and what is pinned to the wall afterwards.
+    // What the day asks for at most, its reward in cents for that, and what is pinned to the wall afterwards.
     sealed record Theme(string Name, Color Colour, string Morning, int Target, int Reward, string Clipping);
 
     static readonly Dictionary<ShopEvent, Theme> themes = new()
@@ -47,7 +47,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public ShopEvent Today => HasTheme ? (ShopEvent)Data.eventKind : ShopEvent.None;
     public static string Name(ShopEvent day) => themes.TryGetValue(day, out var theme) ? Tr.Get(theme.Name) : "";
 
-    /// What today is about, with how far it is. Null on other days.
+    /// <summary>What today is about, with how far it is. Null on other days.</summary>
     public string? Goal => Today switch
     {
         ShopEvent.None => null,
@@ -78,7 +78,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     // Which day it is -------------------------------------------------------------------------------------------------
 
-    /// Market days are known only once they have begun.
+    /// <summary>Market days are known only once they have begun.</summary>
     public ShopEvent Planned(int day)
     {
         if (day < First || (day - First) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
@@ -94,7 +94,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         else Begin(MarketToday() ? ShopEvent.Pazar : Planned(State.Day), again: false);
     }
 
-    /// Once a calendar week, and only where fresh goods are sold.
+    // Once a calendar week, and only where fresh goods are sold.
     bool MarketToday()
     {
         var now = Time.Utc().ToLocalTime();
@@ -124,7 +124,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    /// Over the door, where everybody sees how far it is.
+    // Over the door, where everybody sees how far it is.
     string Sign => Tr.F("{0}!", Name(Today)) + (Today == ShopEvent.Critic ? "" : $" {Data.eventProgress}/{Data.eventTarget}");
 
     string Asks(Theme theme)
@@ -152,7 +152,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         if (classHere || classLeaving) FollowClass();
     }
 
-    /// Whoever came while the class was here may finish, and counts once they have paid.
+    // Whoever came while the class was here may finish, and counts once they have paid.
     void FollowClass()
     {
         var shoppers = People.Shoppers;
@@ -186,7 +186,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         else if (before < half && Data.eventProgress >= half) Hud.Toast(Goal!);
     }
 
-    /// The critic has seen the whole day.
+    /// <summary>The critic has seen the whole day.</summary>
     public void CloseDay(DayReport slip)
     {
         if (Today == ShopEvent.None) return;
@@ -223,10 +223,10 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }
 
-    /// Nobody is told to have ready what can't be bought yet.
+    /// <summary>Nobody is told to have ready what can't be bought yet.</summary>
     public bool SellsSweets => Catalog.Products.Exists(product => product.Storage == StorageKind.Candy && Shop.ProductOpen(product));
 
-    /// A line about what comes tomorrow, for the evening's receipt and the calendar.
+    /// <summary>A line about what comes tomorrow, for the evening's receipt and the calendar.</summary>
     public string? Announced(ShopEvent day) => day switch
     {
         ShopEvent.SchoolTrip when !SellsSweets => Name(day),
@@ -242,5 +242,5 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// What may be planned for a shop day. Saved as numbers.
+/// <summary>What may be planned for a shop day. Saved as numbers.</summary>
 public enum ShopEvent { None, Pazar, SchoolTrip, Critic }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Small favours of the neighbours. Each costs a short tea break with them, or one of their tickets.
+/// <summary>Small favours of the neighbours. Each costs a short tea break with them, or one of their tickets.</summary>
 public sealed class Favours(MarketDirector shop) : Feature(shop)
 {
     public const string Express = "express";
@@ -23,10 +23,10 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
 
     MarketSave Data => State.Data;
 
-    /// The next favour is paid with a neighbour's ticket.
+    /// <summary>The next favour is paid with a neighbour's ticket.</summary>
     public bool HasTicket => Data.favourTickets > 0;
 
-    /// Free cash that was taken today.
+    /// <summary>Free cash that was taken today.</summary>
     public int CashTaken
     {
         get
@@ -53,10 +53,10 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         if (house != null) house.Stage = null;
     }
 
-    /// The clock and everybody's patience stand still meanwhile, as behind a card.
+    /// <summary>The clock and everybody's patience stand still meanwhile, as behind a card.</summary>
     public bool AtTea => asking;
 
-    /// A game that was ended under a tea break owes the favour, or at least a ticket.
+    /// <summary>A game that was ended under a tea break owes the favour, or at least a ticket.</summary>
     public override void Morning()
     {
         var record = Shop.Away.Record;
@@ -85,15 +85,15 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         return Data.favours < ADay && breaks is { IsRewardedReady: true };
     }
 
-    /// A button's words: what it does, and below them what it costs.
+    /// <summary>A button's words: what it does, and below them what it costs.</summary>
     public string Label(string action) => TwoLines(action, Tr.Get(HasTicket ? "komşu biletiyle" : "komşuyla bir çay içince"));
 
-    /// The same, with the invitation first.
+    /// <summary>The same, with the invitation first.</summary>
     public string Offer(string action) => TwoLines(Tr.Get(HasTicket ? "Komşu bileti" : "Komşuyla çay"), action);
 
     static string TwoLines(string first, string second) => $"{first}\n<size=60%>{second}</size>";
 
-    /// Grants it at once for a ticket, or after a tea break that was not left early.
+    /// <summary>Grants it at once for a ticket, or after a tea break that was not left early.</summary>
     public void Ask(string kind, Action granted)
     {
         if (asking) return;
@@ -139,7 +139,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         State.SaveNow();
     }
 
-    /// The player's own calendar counts, not the shop's.
+    // The player's own calendar counts, not the shop's.
     void NewDay()
     {
         int today = Today;

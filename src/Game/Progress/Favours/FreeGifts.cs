@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// "Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways
-/// to mail and season card. The mailbox leads here.
+/// <summary>"Hediyeler": whatever the player gets for free, in one place: cash and an express ticket as favours, and the ways
+/// to mail and season card. The mailbox leads here.</summary>
 public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
 {
     const int CashADay = 2;                                               // times
@@ -21,7 +21,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     public bool TicketLeft => kept!.Data.ticketDate != Favours.Today;
     public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
 
-    /// That can be had at once; the mailbox counts them too.
+    /// <summary>That can be had at once; the mailbox counts them too.</summary>
     public int Gifts
     {
         get
@@ -44,7 +44,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show();
     }
 
-    /// What tickets and coupons are good for.
+    /// <summary>What tickets and coupons are good for.</summary>
     public void Explain()
     {
         Sounds.Click();
@@ -76,7 +76,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// What was taken of the free gifts.
+/// <summary>What was taken of the free gifts.</summary>
 public sealed class FreeGiftsSave
 {
     public const string Key = "market_shop";

@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// A shop window under its awning: the neighbour who will come for tea stands behind the counter with the next gift,
-/// its loud button below. The others wait beside it.
+/// <summary>A shop window under its awning: the neighbour who will come for tea stands behind the counter with the next gift,
+/// its loud button below. The others wait beside it.</summary>
 sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
 {
     // Canvas units
@@ -26,7 +26,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
     static readonly Color takenPaper = Color.Hex("F6E6D0");
     static readonly Color rays = new(1, 1, 1, 0.42f);
 
-    /// Something for free. `Take` null: there is none left today.
+    // Something for free. `Take` null: there is none left today.
     sealed record Gift(string Icon, string Title, string Worth, string Line, string Button, bool Ready, Action? Take);
 
     public void Show()
@@ -133,7 +133,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         else Tick(Room(column, 80, 80), 40, 40, 76);
     }
 
-    /// Grey while the tea is still brewing.
+    // Grey while the tea is still brewing.
     static Button Press(RectNode stack, Gift gift, Color colour, float wide, float high)
     {
         bool way = gift.Icon == "stamp";
@@ -144,7 +144,7 @@ sealed class FreeGiftsCard(FreeGifts free) : HudPart(free.Shop)
         return button;
     }
 
-    /// What the player holds; a tap tells what it is good for.
+    // What the player holds; a tap tells what it is good for.
     void Wallet(RectNode header)
     {
         const float wide = 184, gap = 20;

@@ -1,17 +1,17 @@
 namespace Pennyway;
 
-/// A thing to aim for. The id stays the same as long as the reason does. Cost in cents; Level is what it waits for.
-/// Pressing: whatever was told yesterday.
+/// <summary>A thing to aim for. The id stays the same as long as the reason does. Cost in cents; Level is what it waits for.
+/// Pressing: whatever was told yesterday.</summary>
 public readonly record struct Goal(GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture,
     UnitKind? Unit = null, License? License = null, int Level = 0, bool Pressing = false)
 {
-    /// Something big that the shop saves for.
+    /// <summary>Something big that the shop saves for.</summary>
     public bool IsDream => Kind is GoalKind.Floor or GoalKind.Project or GoalKind.Room;
 
-    /// Also said when it can be had: nobody takes a bill for a present.
+    /// <summary>Also said when it can be had: nobody takes a bill for a present.</summary>
     public string Price => Cost > 0 ? Money.Whole(Cost) : "";
 
-    /// Whoever was told of one shelf yesterday hears of something else today. Each licence is something else.
+    /// <summary>Whoever was told of one shelf yesterday hears of something else today. Each licence is something else.</summary>
     public string About => Kind switch
     {
         GoalKind.Unit => Unit!.Id,
@@ -23,5 +23,5 @@ public readonly record struct Goal(GoalKind Kind, string Id, string Title, strin
     public static readonly Goal None = new(GoalKind.None, "", "", "", 0, null);
 }
 
-/// What a goal is about.
+/// <summary>What a goal is about.</summary>
 public enum GoalKind { None, Unit, License, Level, Star, Week, Floor, Project, Decor, Upgrade, Quest, Stock, Helper, Room, Treat, Hands }

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.
+/// <summary>A goal as a pill: its picture on a plate, a small line over its name, and a bar that fills until it can be had.</summary>
 sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Color plateColour, Color barColour, Action tapped)
     : HudPart(shop)
 {
@@ -29,7 +29,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
 
     bool Active => pill is { Alive: true, Node.Active: true };
 
-    /// The picture of what only waits for a tap.
+    /// <summary>The picture of what only waits for a tap.</summary>
     public Sprite? Ready => ready ? picture.Sprite : null;
 
     void Build()
@@ -60,7 +60,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         }
     }
 
-    /// Another goal pops up once more.
+    /// <summary>Another goal pops up once more.</summary>
     public void Show(Goal goal, string about, string worth, float fill, bool done)
     {
         if (!pill.Alive) Build();
@@ -77,8 +77,8 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         bar.Color = ready ? Palette.Mustard : barColour;
     }
 
-    /// As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
-    /// A long name takes both lines. A price stands behind what it buys, if there is room: in the corner it looks like a reward.
+    // As wide as its words. The figure comes first: where it leaves too little room for the small line it stands alone.
+    // A long name takes both lines. A price stands behind what it buys, if there is room: in the corner it looks like a reward.
     void Write(Goal goal, string about, string worth)
     {
         (said, told, line.Color, line.Bold) = (about, worth, ready ? MoneyIn : Faded, ready);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// To where something is done by hand; whoever stands there already is shown what is meant.
+/// <summary>To where something is done by hand; whoever stands there already is shown what is meant.</summary>
 partial class HandGoals
 {
     const float ShownFor = 6;                                             // seconds
@@ -8,7 +8,7 @@ partial class HandGoals
 
     static readonly Vector3 overCat = new(0, 0.35f, 0);
 
-    /// Null: there is nothing of this task to do just now.
+    /// <summary>Null: there is nothing of this task to do just now.</summary>
     public Action? WayTo(string task) => task switch
     {
         Deeds.Cat when CatTop() != null => () => ToTask(task, CatTop),
@@ -27,21 +27,21 @@ partial class HandGoals
     Vector3? RipePot() => shop.Garden.Ripe > 0 ? shop.Garden.PotTop(shop.Garden.FirstRipe) : null;
     Vector3? Upstairs => Enumerable.Range(1, ShopFloors.Count - 1).SelectMany(shop.Activities.Open).FirstOrDefault()?.Spot;
 
-    /// Whoever flips the sign opens the shop, and shelves may still be bare. The evening has chores, too.
+    // Whoever flips the sign opens the shop, and shelves may still be bare. The evening has chores, too.
     int? FirstRoutine => shop.Routines.Offered.Where(static id => id != RoutineIds.Sign).Cast<int?>().FirstOrDefault();
 
     string HarvestAll => Tr.F("Bahçeden {0} saksı topla", shop.Garden.Ripe);
 
-    /// The garden is a row of pots on the wall: whoever looks for a garden doesn't see it.
+    // The garden is a row of pots on the wall: whoever looks for a garden doesn't see it.
     void ToRipePots() => Lead(Tr.Get("Raftaki olgun saksıları topla"), RipePot);
 
-    /// In the task's own words.
+    // In the task's own words.
     void ToTask(string task, Func<Vector3?> place)
     {
         if (shop.Quests.Asking(task) is { } asked) Lead(Quests.TaskLine(asked), place);
     }
 
-    /// Names alone tell a newcomer nothing, and the friend walks on.
+    // Names alone tell a newcomer nothing, and the friend walks on.
     void ToFriend(Shopper friend)
     {
         Lead(Tr.F("{0} ile sohbet et", friend.Regular!.Name), Head);

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// Something for the player's own hands: how far it is, what it brings, and the way to where it is done.
+/// <summary>Something for the player's own hands: how far it is, what it brings, and the way to where it is done.</summary>
 public sealed record HandGoal(Goal Goal, Action Go)
 {
     public float Fill { get; init; }
     public string Value { get; init; } = "";
 }
 
-/// What the player's own hands could do for the shop at this moment, the dearest first:
-/// nobody on the staff takes it over, and none of it costs much.
+/// <summary>What the player's own hands could do for the shop at this moment, the dearest first:
+/// nobody on the staff takes it over, and none of it costs much.</summary>
 public sealed partial class HandGoals(MarketDirector shop)
 {
     const int FirstDay = 2;                                               // the shop's
@@ -21,7 +21,7 @@ public sealed partial class HandGoals(MarketDirector shop)
 
     MarketState State => shop.State;
 
-    /// Looked through only as far as somebody asks.
+    /// <summary>Looked through only as far as somebody asks.</summary>
     public IEnumerable<HandGoal> Open()
     {
         if (shop.Guided || State.Day < FirstDay) return [];
@@ -33,7 +33,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     static HandGoal ByHand(string id, string title, string about, Sprite? picture, Action go) =>
         new(new(GoalKind.Hands, id, title, about, 0, picture), go);
 
-    /// It can't wait.
+    // It can't wait.
     static HandGoal Press(HandGoal hand) => hand with { Goal = hand.Goal with { Pressing = true } };
 
     Sprite? Icon(string name) => shop.Catalog.Icon(name);
@@ -57,7 +57,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         }
     }
 
-    /// Somebody takes money, and more hands would help.
+    // Somebody takes money, and more hands would help.
     IEnumerable<HandGoal> AtTill()
     {
         var waiting = shop.Tills.All.Max(till => till.Line.Waiting);
@@ -94,15 +94,15 @@ public sealed partial class HandGoals(MarketDirector shop)
     static HandGoal Fill(Unit unit, string about, Action go) =>
         ByHand("fill_" + unit.Kind.Id, Tr.F("Doldur: {0}", unit.Kind), about, unit.Kind.Icon, go);
 
-    /// A shelf or a machine on the ground floor that has sold out of something.
-    /// `helped`: the staff see to that, but for a machine of the player's own, which is spoken of once it stands empty.
+    // A shelf or a machine on the ground floor that has sold out of something.
+    // `helped`: the staff see to that, but for a machine of the player's own, which is spoken of once it stands empty.
     Unit? Bare(bool helped, Predicate<ProductDefinition> mended) => shop.Grid.Units.FirstOrDefault(unit =>
         unit.Floor == 0
         && (!helped || unit is { Mine: true, Vend: { Alive: true, Units: 0 } })
         && unit.Sections.Any(section => IsSoldOut(section) && mended(section.Product!)));
 
-    /// A shelf on the ground floor with room for goods that lie in the storeroom, stand nowhere yet and suit its sign.
-    /// The first of an aisle go wherever there is room.
+    // A shelf on the ground floor with room for goods that lie in the storeroom, stand nowhere yet and suit its sign.
+    // The first of an aisle go wherever there is room.
     Unit? Unfilled
     {
         get
@@ -120,7 +120,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         }
     }
 
-    /// Bought and never stocked, while people are in.
+    // Bought and never stocked, while people are in.
     Unit? Untouched => !shop.Day.Trading ? null : shop.Grid.Units.FirstOrDefault(unit =>
         !Vending.IsVend(unit.Kind)
         && unit.Sections.Count > 0
@@ -129,7 +129,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     bool HasAisle(ProductDefinition product) =>
         shop.Grid.Units.Any(unit => ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product));
 
-    /// To the shelf while goods for it stand in the storeroom, else to the wholesaler.
+    /// <summary>To the shelf while goods for it stand in the storeroom, else to the wholesaler.</summary>
     public void ToFill(UnitKind kind)
     {
         if (WaitedFor(kind) is { } unit) shop.NextGoal.OnFloor(unit.Floor, () => shop.ShelfView.EnterShelf(unit));
@@ -138,7 +138,7 @@ public sealed partial class HandGoals(MarketDirector shop)
 
     public bool HasGoodsFor(UnitKind kind) => WaitedFor(kind) != null;
 
-    /// One of this kind with a bare place for something in the storeroom: for what it has sold out of, or what stands nowhere yet.
+    // One of this kind with a bare place for something in the storeroom: for what it has sold out of, or what stands nowhere yet.
     Unit? WaitedFor(UnitKind kind)
     {
         var fresh = new Shelving(shop.NextGoal.Seen).Unshown().FindAll(product => State.Units(product) > 0);
@@ -148,7 +148,7 @@ public sealed partial class HandGoals(MarketDirector shop)
             section is { IsEmpty: true, Incoming: 0 } && (section.Product is { } sold ? State.Units(sold) > 0 : Suits(section, fresh));
     }
 
-    /// Some of them belong there, or fit and are welcome under the shelf's sign.
+    // Some of them belong there, or fit and are welcome under the shelf's sign.
     static bool Suits(Section section, List<ProductDefinition> goods)
     {
         var place = new Compartment(section.Unit.Kind, section.Product, section.IsEmpty, section);
@@ -201,18 +201,18 @@ public sealed partial class HandGoals(MarketDirector shop)
         }
     }
 
-    /// Would like a word: the first chat of the day does the shop's name good.
+    /// <summary>Would like a word: the first chat of the day does the shop's name good.</summary>
     public Shopper? Friend => ChattedToday ? null : shop.People.Shoppers.FirstOrDefault(one =>
         one is { Alive: true, Regular: not null, BeenInside: true, Paid: false, AtTill: false }
         && ShopFloors.At(one.Node.Position.Y) == 0);
 
     bool ChattedToday => State.Data.chatDay == State.Day && State.Data.chatRewards > 0;
 
-    /// It still lies in the flat's tray, and there is a place for it.
+    // It still lies in the flat's tray, and there is a place for it.
     HomeItem? Unpacked => shop.Day.ShoppersIn || LeavesItPacked ? null
         : shop.Catalog.Furniture.Find(piece => State.Flat.Spare(piece) > 0 && State.Flat.RoomFor(piece) != null);
 
-    /// Whoever left the last one there that was spoken of hears no more of it for some days.
+    // Whoever left the last one there that was spoken of hears no more of it for some days.
     bool LeavesItPacked => State.Data.advice.Exists(told =>
         told.about == "home"
         && told.day < State.Day

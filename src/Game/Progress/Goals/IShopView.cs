@@ -1,42 +1,42 @@
 namespace Pennyway;
 
-/// What the shop's advisors read of it. The director answers for the shop on screen; a test answers for one on paper.
+/// <summary>What the shop's advisors read of it. The director answers for the shop on screen; a test answers for one on paper.</summary>
 public interface IShopView
 {
     MarketCatalog Catalog { get; }
     MarketState State { get; }
     MarketProgress Progress { get; }
 
-    /// Of every placed unit.
+    /// <summary>Of every placed unit.</summary>
     IEnumerable<Compartment> Compartments { get; }
 
-    /// Shoppers are in, after the first days: nobody thinks of buying and building now.
+    /// <summary>Shoppers are in, after the first days: nobody thinks of buying and building now.</summary>
     bool AtWork { get; }
 
-    /// What the player's own hands could do now.
+    /// <summary>What the player's own hands could do now.</summary>
     IEnumerable<Goal> HandGoals { get; }
 
-    /// Small things that only make life there nicer: of each sort the next one.
+    /// <summary>Small things that only make life there nicer: of each sort the next one.</summary>
     IEnumerable<Goal> Treats { get; }
 
     int OpenFloors { get; }
     int WallCellsUsed(int floor);
-    /// A unit of this kind finds a free place on its storey.
+    /// <summary>A unit of this kind finds a free place on its storey.</summary>
     bool HasPlace(UnitKind unit);
     bool Stands(UnitKind unit);
-    /// Unlocked, on an open storey, and not made by the coffee machine.
+    /// <summary>Unlocked, on an open storey, and not made by the coffee machine.</summary>
     bool ProductOpen(ProductDefinition product);
-    /// The wholesaler delivers it now.
+    /// <summary>The wholesaler delivers it now.</summary>
     bool Orderable(ProductDefinition product);
-    /// In the storeroom, or on its way there.
+    /// <summary>In the storeroom, or on its way there.</summary>
     bool Coming(ProductDefinition product);
-    /// Goods for its bare places lie in the storeroom, or there is room for more.
+    /// <summary>Goods for its bare places lie in the storeroom, or there is room for more.</summary>
     bool MayFill(UnitKind unit);
-    /// Somebody in the shop orders what sells out.
+    /// <summary>Somebody in the shop orders what sells out.</summary>
     bool OrdersItself { get; }
-    /// Without tonight's wages and electricity.
+    /// <summary>Without tonight's wages and electricity.</summary>
     bool CanAfford(long cents);
-    /// Cents that stay in the purse for the next goods.
+    /// <summary>Cents that stay in the purse for the next goods.</summary>
     long ForGoods { get; }
 
     bool ScannerGunOwned { get; }

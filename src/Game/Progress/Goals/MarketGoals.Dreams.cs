@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// The big thing that the shop saves for. There is nearly always one, and it stays until it has come true,
-/// unless only a level is missing and there is another.
+/// <summary>The big thing that the shop saves for. There is nearly always one, and it stays until it has come true,
+/// unless only a level is missing and there is another.</summary>
 partial class MarketGoals
 {
     const string Growth = "grow_";                                        // of the flat
     const int SmallShare = 5;                                             // what costs a fifth of a dream hardly delays it
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
-    /// Of those that the level allows the cheapest; if there is none, the one that a level brings next.
+    /// <summary>Of those that the level allows the cheapest; if there is none, the one that a level brings next.</summary>
     public static Goal Dream(IShopView shop)
     {
         var dreams = Dreams(shop).ToList();
@@ -23,25 +23,25 @@ partial class MarketGoals
 
     static int Worth(Goal dream) => dream.Kind == GoalKind.Helper ? HelpIsWorth : dream.Cost;
 
-    /// Nobody needs a larger flat while the rooms have space, even if all else still waits for a level.
+    // Nobody needs a larger flat while the rooms have space, even if all else still waits for a level.
     static bool Before(IShopView shop, Goal other, Goal larger) =>
         !shop.State.Flat.Crowded || other.Level <= shop.Progress.Level && other.Cost < larger.Cost;
 
     static bool Grows(Goal dream) => dream.Id.StartsWith(Growth, StringComparison.Ordinal);
 
-    /// The money for it is there: meanwhile one may save for something else.
+    // The money for it is there: meanwhile one may save for something else.
     static bool WaitsForLevel(IShopView shop, Goal dream) =>
         dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);
 
-    /// What has to stand before money brings it: a storey opens above a full wall.
+    /// <summary>What has to stand before money brings it: a storey opens above a full wall.</summary>
     public static Goal FirstStep(IShopView shop, Goal dream) =>
         dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
 
-    /// One good day from it: half of what the till takes is left in the evening.
+    // One good day from it: half of what the till takes is left in the evening.
     static bool Near(IShopView shop, Goal dream) =>
         dream.Cost > 0 && shop.Progress.Level >= dream.Level && shop.CanAfford(dream.Cost - shop.State.UsualTakings / 2);
 
-    /// The next of each kind, with the level from which it is talked about.
+    // The next of each kind, with the level from which it is talked about.
     static IEnumerable<(Goal Goal, int From)> Dreams(IShopView shop)
     {
         var level = shop.Progress.Level;
@@ -63,7 +63,7 @@ partial class MarketGoals
         }
     }
 
-    /// Of the flat above the shop; once all are open, a larger flat.
+    // Of the flat above the shop; once all are open, a larger flat.
     static (Goal Goal, int From)? NextRoom(IShopView shop)
     {
         var (flat, home, from) = (shop.State.Flat, shop.Catalog.Icon("home"), Upstairs.FromLevel);
@@ -81,7 +81,7 @@ partial class MarketGoals
         return (larger, Math.Max(level, from));
     }
 
-    /// That only this room has.
+    // That only this room has.
     static Sprite? FinestPiece(IShopView shop, int room) =>
         shop.Catalog.Furniture.Where(piece => piece.OneRoom && piece.Price > 0 && Flat.Offers(room, piece))
             .MaxBy(piece => piece.Price)?.Icon;

@@ -1,24 +1,24 @@
 namespace Pennyway;
 
-/// Shelves: those that stand bare, and those that goods or the next storey wait for.
+/// <summary>Shelves: those that stand bare, and those that goods or the next storey wait for.</summary>
 partial class MarketGoals
 {
     const int DaysInARow = 2;                                             // on which one thing is spoken of
 
     public static int Waiting(IShopView shop, StorageKind kind) => new Shelving(shop).Waiting(kind);
 
-    /// The open products of a kind that no compartment shows.
+    /// <summary>The open products of a kind that no compartment shows.</summary>
     public static List<ProductDefinition> WaitingProducts(IShopView shop, StorageKind kind) =>
         new Shelving(shop).Unshown().FindAll(product => product.Storage == kind);
 
-    /// A shelf that stands bare earns nothing: goods for it come before another one.
+    // A shelf that stands bare earns nothing: goods for it come before another one.
     static Goal? ForBarePlaces(IShopView shop, Shelving shelves)
     {
         if (shelves.Bare() is not (var bare, { } unit) || bare < shelves.ManyBare || !shop.MayFill(unit)) return null;
         return new(GoalKind.Stock, $"stock_{unit.Storage}", Tr.F("Doldur: {0}", unit), Tr.Get("Boş raf"), 0, unit.Icon, unit);
     }
 
-    /// Guests of the café only stay where they can sit. Each kind of table is told of once it can be had.
+    // Guests of the café only stay where they can sit. Each kind of table is told of once it can be had.
     static Goal? ForTable(IShopView shop)
     {
         var table = UnitKind.Seating.FirstOrDefault(kind =>
@@ -28,8 +28,8 @@ partial class MarketGoals
         return new(GoalKind.Unit, table.Id, ToBuy(table), Tr.Get("Misafirler oturup yesin"), table.Price, picture, table);
     }
 
-    /// One in a day, and never the same on three days; first for a storey that sells nothing yet,
-    /// then for the kind that has most goods waiting.
+    // One in a day, and never the same on three days; first for a storey that sells nothing yet,
+    // then for the kind that has most goods waiting.
     static Goal? ForWaitingGoods(IShopView shop, Shelving shelves, int day)
     {
         var kinds = shelves.Homeless.CountBy(product => product.Storage);
@@ -55,17 +55,17 @@ partial class MarketGoals
             && one.inARow >= DaysInARow && (one.goal != goal.Id || one.offered));
     }
 
-    /// Most of it would stand empty, or another such unit still has room.
+    // Most of it would stand empty, or another such unit still has room.
     static bool Idles(Shelving shelves, UnitKind unit, int waiting) =>
         3 * waiting < 2 * Places(unit) || shelves.Bare(unit.Storage, coming: true).Count > 0;
 
-    /// Another machine only earns once the ones there are full and there is money left to fill it.
+    // Another machine only earns once the ones there are full and there is money left to fill it.
     static bool Earns(IShopView shop, Shelving shelves, UnitKind machine) =>
         shelves.Homeless.Exists(machine.Keeps)
         && !shop.Compartments.Any(lane => lane.Product == null && Vending.IsVend(lane.Unit))
         && shop.CanAfford(machine.Price * 3L / 2);
 
-    /// The next storey opens once the wall below it is used.
+    // The next storey opens once the wall below it is used.
     static Goal? ForStoreyBelow(IShopView shop)
     {
         var floor = shop.OpenFloors;
@@ -78,11 +78,11 @@ partial class MarketGoals
         return new(GoalKind.Unit, $"fill_{floor}_{used}", ToBuy(unit), why, unit.Price, unit.Icon, unit);
     }
 
-    /// The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
+    // The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
     static UnitKind? Cheapest(IShopView shop, Predicate<UnitKind> suits) =>
         ToBuy(shop, suits).MinBy(unit => unit.Price);
 
-    /// The largest that so many goods fill and the purse can pay, else the cheapest.
+    // The largest that so many goods fill and the purse can pay, else the cheapest.
     static UnitKind? Fitting(IShopView shop, int goods, Predicate<UnitKind> suits)
     {
         var filled = ToBuy(shop, suits).Where(unit => Places(unit) <= goods && shop.CanAfford(unit.Price + shop.ForGoods));
@@ -98,8 +98,8 @@ partial class MarketGoals
 
     public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
 
-    /// Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
-    /// then the lowest level and price.
+    /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
+    /// then the lowest level and price.</summary>
     public static UnitKind? UnitToBuy(ProductDefinition? product, MarketCatalog? catalog, MarketProgress? progress) =>
         catalog?.Units.Where(kind => kind.Keeps(product))
             .OrderByDescending(kind => progress?.IsUnlocked(kind) == true)

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// Picks the next goal, as a wise friend would: what helps the shop now, from somebody to hire and empty shelves
-/// down to the week's challenge.
+/// <summary>Picks the next goal, as a wise friend would: what helps the shop now, from somebody to hire and empty shelves
+/// down to the week's challenge.</summary>
 public static partial class MarketGoals
 {
     public const string UpgradePos = "upgrade_pos";
@@ -15,7 +15,7 @@ public static partial class MarketGoals
     const int DeclinedDays = 2;                                           // until it is proposed again
     const float LongEnough = 60;                                          // seconds of the opening hours, for one who would take it up
 
-    /// The till's upgrades: id, level, price in cents, title, reason, picture.
+    // The till's upgrades: id, level, price in cents, title, reason, picture.
     static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] Upgrades =
     [
         (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner"),
@@ -25,8 +25,8 @@ public static partial class MarketGoals
 
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
-    /// What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do,
-    /// what is worth saving for, and what time brings.
+    /// <summary>What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do,
+    /// what is worth saving for, and what time brings.</summary>
     public static Goal Next(IShopView shop)
     {
         List<Goal> hands = [.. shop.HandGoals];
@@ -41,7 +41,7 @@ public static partial class MarketGoals
             ?? Goal.None;
     }
 
-    /// Whoever spends the last coin has nothing to sell.
+    // Whoever spends the last coin has nothing to sell.
     static IEnumerable<Goal> Payable(IShopView shop, List<Goal> wanted, int day) =>
         wanted.TakeWhile(goal => goal.IsDream || Payable(shop, goal)).Where(goal => goal.IsDream || !Declined(shop, goal, day));
 
@@ -51,7 +51,7 @@ public static partial class MarketGoals
         return goal.Cost < 1 || shop.CanAfford(goal.Cost + goods);
     }
 
-    /// What was shown last stays, unless it is outdone.
+    // What was shown last stays, unless it is outdone.
     static Goal? ToSaveFor(IShopView shop, List<Goal> wanted, int day)
     {
         var (open, told) = (wanted.FindAll(goal => !Declined(shop, goal, day)), shop.State.Data.advice);
@@ -59,11 +59,11 @@ public static partial class MarketGoals
         return best.Cast<Goal?>().MaxBy(goal => told.FindIndex(one => one.goal == goal!.Value.Id));
     }
 
-    /// Something that helps more costs less too.
+    // Something that helps more costs less too.
     static bool Outdone(List<Goal> open, Goal goal, int cost) =>
         open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
 
-    /// What the evening looks forward to: as the morning will choose it.
+    /// <summary>What the evening looks forward to: as the morning will choose it.</summary>
     public static Goal Tomorrow(IShopView shop)
     {
         var (dream, day) = (Dream(shop), shop.State.Day + 1);
@@ -75,8 +75,8 @@ public static partial class MarketGoals
             ?? Goal.None;
     }
 
-    /// A dream that can nearly be paid comes after a full shop and before all that would put it off.
-    /// If the player has other plans, small things are spoken of again.
+    // A dream that can nearly be paid comes after a full shop and before all that would put it off.
+    // If the player has other plans, small things are spoken of again.
     static List<Goal> Wanted(IShopView shop, int day)
     {
         shop.Progress.Ready();
@@ -100,7 +100,7 @@ public static partial class MarketGoals
 
     static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
 
-    /// Could have been had for days and wasn't taken up: the player has other plans.
+    // Could have been had for days and wasn't taken up: the player has other plans.
     static bool Declined(IShopView shop, Goal goal, int day) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one =>
         one.goal == goal.Id && one.offered && one.inARow >= DaysInARow
         && one.day < day && one.day >= day - DeclinedDays);
@@ -108,8 +108,8 @@ public static partial class MarketGoals
     static bool SaidEnough(IShopView shop, Goal goal) =>
         shop.State.Data.advice.Exists(one => one.goal == goal.Id && one.day == shop.State.Day && one.said >= LongEnough);
 
-    /// The one that the player was led to today, or for which they save, whatever came between; else the first that
-    /// wasn't spoken of lately, else the one whose turn was longest ago.
+    // The one that the player was led to today, or for which they save, whatever came between; else the first that
+    // wasn't spoken of lately, else the one whose turn was longest ago.
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals) => Pick(shop, goals, shop.State.Day);
 
     static Goal? Pick(IShopView shop, IEnumerable<Goal> goals, int day)
@@ -139,7 +139,7 @@ public static partial class MarketGoals
         static bool IsBought(Goal goal) => goal is { Cost: > 0 } or { Kind: GoalKind.Helper };
     }
 
-    /// Whether a goal that was shown has been reached. A level goal never is: the card simply changes.
+    /// <summary>Whether a goal that was shown has been reached. A level goal never is: the card simply changes.</summary>
     public static bool Met(IShopView shop, Goal goal) => goal.Kind switch
     {
         GoalKind.Unit when goal.License is { } license => HasFreePlace(shop, license),
@@ -213,7 +213,7 @@ public static partial class MarketGoals
         return new(GoalKind.License, "license_" + license.Id, title, reason, price, PackPicture(shop, license), null, license);
     }
 
-    /// At least one of the licence's goods would find a place.
+    // At least one of the licence's goods would find a place.
     static bool HasRoom(IShopView shop, License license)
     {
         return HasFreePlace(shop, license) || shop.Progress.NewIn(license).Exists(HasUnit);
@@ -232,7 +232,7 @@ public static partial class MarketGoals
         return shop.Progress.NewIn(license).Exists(product => CafeBar.IsDrink(product) || empty.Exists(unit => unit.Keeps(product)));
     }
 
-    /// To be bought before the licence; none that only the licence brings.
+    // To be bought before the licence; none that only the licence brings.
     static UnitKind? UnitFor(IShopView shop, License license) =>
         Cheapest(shop, unit => shop.Progress.NewIn(license).Exists(unit.IsHomeOf));
 
@@ -247,10 +247,10 @@ public static partial class MarketGoals
         return null;
     }
 
-    /// Somebody at the first till helps more.
+    // Somebody at the first till helps more.
     static bool WantsQuickTill(IShopView shop) => !shop.QuickTillDeclined && shop.Employs(StaffRole.Cashier);
 
-    /// Never for most of a purse that goods have to be bought from.
+    // Never for most of a purse that goods have to be bought from.
     static Goal? ForDecor(IShopView shop)
     {
         var open = DecorCatalog.All.Where(item => item.Level <= shop.Progress.Level && !shop.OwnsDecor(item.Id));
@@ -258,7 +258,7 @@ public static partial class MarketGoals
         return new(GoalKind.Decor, "decor_" + next.Id, next.Name, Tr.Get("Süs · müşteri getirir"), next.Price, shop.Catalog.Icon("flower"));
     }
 
-    /// One a day, of another sort each day; who had other plans yesterday is left alone today.
+    // One a day, of another sort each day; who had other plans yesterday is left alone today.
     static Goal? ForTreat(IShopView shop, int day)
     {
         List<Goal> treats = [.. shop.Treats];
@@ -279,7 +279,7 @@ public static partial class MarketGoals
 
     public static string QuestId(QuestSave quest) => $"quest_{quest.id}_{quest.startDay}";
 
-    /// The level that opens the next licence or storey, whichever comes first.
+    // The level that opens the next licence or storey, whichever comes first.
     static Goal? ForLevel(IShopView shop)
     {
         var level = shop.Progress.Level;
@@ -298,7 +298,7 @@ public static partial class MarketGoals
     static Goal OpensAt(int level, string what, Sprite? picture) =>
         new(GoalKind.Level, $"level_{level}", what, Tr.F("{0}. seviyede açılır", level), 0, picture);
 
-    /// The first one comes by itself, and its paper tells what a star is.
+    // The first one comes by itself, and its paper tells what a star is.
     static Goal? ForStar(IShopView shop)
     {
         var stars = shop.RepStars;

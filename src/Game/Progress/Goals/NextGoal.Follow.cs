@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A tap on the goal takes the player to where it is done.
+/// <summary>A tap on the goal takes the player to where it is done.</summary>
 partial class NextGoal
 {
     const float FloorRide = 0.9f;                                         // seconds
@@ -12,7 +12,7 @@ partial class NextGoal
     float until;
     int before;                                                           // units
 
-    /// The hand shows the player where such a unit goes.
+    /// <summary>The hand shows the player where such a unit goes.</summary>
     public UnitKind? Leading => unit;
 
     public void Follow()
@@ -22,7 +22,7 @@ partial class NextGoal
         else Follow(shown);
     }
 
-    /// One sees what one saves for; what a level brings only says which.
+    /// <summary>One sees what one saves for; what a level brings only says which.</summary>
     public void FollowDream()
     {
         var dream = MarketGoals.Dream(Seen);
@@ -61,14 +61,14 @@ partial class NextGoal
 
     static StaffRole Wanted(Goal helper) => StaffRoles.Offered.First(role => helper.Id == MarketGoals.HelperId(role));
 
-    /// To a unit that goods wait for.
+    /// <summary>To a unit that goods wait for.</summary>
     public void LeadTo(UnitKind wanted)
     {
         var goal = new Goal(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted);
         FollowUnit(goal, wanted);
     }
 
-    /// Once the player stands on that storey, if it is open.
+    /// <summary>Once the player stands on that storey, if it is open.</summary>
     public void OnFloor(int floor, Action then)
     {
         if (floor == Shop.ViewFloor || floor >= Shop.OpenFloors)
@@ -113,11 +113,11 @@ partial class NextGoal
         else if (Shop.Storeys.Allowed(floor)) Camera.GoToFloor(floor);
     }
 
-    /// Where the first free place for a unit of this kind is, on the storey in view.
+    /// <summary>Where the first free place for a unit of this kind is, on the storey in view.</summary>
     public Vector3? FreeSpot(UnitKind unit) =>
         Grid.FirstFree(unit, Grid.Floor) is >= 0 and var cell ? Grid.PositionOf(unit, cell) : null;
 
-    /// A hand shows where the unit goes, until one stands or the player does something else.
+    // A hand shows where the unit goes, until one stands or the player does something else.
     void PointToPlace()
     {
         if (unit == null) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The one next thing to aim for, and beside it the big one that the shop saves for.
+/// <summary>The one next thing to aim for, and beside it the big one that the shop saves for.</summary>
 public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 {
     const float Every = 0.4f;                                             // seconds of real time
@@ -18,15 +18,15 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     NextGoalPill Pill => pill ??= new(this);
     DreamPill DreamPill => dreamPill ??= new(this);
 
-    /// What goals are chosen from.
+    /// <summary>What goals are chosen from.</summary>
     public ShopView Seen { get; } = new(shop);
 
     public Treats Treats { get; } = new(shop);
 
-    /// Nobody is told to spend tonight's wages.
+    // Nobody is told to spend tonight's wages.
     long Spare => Shop.Stock.SpareCoins;
 
-    /// What the player could do by hand.
+    /// <summary>What the player could do by hand.</summary>
     public HandGoals Hands { get; } = new(shop);
 
     public override void Step()
@@ -37,11 +37,11 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         PointToPlace();
     }
 
-    /// The picture of a goal that only waits for a tap.
+    /// <summary>The picture of a goal that only waits for a tap.</summary>
     public Sprite? Ready => Pill.Ready ?? DreamPill.Ready;
 
-    /// Whoever comes back from a card, a shelf or the till finds another goal at once;
-    /// what else changes can wait for a moment.
+    // Whoever comes back from a card, a shelf or the till finds another goal at once;
+    // what else changes can wait for a moment.
     void Look()
     {
         if (Time.Real < nextLook) return;
@@ -65,7 +65,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     public override void Counted(string what, int amount) => worked = true;
 
-    /// Of what hands do: nothing of it is left for now.
+    // Of what hands do: nothing of it is left for now.
     bool IsDone(Goal goal) => goal.Kind == GoalKind.Hands && Hands.Find(goal) == null;
 
     void Choose()
@@ -108,7 +108,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         return before?.day == State.Day - 1 ? before.inARow + 1 : 1;
     }
 
-    /// Until it has come true: whoever saves for a bedroom isn't talked into a fountain.
+    // Until it has come true: whoever saves for a bedroom isn't talked into a fountain.
     void KeepDream()
     {
         dream = MarketGoals.Dream(Seen);
@@ -117,7 +117,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         State.MarkDirty();
     }
 
-    /// Beside the next goal, unless it is that itself.
+    // Beside the next goal, unless it is that itself.
     void ShowDream()
     {
         coins = Spare;
@@ -125,7 +125,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         DreamPill.Show(dream.Id == shown.Id ? Goal.None : dream, fill, value);
     }
 
-    /// How far the shop is with a dream: its level first, then the money, then the shelves below a new storey.
+    /// <summary>How far the shop is with a dream: its level first, then the money, then the shelves below a new storey.</summary>
     public (float Fill, string Value) WayTo(Goal dream)
     {
         if (Progress.Level < dream.Level)
@@ -138,12 +138,12 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         return (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
     }
 
-    /// Else who has the money in the purse would wonder.
+    // Else who has the money in the purse would wonder.
     string SavedFor(Goal goal) => Spare < goal.Cost && Shop.Purse.CanAfford(goal.Cost)
         ? Tr.Get("Akşama ödeme var")
         : $"{Money.Whole(Math.Min(Spare, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
-    /// Others are celebrated by whoever brings them: once is enough.
+    // Others are celebrated by whoever brings them: once is enough.
     static bool HasItsOwnMoment(GoalKind kind) => kind is not (GoalKind.Unit or GoalKind.Decor or GoalKind.Upgrade or GoalKind.Stock);
 
     void Cheer(Goal met)
@@ -178,7 +178,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         return (Share(reputation - low, high - low), $"{reputation} / {high}");
     }
 
-    /// Money for the next goods has to be left.
+    // Money for the next goods has to be left.
     (float, string) WithGoods(Goal goal)
     {
         var needed = (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
@@ -191,7 +191,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     static (float, string) Way(WeekSave week) =>
         (Share(week.progress, week.target), $"{Math.Min(week.progress, week.target)} / {week.target}");
 
-    /// Goods come first: whoever spends the last coin on a shelf has nothing to put on it. Half of it filled is a start.
+    // Goods come first: whoever spends the last coin on a shelf has nothing to put on it. Half of it filled is a start.
     int FirstGoods(Goal goal)
     {
         if (goal is not { Kind: GoalKind.Unit, Unit: { IsSeating: false } unit }) return 0;
@@ -213,7 +213,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// When the shop's advisor last spoke of something, and what the advice was.
+/// <summary>When the shop's advisor last spoke of something, and what the advice was.</summary>
 public sealed class AdviceSave
 {
     public string about = "";

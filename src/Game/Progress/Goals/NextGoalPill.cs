@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The pill that names the player's next goal and how far it is.
+/// <summary>The pill that names the player's next goal and how far it is.</summary>
 sealed class NextGoalPill(NextGoal goals) : HudPart(goals.Shop)
 {
     const float Most = 468;                                               // canvas units: the row holds the buttons, both goals and a call

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The shop's compartments, looked through once for all that a goal asks of them: what they show, what lies bare,
-/// and which goods find no place.
+/// <summary>The shop's compartments, looked through once for all that a goal asks of them: what they show, what lies bare,
+/// and which goods find no place.</summary>
 public sealed class Shelving
 {
     const int SmallShop = 12;                                             // compartments
@@ -10,7 +10,7 @@ public sealed class Shelving
     readonly List<Compartment> places;
     readonly HashSet<ProductDefinition> shown = [];
 
-    /// Open products that no compartment shows or could take.
+    /// <summary>Open products that no compartment shows or could take.</summary>
     public List<ProductDefinition> Homeless { get; }
 
     public Shelving(IShopView shop)
@@ -23,8 +23,8 @@ public sealed class Shelving
         Homeless.RemoveAll(product => Take(unlabelled, unit => unit.Keeps(product)));
     }
 
-    /// Bare compartments from which on a goal asks for goods: in a small shop each one counts,
-    /// in a large one some may wait for the next order.
+    /// <summary>Bare compartments from which on a goal asks for goods: in a small shop each one counts,
+    /// in a large one some may wait for the next order.</summary>
     public int ManyBare => places.Count > SmallShop ? 2 : 1;
 
     public List<ProductDefinition> Unshown() =>
@@ -34,19 +34,19 @@ public sealed class Shelving
 
     public int Waiting(StorageKind kind) => Homeless.Count(product => product.Storage == kind);
 
-    /// Compartments that earn nothing though there are goods for them, and the first such unit: never filled,
+    /// <summary>Compartments that earn nothing though there are goods for them, and the first such unit: never filled,
     /// or sold out where nobody orders by themselves.
-    /// Goods that are coming need no goal; `coming` counts their places too.
+    /// Goods that are coming need no goal; `coming` counts their places too.</summary>
     public (int Count, UnitKind? Unit) Bare(StorageKind? kind = null, bool coming = false)
     {
         var bare = BarePlaces(places, coming).FindAll(place => kind == null || place.Unit.Storage == kind);
         return (bare.Count, bare.Count > 0 ? bare[0].Unit : null);
     }
 
-    /// What the bare places of such units could be filled with, the sold out first.
+    /// <summary>What the bare places of such units could be filled with, the sold out first.</summary>
     public List<ProductDefinition> GoodsFor(UnitKind kind) => GoodsFor(BarePlaces(places, coming: false).FindAll(place => place.Unit == kind));
 
-    /// Those of this one alone; what it has sold out counts also where a clerk orders.
+    /// <summary>Those of this one alone; what it has sold out counts also where a clerk orders.</summary>
     public List<ProductDefinition> GoodsFor(Unit unit)
     {
         var own = places.FindAll(place => place.Section?.Unit == unit);
@@ -82,14 +82,14 @@ public sealed class Shelving
     }
 }
 
-/// A place for goods as the shop's advisors see it: what it is labelled with, and whether anything is there.
+/// <summary>A place for goods as the shop's advisors see it: what it is labelled with, and whether anything is there.</summary>
 public readonly record struct Compartment(UnitKind Unit, ProductDefinition? Product, bool Empty, Section? Section = null)
 {
-    /// Fits, and is welcome under the unit's sign.
+    /// <summary>Fits, and is welcome under the unit's sign.</summary>
     public bool Takes(ProductDefinition product) =>
         Allows(product) && (Section == null || ShelfSigns.CategoryOf(Section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
 
-    /// Fits, and the player chose no sign against it: where goods go that find no place among their like.
+    /// <summary>Fits, and the player chose no sign against it: where goods go that find no place among their like.</summary>
     public bool Allows(ProductDefinition product)
     {
         if (Section == null) return Unit.Keeps(product);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the advisors read of the shop on screen: which goal comes next, what a level opens.
+/// <summary>What the advisors read of the shop on screen: which goal comes next, what a level opens.</summary>
 public sealed class ShopView(MarketDirector shop) : IShopView
 {
     const int FirstDays = 2;
@@ -37,7 +37,7 @@ public sealed class ShopView(MarketDirector shop) : IShopView
 
     public long ForGoods => OrdersItself ? shop.Stock.PlansCost : Math.Max(shop.Stock.PlansCost, (long)(SoldInDay * CartonOfEach));
 
-    /// Cents for one carton of all that the shelves are labelled with.
+    // Cents for one carton of all that the shelves are labelled with.
     int CartonOfEach
     {
         get

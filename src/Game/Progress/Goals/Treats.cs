@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Small things that only make life in the shop nicer: of each sort the next one, and the way to where it is bought.
+/// <summary>Small things that only make life in the shop nicer: of each sort the next one, and the way to where it is bought.</summary>
 public sealed class Treats(MarketDirector shop)
 {
     public IEnumerable<(Goal Goal, Action Go)> Open()
@@ -31,7 +31,7 @@ public sealed class Treats(MarketDirector shop)
         }
     }
 
-    /// The shelf whose next finish is the cheapest that the shop has none of yet.
+    // The shelf whose next finish is the cheapest that the shop has none of yet.
     Unit? Finer => shop.Grid.Shelves.Where(MayBeFiner).MinBy(shop.Editing.UpgradeCost);
 
     bool MayBeFiner(Unit unit) =>

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Pennants on a string that spell whom or what there is to celebrate. They drop in, swing out and are pulled up again.
+/// <summary>Pennants on a string that spell whom or what there is to celebrate. They drop in, swing out and are pulled up again.</summary>
 public sealed class Garland : Component
 {
     const int Parts = 3;                                                  // neighbours never swing together
@@ -21,7 +21,7 @@ public sealed class Garland : Component
     readonly Node[] parts = new Node[Parts];
     float came, leaves = float.PositiveInfinity, rest;
 
-    /// `wide`: the string's length; `flag`: a pennant's width. The node's place is the middle of the string's ends.
+    /// <summary>`wide`: the string's length; `flag`: a pennant's width. The node's place is the middle of the string's ends.</summary>
     public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float wide, float sag, float flag)
     {
         words = Tr.Uppered(words);
@@ -49,7 +49,7 @@ public sealed class Garland : Component
         }
     }
 
-    /// The string as it hangs, with a place for each pennant; the words stand in its middle.
+    // The string as it hangs, with a place for each pennant; the words stand in its middle.
     sealed record Line(string Words, float Wide, float Sag, int Places)
     {
         float Flag => Wide / Places / Pitch;
@@ -59,7 +59,7 @@ public sealed class Garland : Component
 
         bool Lettered(int place) => place >= First && place < First + Words.Length && !char.IsWhiteSpace(Words[place - First]);
 
-        /// Every third pennant, from this one on; the first part has the string too.
+        /// <summary>Every third pennant, from this one on; the first part has the string too.</summary>
         public Node Sew(Node parent, MarketCatalog catalog, int from)
         {
             var letters = string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'));
@@ -92,7 +92,7 @@ public sealed class Garland : Component
             for (var i = -more; i < steps + more; i++) g.Tube(On(i / (float)steps), On((i + 1) / (float)steps), 0.007f, 4);
         }
 
-        /// Seen from both sides; with a letter it is longer.
+        // Seen from both sides; with a letter it is longer.
         void Pennant(Geo g, Vector3 top, Color paint, bool lettered)
         {
             float half = Flag / 2, side = 0.98f * Flag, high = (lettered ? 1.32f : 1.12f) * Flag;

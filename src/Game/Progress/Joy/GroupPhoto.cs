@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Everybody lines up under the pennants, somebody presses the button, and the shop goes on. A tap or the back key presses it sooner.
+/// <summary>Everybody lines up under the pennants, somebody presses the button, and the shop goes on.
+/// A tap or the back key presses it sooner.</summary>
 sealed class GroupPhoto : Staged
 {
     const float Falls = 0.75f;                                            // seconds until the sheet does
@@ -44,7 +45,7 @@ sealed class GroupPhoto : Staged
     RenderTexture? large, film, small;                                    // as it was seen, and the diary's
     bool clicked, stepsUp;
 
-    /// `taken` gets the picture as the player saw it, and one for the diary.
+    /// <summary>`taken` gets the picture as the player saw it, and one for the diary.</summary>
     public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
     {
         var place = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) };
@@ -57,7 +58,7 @@ sealed class GroupPhoto : Staged
 
     // Who comes -----------------------------------------------------------------------------------------------------------
 
-    /// The keeper, whom it is about, two of the staff, and the closest friends. The films take as much of a frame as a guest.
+    // The keeper, whom it is about, two of the staff, and the closest friends. The films take as much of a frame as a guest.
     void Invite()
     {
         coming.Enqueue(LoadLarge);
@@ -94,7 +95,7 @@ sealed class GroupPhoto : Staged
         return body;
     }
 
-    /// False once all are there.
+    // False once all are there.
     bool Gather()
     {
         if (guests.Count == setting.Spots.Length || !coming.TryDequeue(out var make)) return false;
@@ -116,7 +117,7 @@ sealed class GroupPhoto : Staged
         sheet = Geo.Shared("DustSheet", Node, new(0, 0, SheetZ), new(Shop.Catalog.Toon), JoyThings.DustSheet);
     }
 
-    /// Another hour's light than the shop's: outdoors at night faces are blue.
+    // Another hour's light than the shop's: outdoors at night faces are blue.
     float? LitAt(float now)
     {
         var outdoors = setting.At.Z > 0;
@@ -145,10 +146,10 @@ sealed class GroupPhoto : Staged
 
     float Flashed => 1 - Math.Clamp((Age - Clicks - Flash) / 0.1f, 0, 1);
 
-    /// The shop is still to be seen.
+    // The shop is still to be seen.
     bool Dazzles => coming.Count > 0 && flash.Alpha < 1;
 
-    /// Behind the white of the flash: two in a frame, whose picture is left out, and none in the next.
+    // Behind the white of the flash: two in a frame, whose picture is left out, and none in the next.
     void StepUp()
     {
         Age = 0;
@@ -167,7 +168,7 @@ sealed class GroupPhoto : Staged
         HideOthers(Clears);
     }
 
-    /// It sinks into a heap, and is gone.
+    // It sinks into a heap, and is gone.
     void Fall(Node cloth, float time)
     {
         if (cloth.Scale == Vector3.One) Shop.Sounds.Slide();
@@ -181,7 +182,7 @@ sealed class GroupPhoto : Staged
 
     static readonly string[] poses = ["Cheer", "Wave", "Clap"];
 
-    /// All cheer from the middle outwards, then each strikes a pose for the picture.
+    // All cheer from the middle outwards, then each strikes a pose for the picture.
     void Act(Posing neighbour, int number)
     {
         if (!neighbour.Fine && number < FrontRow && Outfit.Refine(neighbour.Body))
@@ -197,7 +198,7 @@ sealed class GroupPhoto : Staged
         neighbour.Cheered = true;
     }
 
-    /// What is on the screen becomes the print.
+    // What is on the screen becomes the print.
     void Expose(Camera seen)
     {
         if (seen != Shop.View) return;

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason
+/// <summary>Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason
 /// on a slip below them, while everybody cheers; and both on a photograph that slips into the diary.
-/// One at a time: the next one waits for its turn.
+/// One at a time: the next one waits for its turn.</summary>
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
     const float Hangs = 4.6f;                                             // seconds, for a name and its reason
@@ -45,19 +45,19 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     PhotoPrint Print => print ??= new(Shop);
 
-    /// Everybody stands for a photograph: the clock waits.
+    /// <summary>Everybody stands for a photograph: the clock waits.</summary>
     public bool Posing => posing.Alive;
 
-    /// Something is being celebrated.
+    /// <summary>Something is being celebrated.</summary>
     public bool On => Posing || line.Alive || print is { Lies: true };
 
-    /// Pennants hang before the view, where buttons would cover them.
+    /// <summary>Pennants hang before the view, where buttons would cover them.</summary>
     public bool Pennants => line.Alive;
 
-    /// The view stands still: what hangs before it stays in the picture.
+    /// <summary>The view stands still: what hangs before it stays in the picture.</summary>
     public bool Settled => !Camera.Busy && Time.Real - moved > Still;
 
-    /// A fresh print that lies over the shop; false: there is none.
+    /// <summary>A fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
 
     public override void Step()
@@ -77,8 +77,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         begin();
     }
 
-    /// For a photograph the player must look round the shop; pennants hang before whatever is looked at,
-    /// once the view stands still.
+    // For a photograph the player must look round the shop; pennants hang before whatever is looked at,
+    // once the view stands still.
     bool Free(bool photograph)
     {
         if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing) return false;
@@ -95,7 +95,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     // Pennants ----------------------------------------------------------------------------------------------------------
 
-    /// What the shop may sell from now on stands before everybody, larger than life; of several licences all at once.
+    /// <summary>What the shop may sell from now on stands before everybody, larger than life; of several licences all at once.</summary>
     public void Licence(License license, List<ProductDefinition> goods)
     {
         if (goods.Count == 0) return;
@@ -119,7 +119,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (who.Alive) People.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true);
     }
 
-    /// There is only one: who has paid stays for it, and has her words under the pennants.
+    /// <summary>There is only one: who has paid stays for it, and has her words under the pennants.</summary>
     public void FirstSale()
     {
         Shop.Till.Thanks.Stay(FirstBuyer);
@@ -128,7 +128,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         void Cheer() => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver);
     }
 
-    /// More shoppers than ever: they count along.
+    /// <summary>More shoppers than ever: they count along.</summary>
     public void Record(int served) => When(photograph: false, () =>
     {
         var speaks = 0;
@@ -139,7 +139,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.Numbers);
     });
 
-    /// Every good of a kind has its medal: they show off one after the other, and so do their shelves.
+    /// <summary>Every good of a kind has its medal: they show off one after the other, and so do their shelves.</summary>
     public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(photograph: false, () =>
     {
         var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold);
@@ -148,7 +148,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Dance(Grid.Units.Where(unit => unit.Kind.Storage == kind));
     }));
 
-    /// In the flat, whose pennants can't wait for the shop.
+    /// <summary>In the flat, whose pennants can't wait for the shop.</summary>
     public void Room(int room)
     {
         var name = Shop.Home.Flat.Room(room).Name;
@@ -159,7 +159,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         slip.Hang(Tr.Get("Evimize bir oda daha!"), brings, stage => slip.Parade(stage, pictures, Catalog.Icon("home"), Palette.Lilac));
     }
 
-    /// What a level brings is pegged below its pennants.
+    /// <summary>What a level brings is pegged below its pennants.</summary>
     public void Level(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras)
     {
         var lasts = Shop.Mode == MarketMode.Idle ? Hurried : ReadFor;
@@ -169,7 +169,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Dance(Grid.Units);
     }
 
-    /// The shelves in view hop, one after the other.
+    // The shelves in view hop, one after the other.
     void Dance(IEnumerable<Unit> shelves)
     {
         var turn = 0;
@@ -183,7 +183,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
             });
     }
 
-    /// With a board below the pennants. At the till somebody's face is there: the pennants hang clear of it, alone.
+    // With a board below the pennants. At the till somebody's face is there: the pennants hang clear of it, alone.
     void Hang(string words, float seconds, Action<JoyBoard> fill)
     {
         if (Shop.Mode == MarketMode.Till)
@@ -226,7 +226,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Shop.Cat?.Notice(place.Position, 2, quietly: true);
     }
 
-    /// A level's new things hang in the shop, not before a close-up: whoever goes to work at once sees them afterwards.
+    // A level's new things hang in the shop, not before a close-up: whoever goes to work at once sees them afterwards.
     void LeaveBehind()
     {
         tapEnds = false;
@@ -235,7 +235,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         TakeDown();
     }
 
-    /// The pennants go, with what hangs below them.
+    /// <summary>The pennants go, with what hangs below them.</summary>
     public void TakeDown()
     {
         line.IfAlive?.PullUp();
@@ -243,7 +243,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Shop.Levels.Card.TakeDown();
     }
 
-    /// Whom the player sees, from the left to the right.
+    // Whom the player sees, from the left to the right.
     Shopper[] Seen() => [.. People.Shoppers.Where(InSight).OrderBy(one => View.ToView(one.Node.Position).X)];
 
     bool InSight(Shopper one) =>
@@ -252,7 +252,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         && Vector3.Distance(one.Node.Position, View.Node.Position) < Heard
         && View.ToView(one.Node.Position) is { Z: > 0, X: > 0.14f and < 0.86f };
 
-    /// From the left to the right of those whom the player sees, one of so many after the other.
+    // From the left to the right of those whom the player sees, one of so many after the other.
     void Call(string text, int turn, int turns)
     {
         var seen = Array.FindAll(Seen(), one => MathF.Abs(View.ToView(one.Node.Position).X - 0.5f) > BesideBoard);
@@ -263,33 +263,33 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     // Photographs -------------------------------------------------------------------------------------------------------
 
-    /// The dust sheet falls, and everybody is there already.
+    /// <summary>The dust sheet falls, and everybody is there already.</summary>
     public void Storey(int floor, DiaryEntry? page) =>
         Photograph(PhotoPlaces.Storey(floor, Camera.X), ShopFloors.Name(floor), "star", page);
 
-    /// The player needn't stand at the till any more.
+    /// <summary>The player needn't stand at the till any more.</summary>
     public void FirstCashier(StaffSave member, DiaryEntry? page) =>
         Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
 
-    /// Somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.
+    /// <summary>Somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.</summary>
     public void Welcome(StaffSave member, string why, DiaryEntry? page) =>
         Photograph(PhotoPlaces.Portrait(member), member.Shown, StaffRoles.Tag(member.role).Icon, page, why);
 
-    /// A neighbour who is a friend of the shop from now on, arm in arm with the keeper.
+    /// <summary>A neighbour who is a friend of the shop from now on, arm in arm with the keeper.</summary>
     public void Friend(RegularDefinition regular)
     {
         var caption = Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular)));
         Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, caption, Sounds.Friend);
     }
 
-    /// Before the shop, with a cake.
+    /// <summary>Before the shop, with a cake.</summary>
     public void Birthday(int years, DiaryEntry? page)
     {
         var snowman = Shop.Seasons.Shown == TimeOfYear.Winter;
         Photograph(PhotoPlaces.BeforeShop(Catalog, years, snowman), Shop.Naming.Name, "gift", page);
     }
 
-    /// Before the thing itself, in town; false: there is no town yet.
+    /// <summary>Before the thing itself, in town; false: there is no town yet.</summary>
     public bool Project(TownProject project, DiaryEntry? page)
     {
         if (Shop.Outlook.Town is not { Ready: true } town) return false;

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// A board on two cords that comes and goes with the pennants: what there is to celebrate stands on it for everybody to see.
-/// Measures are shares of half the picture's height where it hangs.
+/// <summary>A board on two cords that comes and goes with the pennants: what there is to celebrate stands on it for everybody to see.
+/// Measures are shares of half the picture's height where it hangs.</summary>
 sealed class JoyBoard : Component
 {
     const float Widest = 1.5f;                                            // metres
@@ -38,7 +38,7 @@ sealed class JoyBoard : Component
         return node.Add(made);
     }
 
-    /// No wider than what stands on it: behind it are people.
+    // No wider than what stands on it: behind it are people.
     void Plank(float wide) =>
         Geo.Shared($"JoyBoard.{wide:0.00}", board, default, new(shop.Catalog.Toon), g => Plank(g, wide));
 
@@ -64,7 +64,7 @@ sealed class JoyBoard : Component
 
     // What stands on it -----------------------------------------------------------------------------------------------------
 
-    /// New goods drop on to it one after the other, larger than life.
+    /// <summary>New goods drop on to it one after the other, larger than life.</summary>
     public void Show(IReadOnlyList<ProductDefinition> goods)
     {
         var shown = Math.Min(goods.Count, MostGoods);
@@ -89,7 +89,7 @@ sealed class JoyBoard : Component
         }
     }
 
-    /// The goods of a whole set hop into a cup, which brims over at the end.
+    /// <summary>The goods of a whole set hop into a cup, which brims over at the end.</summary>
     public void Fill(IReadOnlyList<ProductDefinition> goods)
     {
         Plank(Widest);
@@ -128,7 +128,7 @@ sealed class JoyBoard : Component
         }, cup).Real();
     }
 
-    /// Toy blocks with the last few numbers up to a new mark; `called` at each.
+    /// <summary>Toy blocks with the last few numbers up to a new mark; `called` at each.</summary>
     public void CountUp(int mark, Action<int> called)
     {
         var digits = CardKit.Number(mark).Length;
@@ -182,7 +182,7 @@ sealed class JoyBoard : Component
 
     static Vector3 World(Node node, Vector3 at) => Vector3.Transform(at, node.ToWorld);
 
-    /// Standing on the board's middle, as large as there is room for.
+    // Standing on the board's middle, as large as there is room for.
     static Node? Sample(ProductDefinition good, Node board, float high, float wide)
     {
         if (good.Spawn(board) is not { } sample) return null;

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Pegged below the pennants: why there is something to celebrate and what it brings, with a small play of pictures beside it.
+/// <summary>Pegged below the pennants:
+/// why there is something to celebrate and what it brings, with a small play of pictures beside it.</summary>
 sealed class JoySlip(MarketDirector shop) : HudPart(shop)
 {
     const float High = 136;                                               // canvas units
@@ -25,7 +26,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
 
     RectNode? slip;
 
-    /// `play` gets the place for the picture.
+    /// <summary>`play` gets the place for the picture.</summary>
     public void Hang(string why, string brings, Action<RectNode> play)
     {
         slip.IfAlive?.Destroy();
@@ -58,7 +59,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         card.SlideTo(card.Anchored + new Vector2(0, 620), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
-    /// Holds what hangs at the string; `along`: of its upper edge.
+    /// <summary>Holds what hangs at the string; `along`: of its upper edge.</summary>
     public static void Peg(RectNode paper, float along)
     {
         UIBuild.Anchor(UIBuild.Panel("Cord", paper, PolaroidWhite, raycast: false).Rect, new(along, 1), new(0, 30), new(6, 36));
@@ -75,7 +76,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
             place => place.Add(new Image { Sprite = picture, KeepAspect = true, TakesTouches = false });
     }
 
-    /// One picture after the other hops up and makes room for the next; the last one stays and gets its seal.
+    // One picture after the other hops up and makes room for the next; the last one stays and gets its seal.
     void Parade(RectNode stage, Action<RectNode>[] pictures, Sprite? seal, Color colour)
     {
         var field = StampField(stage, colour, PolaroidWhite, Stage / 2, High / 2, 128);

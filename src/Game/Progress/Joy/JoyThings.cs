@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// What stands in the photographs of big days. Metres.
+/// <summary>What stands in the photographs of big days. Metres.</summary>
 static class JoyThings
 {
     public const float SheetHigh = 1.38f;
@@ -15,8 +15,8 @@ static class JoyThings
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
-    /// Pegged to a line like washing, and tied up like a present: of whoever stands behind it one sees but hair and eyes.
-    /// Its foot is at 0.
+    /// <summary>Pegged to a line like washing, and tied up like a present: of whoever stands behind it one sees but hair and eyes.
+    /// Its foot is at 0.</summary>
     public static void DustSheet(Geo g)
     {
         const int folds = 84, pegs = 7;
@@ -64,7 +64,7 @@ static class JoyThings
         g.Color("8FD0F5").Ball(knot, new(0.07f, 0.075f, 0.06f), 3);
     }
 
-    /// The storey's dust sheets, folded and tied: somebody sits on them at once.
+    /// <summary>The storey's dust sheets, folded and tied: somebody sits on them at once.</summary>
     public static void Sheets(Geo g)
     {
         for (var i = 0; i < 5; i++)
@@ -91,7 +91,7 @@ static class JoyThings
         g.Color("F0637A").Box(0, 0.152f, 0, 0.07f, 0.304f, 0.436f, 0.004f);
     }
 
-    /// Round, under a striped cloth with a waving hem.
+    /// <summary>Round, under a striped cloth with a waving hem.</summary>
     public static void Table(Geo g)
     {
         const float high = 0.44f, radius = 0.36f;
@@ -112,7 +112,7 @@ static class JoyThings
         }
     }
 
-    /// Two tiers with strawberries, two candles, and a round plate on top for the shop's age.
+    /// <summary>Two tiers with strawberries, two candles, and a round plate on top for the shop's age.</summary>
     public static void Cake(Geo g)
     {
         const int berries = 12, drops = 18;
@@ -142,7 +142,7 @@ static class JoyThings
         }
     }
 
-    /// Upright, towards the eye.
+    // Upright, towards the eye.
     static void Plate(Geo g, float radius, string paint, float z)
     {
         Span<Vector3> rim = stackalloc Vector3[28];
@@ -161,7 +161,7 @@ static class JoyThings
         g.Glow = 0;
     }
 
-    /// Half of what is cut at an opening: from its post to the middle, with half of a bow.
+    /// <summary>Half of what is cut at an opening: from its post to the middle, with half of a bow.</summary>
     public static void Ribbon(Geo g, float side)
     {
         const int bends = 8;
@@ -176,7 +176,7 @@ static class JoyThings
         Vector3 At(float along) => new(-side * PoleX * along, -0.1f * Sin(0.5f * PI * along), 0);
     }
 
-    /// In town the pennants hang between two poles, and the ribbon between two posts.
+    /// <summary>In town the pennants hang between two poles, and the ribbon between two posts.</summary>
     public static void Poles(Geo g)
     {
         foreach (var x in (ReadOnlySpan<float>)[-PoleX, PoleX])

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The places for the shop's photographs.
+/// <summary>The places for the shop's photographs.</summary>
 static class PhotoPlaces
 {
     const float OnBench = JoyThings.BenchHigh;                            // metres: the back row stands on a bench
@@ -16,7 +16,7 @@ static class PhotoPlaces
         new(0.03f, OnBench, 0.26f), new(-0.74f, OnBench, 0.3f), new(0.82f, OnBench, 0.3f), new(-1.6f, OnBench, 0.34f), new(1.72f, OnBench, 0.34f),
     ];
 
-    /// The same on a new storey, where the second in the back row hides a tent's tip: beside them it would grow out of their hand.
+    // The same on a new storey, where the second in the back row hides a tent's tip: beside them it would grow out of their hand.
     static readonly Vector3[] onStorey =
     [
         .. rows[..4], new(-0.03f, OnBench, 0.26f), new(-1, OnBench, 0.3f), rows[6], new(-1.84f, OnBench, 0.34f), rows[8],
@@ -40,7 +40,7 @@ static class PhotoPlaces
 
     static readonly Vector3 bench = new(0, 0, 0.3f);
 
-    /// Where everybody stands before each project, and the eye: out to sea, but for the playground, whose slide looks there.
+    // Where everybody stands before each project, and the eye: out to sea, but for the playground, whose slide looks there.
     static readonly Dictionary<string, (Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, float Fov)> inTown = new(StringComparer.Ordinal)
     {
         ["fountain_jets"] = (new(-5.83f, 0, 31.7f), -4, new(0, 1.12f, -3.5f), new(0, 0.96f, 0), 48),
@@ -51,7 +51,7 @@ static class PhotoPlaces
         ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6.1f), new(0, 1.08f, 0), 27),
     };
 
-    /// Between two nooks of the new storey, near to where the player looks.
+    /// <summary>Between two nooks of the new storey, near to where the player looks.</summary>
     public static PhotoSetting Storey(int floor, float x)
     {
         Vector3 seat = new(0.08f, 0, -0.8f), onSeat = seat + new Vector3(0, 0.3f, 0);
@@ -78,7 +78,7 @@ static class PhotoPlaces
             String = new(0, 1.78f, 0.3f), Wide = 2.9f,
         };
 
-    /// Two at the counter, the cat between them, and hearts over all three.
+    /// <summary>Two at the counter, the cat between them, and hearts over all three.</summary>
     public static PhotoSetting Friends(MarketDirector shop, RegularDefinition friend) =>
         BeforeTill(null) with
         {
@@ -96,7 +96,7 @@ static class PhotoPlaces
             },
         };
 
-    /// `snowman`: he stands at one side, in somebody's place.
+    /// <summary>`snowman`: he stands at one side, in somebody's place.</summary>
     public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
     {
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0);
@@ -131,8 +131,8 @@ static class PhotoPlaces
         };
     }
 
-    /// The keeper cuts a ribbon, and what the shop has paid for comes out of the ground.
-    /// The town is shown until the picture is taken, and nobody passes through it.
+    /// <summary>The keeper cuts a ribbon, and what the shop has paid for comes out of the ground.
+    /// The town is shown until the picture is taken, and nobody passes through it.</summary>
     public static PhotoSetting InTown(string project, FarTown town)
     {
         var (place, lanterns) = (inTown[project], project == "promenade_lights");

@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The fresh print lies over the shop, which goes on below; it gets its stamp and slips into the diary.
-/// A tap sends it there at once.
+/// <summary>The fresh print lies over the shop, which goes on below; it gets its stamp and slips into the diary.
+/// A tap sends it there at once.</summary>
 sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 {
     const float Shrinks = 0.42f;                                          // seconds
@@ -21,7 +21,7 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 
     public bool Lies => print.Alive;
 
-    /// As a tap does; false: none lies there.
+    /// <summary>As a tap does; false: none lies there.</summary>
     public bool PutAway()
     {
         if (!Lies) return false;

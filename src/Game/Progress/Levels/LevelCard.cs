@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title and
-/// the three things that matter most; then up to five small ones, which leave people's faces free.
+/// <summary>What a new level opened, pegged below its pennants over the shop, which goes on: the rank's title and
+/// the three things that matter most; then up to five small ones, which leave people's faces free.</summary>
 public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 {
     const int MostUnlocked = 8;                                           // things that are shown
@@ -26,7 +26,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
     RectNode? line;
 
-    /// Until `TakeDown`, so many seconds later.
+    /// <summary>Until `TakeDown`, so many seconds later.</summary>
     public void Show(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras, float lasts)
     {
         line.IfAlive?.Destroy();
@@ -47,14 +47,14 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         ]);
     }
 
-    /// The shop's title only when it is new.
+    // The shop's title only when it is new.
     static string News(int level)
     {
         var rank = MarketUnlocks.Rank(level);
         return rank == MarketUnlocks.Rank(level - 1) ? Tr.Get("Bak neler geldi") : Tr.F("{0} · yeni şeyler açıldı", rank);
     }
 
-    /// It brings the old number along, and turns over to the new one.
+    // It brings the old number along, and turns over to the new one.
     void Star(RectNode card, int level)
     {
         var star = Picture("Star", card, Catalog.Icon("star"), TopMiddle, new(-400, -30), 140).Rect;
@@ -71,7 +71,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         }), star).Real();
     }
 
-    /// Each hangs a little askew on its cord.
+    // Each hangs a little askew on its cord.
     static void Peg(RectNode tile, int number)
     {
         tile.LocalRotation = Maths.Euler(0, 0, number % 2 == 0 ? 1.8f : -1.4f);
@@ -85,7 +85,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         card.SlideTo(card.Anchored + new Vector2(0, 860), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
-    /// `seen`: seconds until the large ones make way for the small ones, or at least for shoppers' faces.
+    // `seen`: seconds until the large ones make way for the small ones, or at least for shoppers' faces.
     void ShowUnlocked(RectNode card, float seen, List<(Sprite? Icon, string Label, Color Tint, int Floor)> entries)
     {
         var large = Math.Min(Large, entries.Count);
@@ -114,7 +114,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// For whoever wants to know.
+    // For whoever wants to know.
     void Small(RectNode card, Sprite? icon, string text, Color tint, Vector2 at, int number, float after)
     {
         var tag = Rounder(UIBuild.Panel("Small", card, PolaroidWhite, raycast: false), 26).Rect;
@@ -146,7 +146,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         name.Overflow = Overflow.Truncate;
     }
 
-    /// What belongs to a storey that isn't open yet names the storey.
+    // What belongs to a storey that isn't open yet names the storey.
     void Unlocked(RectNode place, Sprite? icon, string text, int index, Color tint, int closedFloor)
     {
         var card = UIBuild.Stretch(Rounder(UIBuild.Panel("Unlocked", place, CardLip, raycast: false), 28).Rect);
@@ -165,7 +165,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         Tween.After(after, () => Voice?.Coin(index + 2), card).Real();
     }
 
-    /// A colour that would not show on the usual plate.
+    // A colour that would not show on the usual plate.
     static bool Pale(Color colour) => MathF.Min(colour.R, MathF.Min(colour.G, colour.B)) > 0.86f;
 
     static void NewTag(RectNode card, int closedFloor)
@@ -182,13 +182,13 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
         UIBuild.Stretch(text.Rect, 6, 6, 4, 2);
     }
 
-    /// A neighbour's face and name alone could be taken for somebody to hire.
+    // A neighbour's face and name alone could be taken for somebody to hire.
     string Introduced(string text) =>
         Catalog.Regulars.Exists(regular => regular.Name == text)
             ? Tr.Get("<size=80%>Yeni komşu</size>\n") + text
             : LicenseInTwoLines(text);
 
-    /// "Licence: Dairy" becomes a small word over the name, in languages that put the name last.
+    // "Licence: Dairy" becomes a small word over the name, in languages that put the name last.
     static string LicenseInTwoLines(string text)
     {
         const string place = "{0}";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// New levels wait until the player has a free eye, and are celebrated one after the other.
+/// <summary>New levels wait until the player has a free eye, and are celebrated one after the other.</summary>
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
     readonly Queue<(int Level, List<UnitKind> Units)> reached = [];
@@ -9,10 +9,10 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     public LevelCard Card => field ??= new(Shop);
     public int Waiting => reached.Count;
 
-    /// What the next levels bring.
+    /// <summary>What the next levels bring.</summary>
     public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
 
-    /// For whoever asks about the level: on the first day a full one waits for the evening.
+    /// <summary>For whoever asks about the level: on the first day a full one waits for the evening.</summary>
     public string? About => Progress.LevelWaits ? Tr.Get("Ustalık doldu: dükkân kapanınca artar") : Ahead?.Text;
 
     public override void Step() => Progress.Hold = Shop.Day.Unhurried;
@@ -32,7 +32,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         Hud.Bar.PunchLevel();
     }
 
-    /// The last one was not seen: it is celebrated once more.
+    /// <summary>The last one was not seen: it is celebrated once more.</summary>
     public void Again()
     {
         if (shown is { } unseen) reached.Enqueue(unseen);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What is open to the player, and what a licence costs.
+/// <summary>What is open to the player, and what a licence costs.</summary>
 partial class MarketProgress
 {
     const int PriceStep = 500;                                            // cents
@@ -10,7 +10,7 @@ partial class MarketProgress
     MarketUpgrades? keptFor;
     MarketSave? keptData;
 
-    /// Products that stay open without their licence. Looked through again whenever another save is at hand.
+    // Products that stay open without their licence. Looked through again whenever another save is at hand.
     IReadOnlySet<string> KeptIds
     {
         get
@@ -35,12 +35,12 @@ partial class MarketProgress
         return state.Licensed(product) || Kept(product);
     }
 
-    /// Sold here, or covered by a licence that the shop could buy today.
+    /// <summary>Sold here, or covered by a licence that the shop could buy today.</summary>
     public bool WithinReach(ProductDefinition product) => IsUnlocked(product) || CanBuy(Licenses.Of(product));
 
     public bool IsUnlocked(UnitKind? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;
 
-    /// The licence a unit kind still waits for. A kept product opens its units too.
+    /// <summary>The licence a unit kind still waits for. A kept product opens its units too.</summary>
     public License? MissingLicense(UnitKind? unit)
     {
         var license = Licenses.For(unit);
@@ -48,7 +48,7 @@ partial class MarketProgress
         return catalog.Products.Exists(product => license.Covers(product) && Kept(product)) ? null : license;
     }
 
-    /// The product belongs to an owned licence, but came with an update that is not bought.
+    // The product belongs to an owned licence, but came with an update that is not bought.
     bool AwaitsUpdate(ProductDefinition? product)
     {
         if (product == null || Licenses.Of(product) is not { } license) return false;
@@ -67,11 +67,11 @@ partial class MarketProgress
     public bool HasUpdate(License? license) => UpdateIn(license).Count > 0;
     public int UpdatePrice(License? license) => license == null ? 0 : Share(license, UpdateIn(license).Count, UpdateShare);
 
-    /// The goods a licence would open now.
+    /// <summary>The goods a licence would open now.</summary>
     public List<ProductDefinition> NewIn(License? license) =>
         license == null || state.OwnsLicense(license) ? [] : Licenses.Products(license, catalog).FindAll(product => !Kept(product));
 
-    /// What is already kept open need not be paid again.
+    /// <summary>What is already kept open need not be paid again.</summary>
     public int Price(License? license)
     {
         if (license == null || license.Cost < 1) return 0;
@@ -87,7 +87,7 @@ partial class MarketProgress
         return Math.Max(PriceStep, PriceStep * Maths.Round(goods / (float)total * license.Cost * factor / PriceStep));
     }
 
-    /// Why a licence cannot be bought, in words; null when it can, or is owned.
+    /// <summary>Why a licence cannot be bought, in words; null when it can, or is owned.</summary>
     public string? Blocker(License? license)
     {
         Ready();
@@ -101,7 +101,7 @@ partial class MarketProgress
     public bool Blocked(License? license) => Blocker(license) != null;
     public bool CanBuy(License? license) => license != null && !state.OwnsLicense(license) && !Blocked(license);
 
-    /// The line on a locked product.
+    /// <summary>The line on a locked product.</summary>
     public string LockLine(ProductDefinition? product)
     {
         if (Licenses.Of(product) is not { } license) return Tr.Get("Kilitli");

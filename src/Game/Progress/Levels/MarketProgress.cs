@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// The player's level: how it grows, and what it opens.
+/// <summary>The player's level: how it grows, and what it opens.</summary>
 public sealed partial class MarketProgress
 {
     public const int XpPerUnit = 3;
     public const int MaxLevel = 999;
 
-    /// The new level and the units it brings.
+    /// <summary>The new level and the units it brings.</summary>
     public event Action<int, List<UnitKind>>? LeveledUp;
     public event Action? XpChanged;
 
@@ -26,13 +26,13 @@ public sealed partial class MarketProgress
     public int XpToNext => Need(Level);
     public float Fill => Level >= MaxLevel ? 1 : Math.Clamp(Xp / (float)XpToNext, 0, 1);
 
-    /// The points for the next one are there, and it comes when level-ups wait no longer.
+    /// <summary>The points for the next one are there, and it comes when level-ups wait no longer.</summary>
     public bool LevelWaits => hold && Level < MaxLevel && Xp >= XpToNext;
 
-    /// Points to leave a level: 40, 110, 180, 250 …
+    /// <summary>Points to leave a level: 40, 110, 180, 250 …</summary>
     public static int Need(int level) => Math.Max(10, 10 * Maths.Round(45 * MathF.Pow(level, 1.25f) / 10));
 
-    /// While true, level-ups wait: nobody's first day is interrupted.
+    /// <summary>While true, level-ups wait: nobody's first day is interrupted.</summary>
     public bool Hold
     {
         get => hold;
@@ -44,7 +44,7 @@ public sealed partial class MarketProgress
         }
     }
 
-    /// Credits earned experience at the pace of each level it crosses.
+    /// <summary>Credits earned experience at the pace of each level it crosses.</summary>
     public void Add(int xp)
     {
         if (xp < 1 || Level >= MaxLevel) return;
@@ -84,7 +84,7 @@ public sealed partial class MarketProgress
         carry = points - whole;
     }
 
-    /// The level the player will have once the waiting level-ups are through.
+    // The level the player will have once the waiting level-ups are through.
     int LevelInWaiting()
     {
         var (level, xp) = (state.Data.level, state.Data.xp);
@@ -92,7 +92,7 @@ public sealed partial class MarketProgress
         return level;
     }
 
-    /// Credits experience as it is.
+    /// <summary>Credits experience as it is.</summary>
     public void AddStored(int xp)
     {
         if (xp < 1 || Level >= MaxLevel) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's title at each level, and everything a level brings.
+/// <summary>The shop's title at each level, and everything a level brings.</summary>
 public static class MarketUnlocks
 {
     const int NamedAhead = 2;                                             // things: more don't fit a line
@@ -22,7 +22,7 @@ public static class MarketUnlocks
         (TownProject.All[0].Level, "town_fountain", "Mahalle projeleri"),
     ];
 
-    /// Level, text, price in cents.
+    // Level, text, price in cents.
     static readonly (int Level, string Text, int Price)[] Tills =
     [
         (TillGear.ScannerGunLevel, "Barkod okuyucu · {0}", TillGear.ScannerGunCost),
@@ -39,7 +39,7 @@ public static class MarketUnlocks
         return Array.FindLast(Ranks, row => row.Level <= level).Title ?? Ranks[0].Title;
     }
 
-    /// What is worth looking forward to: new things to do, somebody to hire, another storey, other goods.
+    // What is worth looking forward to: new things to do, somebody to hire, another storey, other goods.
     static IEnumerable<(int Level, Sprite? Icon, string Text)> Milestones(IShopView shop)
     {
         var catalog = shop.Catalog;
@@ -51,7 +51,7 @@ public static class MarketUnlocks
             if (ForSale(license, shop)) yield return (license.Level, PictureOf(license, catalog), Tr.F("Lisans: {0}", license.Name));
     }
 
-    /// The next great things, told before they come; null when there are none left.
+    /// <summary>The next great things, told before they come; null when there are none left.</summary>
     public static (Sprite? Icon, string Text)? Ahead(int level, IShopView shop)
     {
         var coming = Milestones(shop).Where(thing => thing.Level > level).ToList();
@@ -62,7 +62,7 @@ public static class MarketUnlocks
         return (things[0].Icon, Tr.F("Sırada: {0}", $"{when} · {what}"));
     }
 
-    /// What else a level brings, those that change most first.
+    /// <summary>What else a level brings, those that change most first.</summary>
     public static List<Unlock> Extras(int level, IShopView shop)
     {
         List<Unlock> lines = [];
@@ -102,7 +102,7 @@ public static class MarketUnlocks
         void Paint(string text, string name, Color colour) => lines.Add(new(catalog.Disc, Tr.F(text, name), colour));
     }
 
-    /// On a storey that the shop has, whatever its level.
+    /// <summary>On a storey that the shop has, whatever its level.</summary>
     public static bool ForSale(License license, IShopView shop) =>
         !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
 
@@ -110,5 +110,5 @@ public static class MarketUnlocks
         catalog.Product(license.Picture) is { } product ? product.Icon : catalog.Icon("clipboard");
 }
 
-/// Something that a level brings, with its picture and the colour it names. Great: it changes how the shop is kept.
+/// <summary>Something that a level brings, with its picture and the colour it names. Great: it changes how the shop is kept.</summary>
 public readonly record struct Unlock(Sprite? Icon, string Text, Color Color, bool Great = false);

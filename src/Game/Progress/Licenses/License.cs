@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A product line that the player buys with game money.
+/// <summary>A product line that the player buys with game money.</summary>
 public sealed class License
 {
     public string Id { get; }
@@ -24,11 +24,11 @@ public sealed class License
         (Floor, WithFloor, Fresh, Line) = (floor, withFloor, !old, line);
     }
 
-    /// Its goods in the order of the products' table, and of them those that came with an update.
+    /// <summary>Its goods in the order of the products' table, and of them those that came with an update.</summary>
     public IReadOnlyList<string> Ids => ids;
     public IReadOnlyList<string> Added => added;
 
-    /// While the products' table is read, each time a catalogue is made.
+    /// <summary>While the products' table is read, each time a catalogue is made.</summary>
     public void List(string productId, bool later)
     {
         if (ids.Contains(productId)) return;
@@ -50,7 +50,7 @@ public sealed class License
     public void Adopt(string productId) => covered.Add(productId);
 }
 
-/// How often shoppers wished for goods of a licence the shop lacks.
+/// <summary>How often shoppers wished for goods of a licence the shop lacks.</summary>
 public sealed class AskSave
 {
     public string? license;

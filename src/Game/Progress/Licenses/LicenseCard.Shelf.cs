@@ -3,7 +3,8 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// Every licence of a department on one shelf, each as one of its goods: what the shop has, what can be had now, what comes later.
+/// <summary>Every licence of a department on one shelf, each as one of its goods:
+/// what the shop has, what can be had now, what comes later.</summary>
 partial class LicenseCard
 {
     const int Across = 6;                                                 // on a board
@@ -33,14 +34,14 @@ partial class LicenseCard
     ProductDefinition? SignOf(License license) =>
         Catalog.Product(license.Picture) ?? Licenses.Products(license, Catalog).FirstOrDefault();
 
-    /// The shop's own come first, then those with an update, what can be bought, and what comes later.
+    // The shop's own come first, then those with an update, what can be bought, and what comes later.
     int Rank(License license)
     {
         if (Shop.State.OwnsLicense(license)) return Shop.Progress.HasUpdate(license) ? 1 : 0;
         return Shop.Progress.CanBuy(license) ? 2 : 3;
     }
 
-    /// Green paper with a tick: the shop's own. Yellow with a coin: can be had now. Grey: later, with the level on a star.
+    // Green paper with a tick: the shop's own. Yellow with a coin: can be had now. Grey: later, with the level on a star.
     void Hang(RectNode place, ProductDefinition sign)
     {
         var (progress, license) = (Shop.Progress, signs[sign]);
@@ -65,7 +66,7 @@ partial class LicenseCard
         Fitted(Say(place, Number(license.Level), 27, shelf.Cell.X - 52, 12, 44, 36, null, Align.Center), 18).Bold = true;
     }
 
-    /// The number of "Bakery 2" never stands alone on a line.
+    // The number of "Bakery 2" never stands alone on a line.
     static string Together(string name)
     {
         if (name.LastIndexOf(' ') is not (> 0 and var gap) || !char.IsAsciiDigit(name[^1])) return name;
@@ -81,7 +82,7 @@ partial class LicenseCard
         Deaf(stall);                                                      // a quick second tap buys nothing
     }
 
-    /// For developers: where the licence that was asked for is shown.
+    /// <summary>For developers: where the licence that was asked for is shown.</summary>
     public string DevLicensesWhere()
     {
         if (!sheet.Alive || licenses == null) return "the licences card is not up";

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// One licence as a market stall: its goods on the board, and what it takes to sell them.
+/// <summary>One licence as a market stall: its goods on the board, and what it takes to sell them.</summary>
 partial class LicenseCard
 {
     // Canvas units, from the stall's upper left corner
@@ -56,7 +56,7 @@ partial class LicenseCard
         return face;
     }
 
-    /// The stamp comes down beside the goods, which make room for it.
+    // The stamp comes down beside the goods, which make room for it.
     void Seal(RectNode face, License license)
     {
         Stamp(face, LicensePicture(license), Palette.Coral, new(GoodsFrom + GoodsWide - StallWide, -AwningHigh - 10), -9);
@@ -68,7 +68,7 @@ partial class LicenseCard
         });
     }
 
-    /// Striped cloth with round ends.
+    // Striped cloth with round ends.
     static void Awning(RectNode face, Color colour)
     {
         const float wide = StallWide / Stripes;
@@ -82,8 +82,8 @@ partial class LicenseCard
         }
     }
 
-    /// Side by side on the board, with their names before it; many stand on two boards.
-    /// New ones are set down one after the other.
+    // Side by side on the board, with their names before it; many stand on two boards.
+    // New ones are set down one after the other.
     void Goods(RectNode face, List<ProductDefinition> products, Func<ProductDefinition, bool> pale, bool arrives)
     {
         const float first = 0.35f;                                        // seconds
@@ -125,7 +125,7 @@ partial class LicenseCard
         float MiddleOf(int i) => left + step * (i % columns + 0.5f);
     }
 
-    /// What it is called, which shelf it needs, and the one thing to do about it.
+    // What it is called, which shelf it needs, and the one thing to do about it.
     void Side(RectNode side, License license, List<ProductDefinition> products, List<ProductDefinition> update, string? blocker, bool owned)
     {
         Sized(Line(side, license.Name, 48).Rect, SideWide, 54).Get<Label>()!.Bold = true;
@@ -164,7 +164,7 @@ partial class LicenseCard
         }
     }
 
-    /// In the wholesaler's colour: nobody takes it for one that buys a licence.
+    // In the wholesaler's colour: nobody takes it for one that buys a licence.
     void OrderIt(RectNode side, List<ProductDefinition> goods)
     {
         Act(side, "OrderIt", Tr.Get("Sipariş ver"), Palette.Mustard, SideWide, 94, Order, 42);
@@ -182,7 +182,7 @@ partial class LicenseCard
         if (Shop.Purse.CanAfford(price)) Main(button);
     }
 
-    /// The unit to buy for goods that stand nowhere and find no free place.
+    // The unit to buy for goods that stand nowhere and find no free place.
     UnitKind? Needed(License license, List<ProductDefinition> products)
     {
         var stocked = products.FindAll(product => !CafeBar.IsDrink(product));

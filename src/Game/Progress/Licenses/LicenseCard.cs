@@ -3,7 +3,8 @@ using static Pennyway.StoreyRail;
 
 namespace Pennyway;
 
-/// The card on which licences are bought, one department at a time: a stall with the goods of one, and a shelf with all of them.
+/// <summary>The card on which licences are bought, one department at a time:
+/// a stall with the goods of one, and a shelf with all of them.</summary>
 public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
 {
     RectNode? sheet, pane;
@@ -16,7 +17,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
     public void Show() => Open(false, -1, null);
     public void ShowAt(License? license) => Open(false, license == null ? -1 : Licenses.ChainOf(license), license);
 
-    /// From the wholesaler's sheet: at a licence, or at the department that the sheet shows.
+    /// <summary>From the wholesaler's sheet: at a licence, or at the department that the sheet shows.</summary>
     public void ShowFromOrders(License? license, string? department = null) =>
         Open(true, license != null ? Licenses.ChainOf(license) : ChainOfRail(department), license);
 
@@ -48,7 +49,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         ShowChain(chain, focus, bought);
     }
 
-    /// Where something can be bought, or is next: the department seen last, or else the first.
+    // Where something can be bought, or is next: the department seen last, or else the first.
     int Wanted(List<int> chains)
     {
         var inTurn = chains.OrderBy(chain => chain != openChain).ThenBy(chain => Entry(chain).Locked);
@@ -88,7 +89,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         return Departments.FloorOf(rail) is >= 0 and var floor ? floor : Licenses.MachineChain;
     }
 
-    /// `bought`: a moment ago; it stands in the place of the next one.
+    // `bought`: a moment ago; it stands in the place of the next one.
     void ShowChain(int chain, License? focus, License? bought = null)
     {
         if (!sheet.Alive) return;
@@ -114,7 +115,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
         bool MayUpdate(License license) => Shop.Progress.HasUpdate(license) && Shop.Purse.CanAfford(Shop.Progress.UpdatePrice(license));
     }
 
-    /// Buys, and shows the card anew when the shop has it now.
+    // Buys, and shows the card anew when the shop has it now.
     void BuyOnCard(License license, bool update)
     {
         if (update) office.BuyLicenseUpdate(license);

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// No shop loses goods to the licences: what was open under the old level rules, and what the shop still holds,
-/// stays open for good.
+/// <summary>No shop loses goods to the licences: what was open under the old level rules, and what the shop still holds,
+/// stays open for good.</summary>
 public static class LicenseKeep
 {
-    /// Whether the product was open when aisles opened by level.
+    /// <summary>Whether the product was open when aisles opened by level.</summary>
     public static bool OldRule(ProductDefinition? product, MarketSave? data)
     {
         if (product == null || data == null) return false;
@@ -13,7 +13,7 @@ public static class LicenseKeep
         return Licenses.LegacyOf(product.Aisle) is not { } aisle || aisle == "basic" || data.licenses?.Contains(aisle) == true;
     }
 
-    /// Looks for products to keep and licences to grant; true when anything changed.
+    /// <summary>Looks for products to keep and licences to grant; true when anything changed.</summary>
     public static bool Run(MarketState? state, MarketCatalog? catalog)
     {
         if (state == null || catalog == null) return false;
@@ -49,7 +49,7 @@ public static class LicenseKeep
         }
     }
 
-    /// Every product id the shop still has to do with.
+    // Every product id the shop still has to do with.
     static IEnumerable<string?> Held(MarketSave data)
     {
         foreach (var box in data.boxes ?? [])
@@ -68,7 +68,7 @@ public static class LicenseKeep
         yield return data.ovenProduct;
     }
 
-    /// A paid licence whose goods are all kept anyway is simply owned; its update goods still have to be bought.
+    // A paid licence whose goods are all kept anyway is simply owned; its update goods still have to be bought.
     static bool Grant(MarketState state, MarketCatalog catalog, HashSet<string> kept)
     {
         var granted = false;

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.
+/// <summary>What the licence panel has to show: which chains, and of each the next licence, the later and the owned ones.</summary>
 public sealed class LicenseShelf(MarketState state, MarketProgress progress, MarketCatalog catalog)
 {
     const int VendingLevel = 4;                                           // from which machines are offered
 
-    /// The chains on offer: open storeys, the next one once it is near, and the vending machines.
+    /// <summary>The chains on offer: open storeys, the next one once it is near, and the vending machines.</summary>
     public List<int> Chains(int openFloors, bool guideOn)
     {
         var chains = new List<int>();
@@ -20,7 +20,7 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
         return ShopFloors.InSight(chain, openFloors, progress.Level);
     }
 
-    /// Later ones that can be bought already come first, as do owned ones with an update to buy.
+    /// <summary>Later ones that can be bought already come first, as do owned ones with an update to buy.</summary>
     public (License? Next, List<License> Later, List<License> Owned) Sort(int chain)
     {
         progress.Ready();                                                 // an old save may still get licences
@@ -31,16 +31,16 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
             [.. all.Where(license => state.OwnsLicense(license)).OrderBy(license => progress.HasUpdate(license) ? 0 : 1)]);
     }
 
-    /// Nothing but the player's level stands between the shop and the licence.
+    /// <summary>Nothing but the player's level stands between the shop and the licence.</summary>
     public bool OnlyLevelMissing(License license) =>
         progress.Blocked(license) && !license.WithFloor && license.ShopFloor < Math.Max(1, state.Data.floors)
         && (Licenses.Before(license) is not { } before || state.OwnsLicense(before));
 
-    /// The unit that comes with the licence.
+    /// <summary>The unit that comes with the licence.</summary>
     public UnitKind? Opens(License license) =>
         catalog.Units.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
 
-    /// Something on the chain can be paid for right now.
+    /// <summary>Something on the chain can be paid for right now.</summary>
     public bool Calls(int chain, Func<long, bool> canAfford)
     {
         return Array.Exists(Licenses.Chain(chain), Payable);

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// The table of licences, what each covers, and the chains in which they are sold.
+/// <summary>The table of licences, what each covers, and the chains in which they are sold.</summary>
 public static class Licenses
 {
     public const string UpdateSuffix = "@1.6";
     public const int MachineChain = 4;                                    // after the storeys
     const int Chains = MachineChain + 1;
 
-    /// Id, name, aisle, level, cost in cents, picture. The goods stand under their licence in the products' table.
-    /// `old` marks the licences whose goods aisles once opened by level: shops of that time keep them. No new row is old.
+    // Id, name, aisle, level, cost in cents, picture. The goods stand under their licence in the products' table.
+    // `old` marks the licences whose goods aisles once opened by level: shops of that time keep them. No new row is old.
     static readonly License[] Table =
     [
         new("basic", "Temel Gıda", Aisles.Basics, 1, 0, "pasta", old: true),
@@ -65,7 +65,7 @@ public static class Licenses
         new("vend_japanese", "Japon Ürünleri", "Japon Ürünleri", 12, 90000, "vend_ramune", floor: 4),
     ];
 
-    /// Units that are sold only with a licence.
+    // Units that are sold only with a licence.
     static readonly Dictionary<string, string> UnitNeeds = new()
     {
         ["candy_stand"] = "candy",
@@ -88,7 +88,7 @@ public static class Licenses
         ["vend_japan"] = "vend_japanese",
     };
 
-    /// Aisles opened by level before there were licences.
+    /// <summary>Aisles opened by level before there were licences.</summary>
     public static readonly (string Id, string Aisle, int Level)[] Legacy =
     [
         ("basic", "Temel Gıda", 1), ("snacks", "Atıştırmalık", 2), ("drinks", "İçecekler", 3), ("candy", "Şekerleme", 4), ("breakfast", "Kahvaltılık", 5),
@@ -103,10 +103,10 @@ public static class Licenses
     static MarketCatalog? bound;
 
     public static IReadOnlyList<License> Every => Table;
-    /// The licences that cover at least one product of the bound catalogue.
+    /// <summary>The licences that cover at least one product of the bound catalogue.</summary>
     public static License[] All => all;
 
-    /// The licence that covers a product; without one it is always open.
+    /// <summary>The licence that covers a product; without one it is always open.</summary>
     public static License? Of(ProductDefinition? product)
     {
         if (product == null) return null;
@@ -118,11 +118,11 @@ public static class Licenses
 
     public static License? Find(string? id) => Array.Find(Table, license => license.Id == id);
 
-    /// The licence a unit kind needs, or none.
+    /// <summary>The licence a unit kind needs, or none.</summary>
     public static License? For(UnitKind? unit) =>
         unit != null && UnitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
 
-    /// The catalogue's products of a licence: the listed ones in order, then the adopted.
+    /// <summary>The catalogue's products of a licence: the listed ones in order, then the adopted.</summary>
     public static List<ProductDefinition> Products(License? license, MarketCatalog? catalog)
     {
         var products = new List<ProductDefinition>();
@@ -135,14 +135,14 @@ public static class Licenses
         return products;
     }
 
-    /// Everything sold on a storey: the main chain, then its side lines.
+    /// <summary>Everything sold on a storey: the main chain, then its side lines.</summary>
     public static License[] Chain(int floor) => floor is >= 0 and < Chains ? chains.Whole[floor] : NoPacks;
     public static int ChainOf(License? license) => license is { Floor: >= 0 and < Chains } ? license.Floor : 0;
 
     public static License? Next(MarketState? state, int floor = 0) =>
         state == null ? null : Array.Find(Chain(floor), license => !state.OwnsLicense(license));
 
-    /// The next licence of every chain and side line that is open to the shop.
+    /// <summary>The next licence of every chain and side line that is open to the shop.</summary>
     public static List<License> Upcoming(MarketState? state, int openFloors)
     {
         var upcoming = new List<License>();
@@ -159,7 +159,7 @@ public static class Licenses
             if (Array.Find(line, license => !state.OwnsLicense(license)) is { WithFloor: false } next) into.Add(next);
     }
 
-    /// The licence that has to be bought first.
+    /// <summary>The licence that has to be bought first.</summary>
     public static License? Before(License? license)
     {
         if (license == null) return null;
@@ -172,8 +172,8 @@ public static class Licenses
 
     public static string? LegacyOf(string? aisle) => Array.Find(Legacy, row => row.Aisle == aisle).Id;
 
-    /// Gives every product of the catalogue its licence. All goods of the products' table stand under theirs;
-    /// what another catalogue brings goes by aisle, then to the last licence of its storey; on the ground floor it stays free.
+    /// <summary>Gives every product of the catalogue its licence. All goods of the products' table stand under theirs;
+    /// what another catalogue brings goes by aisle, then to the last licence of its storey; on the ground floor it stays free.</summary>
     public static void Bind(MarketCatalog? catalog)
     {
         if (catalog == null || catalog == bound) return;

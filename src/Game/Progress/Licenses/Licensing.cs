@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Buys product licences and their updates.
+/// <summary>Buys product licences and their updates.</summary>
 public sealed class Licensing(MarketDirector shop) : Feature(shop)
 {
     LicenseCard? card;
@@ -9,7 +9,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     public override void Start() =>
         Shop.Commands.Add("Shop: goods", "Where the licence card points", () => Hud.ToastNow(Card.DevLicensesWhere()));
 
-    /// Something on the licence card can be paid for right now.
+    /// <summary>Something on the licence card can be paid for right now.</summary>
     public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license =>
         Progress.CanBuy(license) && Shop.Stock.CanSpare(Progress.Price(license)));
 
@@ -69,7 +69,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         Hud.ToastNow(Tr.F("Biraz daha biriktir: tek kolisi bile {0}", Money.Format(cheapest)));
     }
 
-    /// Nobody loses goods to a licence.
+    /// <summary>Nobody loses goods to a licence.</summary>
     public override IEnumerable<Finding> Check()
     {
         foreach (var section in Grid.Units.SelectMany(unit => unit.Sections))

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The shop's busiest day, cheered while it happens, and what the neighbours bring on its anniversary
-/// and on the cat's birthday.
+/// <summary>The shop's busiest day, cheered while it happens, and what the neighbours bring on its anniversary
+/// and on the cat's birthday.</summary>
 public sealed class Records(MarketDirector shop) : Feature(shop)
 {
     const int CatBirthdayTreat = 5;                                       // points of the cat's bond
@@ -34,7 +34,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         if (ShopCalendar.CatBirthday(State.Day) && Due(RecordsSave.CatBirthday, ShopCalendar.CatAge(State.Day))) CelebrateCat();
     }
 
-    /// Goes by the counter that the player sees: whoever has paid is served.
+    /// <summary>Goes by the counter that the player sees: whoever has paid is served.</summary>
     public void Follow()
     {
         int now = Shop.Sales.ServedNow, before = known < 0 ? now - 1 : known;
@@ -74,14 +74,14 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     // The record ------------------------------------------------------------------------------------------------------
 
-    /// What today's count has to beat. A day that was closed before and goes on doesn't race itself.
+    /// <summary>What today's count has to beat. A day that was closed before and goes on doesn't race itself.</summary>
     public static int Before(RecordsSave records, int today)
     {
         if (records.Day(RecordsSave.Served) != today) return records.Value(RecordsSave.Served);
         return records.Day(RecordsSave.ServedBefore) == today ? records.Value(RecordsSave.ServedBefore) : 0;
     }
 
-    /// The very first record is set in silence: its best is 0.
+    /// <summary>The very first record is set in silence: its best is 0.</summary>
     public static (int Best, bool Beaten) Close(RecordsSave records, int today, int served, out bool changed)
     {
         served = Math.Max(served, 0);
@@ -105,7 +105,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     int AnniversaryGift => Math.Clamp(GiftBase + GiftLevel * Progress.Level, LeastGift, MostGift);
 
-    /// Noted before it is given: nobody gets it twice.
+    // Noted before it is given: nobody gets it twice.
     bool Due(string day, int years)
     {
         if (Marks.Day(day) >= State.Day) return false;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's records and the special days already celebrated.
+/// <summary>The shop's records and the special days already celebrated.</summary>
 public sealed class RecordsSave
 {
     public const string Key = "market_records";
@@ -37,7 +37,7 @@ public sealed class RecordsSave
     }
 }
 
-/// One mark of the shop: a value and the day it was set.
+/// <summary>One mark of the shop: a value and the day it was set.</summary>
 public sealed class RecordSave
 {
     public string id = "";

@@ -3,8 +3,8 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The month's card: the gift that comes next with the way to it, what brings points,
-/// and small below the gifts of all thirty stamps.
+/// <summary>The month's card: the gift that comes next with the way to it, what brings points,
+/// and small below the gifts of all thirty stamps.</summary>
 sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 {
     // Canvas units
@@ -17,7 +17,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
 
     static readonly Color takenPaper = Color.Hex("E9F7EF");
 
-    /// What fills the card, and what it is worth.
+    // What fills the card, and what it is worth.
     static readonly (string Icon, int Points, string What)[] ways =
         [("moon", 40, "Günü kapat"), ("clipboard", 10, "Görev bitir"), ("basket", 3, "Her müşteri"), ("heart", 10, "Müdavim gelince")];
 
@@ -62,7 +62,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         }, 48));
     }
 
-    /// Side by side, each over its name.
+    // Side by side, each over its name.
     void Gifts(RectNode hero, string title, (SeasonPrize Kind, int Amount)[] gifts)
     {
         Line(hero, title, 42, align: Align.Center).Bold = true;
@@ -124,7 +124,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         if (taken) Tick(Room(column, 58, 58), 29, 29, 58);
     }
 
-    /// Two beside each other have room for a number each; the badge needs none.
+    // Two beside each other have room for a number each; the badge needs none.
     static string Caption((SeasonPrize Kind, int Amount) gift, bool alone) => gift.Kind switch
     {
         SeasonPrize.Express or SeasonPrize.Ticket => "×" + Number(gift.Amount),
@@ -133,6 +133,6 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
         _ => SeasonPrizes.Text(gift),
     };
 
-    /// The next one, or all that can be taken.
+    // The next one, or all that can be taken.
     bool Leads(int stamp) => season.Waiting > 0 ? stamp < season.Stamps && !season.Taken(stamp) : stamp == season.Stamps;
 }

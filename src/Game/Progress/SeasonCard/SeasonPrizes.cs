@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// What a stamp of the season card brings.
+/// <summary>What a stamp of the season card brings.</summary>
 public enum SeasonPrize { None, Cash, Treat, Express, Coupon, Rep, Badge, Ticket }
 
-/// The thirty stamps of a season card and their gifts; every fifth brings a second one.
+/// <summary>The thirty stamps of a season card and their gifts; every fifth brings a second one.</summary>
 public static class SeasonPrizes
 {
     public const int Stamps = 30;                                         // of a card
     public const int PerStamp = 250;                                      // points
 
-    /// Money in cents, treats in points of the cat's bond, coupons in percent.
+    // Money in cents, treats in points of the cat's bond, coupons in percent.
     static readonly (SeasonPrize Kind, int Amount)[] first =
     [
         (SeasonPrize.Cash, 5000), (SeasonPrize.Treat, 6), (SeasonPrize.Cash, 7500), (SeasonPrize.Coupon, 10), (SeasonPrize.Express, 1),
@@ -26,14 +26,14 @@ public static class SeasonPrizes
         (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 50000),
     ];
 
-    /// Stamps count from 0 here.
+    /// <summary>Stamps count from 0 here.</summary>
     public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];
     public static (SeasonPrize Kind, int Amount) Second(int stamp) => stamp % 5 == 4 ? fifths[stamp / 5] : default;
 
     public static (SeasonPrize Kind, int Amount)[] Both(int stamp) =>
         Second(stamp).Kind == SeasonPrize.None ? [Of(stamp)] : [Of(stamp), Second(stamp)];
 
-    /// Several gifts as one of each kind; of coupons only the best counts.
+    /// <summary>Several gifts as one of each kind; of coupons only the best counts.</summary>
     public static (SeasonPrize Kind, int Amount)[] Together(IEnumerable<(SeasonPrize Kind, int Amount)> gifts)
     {
         return [.. gifts.GroupBy(gift => gift.Kind, gift => gift.Amount).Select(kind => (kind.Key, Sum(kind)))];

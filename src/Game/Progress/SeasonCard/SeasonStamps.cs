@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps,
-/// and each brings a gift.
+/// <summary>The season card: whatever the shop does in a month of the player's own calendar fills its thirty stamps,
+/// and each brings a gift.</summary>
 public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 {
     const int DayClosed = 40;                                             // points
@@ -42,11 +42,11 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;
     public int Points => Data.seasonPoints;
     public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
-    /// The way to the next stamp.
+    /// <summary>The way to the next stamp.</summary>
     public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PerStamp : Points % SeasonPrizes.PerStamp;
     public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
 
-    /// Stamps whose gifts wait.
+    /// <summary>Stamps whose gifts wait.</summary>
     public IEnumerable<int> Untaken => Enumerable.Range(0, Stamps).Where(stamp => !Taken(stamp));
     public int Waiting => Untaken.Count();
 
@@ -54,7 +54,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public string MonthName => Tr.Get(months[MonthNow - 1]);
     int MonthNow => Math.Clamp(Data.seasonKey % 100, 1, 12);
 
-    /// Until when: a date, for these aren't the shop's days.
+    /// <summary>Until when: a date, for these aren't the shop's days.</summary>
     public string LeftLine =>
         DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("Son gün: {0}", Calendar.RealDate(Now.AddDays(DaysLeft)));
 
@@ -108,14 +108,14 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         Add(DayClosed + EachStar * Math.Clamp(stars, 0, 3) + (first ? FirstClose : 0));
     }
 
-    /// What so many points count today.
+    /// <summary>What so many points count today.</summary>
     public int Worth(int points)
     {
         int full = Math.Min(points, Data.seasonAllowance), rest = points - full;
         return full + (rest > 0 ? Math.Max(rest / 4, 1) : 0);
     }
 
-    /// Whoever has done something for the card says how much it is worth.
+    /// <summary>Whoever has done something for the card says how much it is worth.</summary>
     public void Add(int points)
     {
         if (points < 1 || !Open) return;
@@ -145,7 +145,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 
     // The month and its days ------------------------------------------------------------------------------------------
 
-    /// A month that ended, on a clock set forwards or back, pays what was reached and not taken.
+    // A month that ended, on a clock set forwards or back, pays what was reached and not taken.
     void Roll()
     {
         var now = Now;
@@ -171,7 +171,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// As the save writes dates: yyyymmdd.
+    /// <summary>As the save writes dates: yyyymmdd.</summary>
     public static int DateOf(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
 
     static int DaysSince(int key, DateTime now)
@@ -191,7 +191,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         Card.Show();
     }
 
-    /// Coins fly from where the button stands.
+    /// <summary>Coins fly from where the button stands.</summary>
     public bool Take(int stamp, Vector2 from)
     {
         Roll();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop counts, by the words under which tasks and quests ask for it.
+/// <summary>What the shop counts, by the words under which tasks and quests ask for it.</summary>
 public static class Deeds
 {
     public const string Sell = "sell";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Favours that regulars ask for over several days, and how they say thanks.
+/// <summary>Favours that regulars ask for over several days, and how they say thanks.</summary>
 partial class Quests
 {
     const int RecentQuests = 8;                                           // that aren't asked for again at once
@@ -24,7 +24,7 @@ partial class Quests
     public string GiverName(QuestSave quest) => QuestGiver(quest)?.Name ?? "";
     public static string TitleOf(QuestSave quest) => TaskTable.Quest(quest.id)?.Title ?? quest.id;
 
-    /// The open quest that is closest to done, of those that go on today.
+    /// <summary>The open quest that is closest to done, of those that go on today.</summary>
     public QuestSave? Closest => Book?.quests
         .Where(quest => quest.Done || !WaitsForTomorrow(quest.kind))
         .MaxBy(quest => quest.progress / (float)Math.Max(1, quest.target));
@@ -98,7 +98,7 @@ partial class Quests
 
     int ThanksFor(int days) => Math.Max(LeastThanks, TaskTable.NiceCents(days * DayMoney * QuestShare));
 
-    /// Neighbours once promised a piece for the flat, and less money.
+    // Neighbours once promised a piece for the flat, and less money.
     void TurnGiftsIntoMoney(QuestsSave book)
     {
         foreach (var quest in book.quests)
@@ -151,14 +151,14 @@ partial class Quests
         ThankSoon(quest, 0);
     }
 
-    /// The thanks wait for a free screen, but not for ever: they are paid already.
+    // The thanks wait for a free screen, but not for ever: they are paid already.
     void ThankSoon(QuestSave quest, int tries) => Tween.After(tries == 0 ? 0.25f : 0.6f, () =>
     {
         if (!Hud.ModalOpen && Shop.Levels.Waiting == 0) Card.ShowThanks(quest, () => OpenTasks(quests: true));
         else if (tries < ThanksTries) ThankSoon(quest, tries + 1);
     }, Shop.Node).Real();
 
-    /// Levels beyond the shop's content bring a gift, once each.
+    // Levels beyond the shop's content bring a gift, once each.
     void QuestLevelUp(int level, List<UnitKind> units)
     {
         if (level <= TaskTable.ContentLevel || Book is not { } book || book.giftLevel >= level) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Three or four small tasks a day, of kinds that the shop can do and sized by its usual days.
+/// <summary>Three or four small tasks a day, of kinds that the shop can do and sized by its usual days.</summary>
 partial class Quests
 {
     const float TiredKind = 0.35f;                                        // weight of a kind that was asked yesterday
@@ -48,7 +48,7 @@ partial class Quests
         _ => (forQuest || !WaitsForTomorrow(key)) && Shop.Features.Offers(key),
     };
 
-    /// What grows needs the night, and has drunk for today, by hand or in the rain.
+    // What grows needs the night, and has drunk for today, by hand or in the rain.
     bool WaitsForTomorrow(string key) => key switch
     {
         Deeds.Water => !Shop.Garden.Thirsty.Any(),
@@ -59,8 +59,8 @@ partial class Quests
     int GoodsOnShelves =>
         Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
 
-    /// Nobody is asked for a run who hasn't had a basket large enough. After that the last days tell,
-    /// and at first whether somebody else works at the till.
+    // Nobody is asked for a run who hasn't had a basket large enough. After that the last days tell,
+    // and at first whether somebody else works at the till.
     bool ScansByHand => RateOf(Book!, Deeds.Combo) switch
     {
         { days: > 1 } rate => rate.avg >= 0.6f,
@@ -68,7 +68,7 @@ partial class Quests
         _ => !Shop.Staff.Employs(StaffRole.Cashier),
     };
 
-    /// Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
+    // Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
     {
         Deeds.Stock when Shop.Staff.Employs(StaffRole.Stocker) => 0.35f,
@@ -78,7 +78,7 @@ partial class Quests
         _ => 1,
     };
 
-    /// How much of this a usual day brings.
+    // How much of this a usual day brings.
     float DayRate(QuestsSave book, string key)
     {
         int level = Progress.Level;
@@ -145,8 +145,8 @@ partial class Quests
         RefreshTasks();
     }
 
-    /// What nobody else in the shop does.
-    /// Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
+    // What nobody else in the shop does.
+    // Half of the day's tasks ask for it, so that work by hand earns what the shop has grown to.
     static bool ByHand(string key) => byHand.Contains(key);
 
     static readonly string[] byHand =
@@ -155,17 +155,17 @@ partial class Quests
         Deeds.Water, Deeds.Harvest, Deeds.Pack, Deeds.Combo,
     ];
 
-    /// Of today, and not done yet.
+    // Of today, and not done yet.
     IEnumerable<TaskSave> Left =>
         Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
 
-    /// Those that wait for the player's own hands.
+    /// <summary>Those that wait for the player's own hands.</summary>
     public IEnumerable<TaskSave> ByHandToday => Left.Where(static task => ByHand(task.kind));
 
-    /// The one that still asks for this.
+    /// <summary>The one that still asks for this.</summary>
     public TaskSave? Asking(string key) => Left.FirstOrDefault(task => task.kind == key);
 
-    /// What was met yesterday and not taken is paid by itself.
+    // What was met yesterday and not taken is paid by itself.
     void SettleTasks(QuestsSave book)
     {
         int sum = 0;
@@ -242,7 +242,7 @@ partial class Quests
 
     public static bool InCents(string kind) => TaskTable.Task(kind)?.Cents == true;
 
-    /// How far something has got, "12 / 30".
+    /// <summary>How far something has got, "12 / 30".</summary>
     public static string Way(string kind, int progress, int target)
     {
         progress = Math.Min(progress, target);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The quest book: today's tasks and the neighbours' quests, counted from everything the shop does.
+/// <summary>The quest book: today's tasks and the neighbours' quests, counted from everything the shop does.</summary>
 public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 {
     const float OldShare = 0.65f;                                         // of a usual day's count
@@ -14,7 +14,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     TasksCard Card => card ??= new(this);
 
-    /// None until the shop has started.
+    /// <summary>None until the shop has started.</summary>
     public QuestsSave? Book => questStore?.Data;
 
     bool TasksOpen => !questsBroken && Book != null && State.Day >= TaskTable.TasksFromDay && !Shop.Guided;
@@ -34,7 +34,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     public override void Step() => card?.Step();
 
-    /// An error ends tasks and quests for this run; the stored book stays as it was.
+    // An error ends tasks and quests for this run; the stored book stays as it was.
     void Safely(Action step)
     {
         if (questsBroken || Book == null) return;
@@ -47,14 +47,14 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Brings the book to today.
+    // Brings the book to today.
     void QuestDay(QuestsSave book, bool draw)
     {
         if (book.rateDay != State.Day) FoldRates(book, State.Day);
         if (draw && book.taskDay != State.Day && TasksOpen) DrawTasks(book, State.Day);
     }
 
-    /// What was counted on the last day enters the averages, once however many days have passed.
+    // What was counted on the last day enters the averages, once however many days have passed.
     void FoldRates(QuestsSave book, int day)
     {
         bool fold = book.rateDay > 0 && book.rateDay < day;

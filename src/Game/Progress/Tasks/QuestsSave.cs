@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The day's tasks, the open quests, and what the shop has learnt about its own days.
+/// <summary>The day's tasks, the open quests, and what the shop has learnt about its own days.</summary>
 public sealed class QuestsSave
 {
     public const string Key = "market_quests";
@@ -36,7 +36,7 @@ public sealed class QuestsSave
     }
 }
 
-/// One of today's tasks.
+/// <summary>One of today's tasks.</summary>
 public sealed class TaskSave
 {
     public string kind = "";
@@ -49,7 +49,7 @@ public sealed class TaskSave
     public bool Done => target > 0 && progress >= target;
 }
 
-/// A neighbour's quest under way.
+/// <summary>A neighbour's quest under way.</summary>
 public sealed class QuestSave
 {
     public string id = "";
@@ -69,7 +69,7 @@ public sealed class QuestSave
     public bool Done => doneDay > 0 || target > 0 && progress >= target;
 }
 
-/// What the shop usually reaches of one key in a day.
+/// <summary>What the shop usually reaches of one key in a day.</summary>
 public sealed class RateSave
 {
     public string key = "";

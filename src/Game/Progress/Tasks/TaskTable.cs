@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The day's small tasks, the neighbours' longer quests, and how much of each is fair to ask.
+/// <summary>The day's small tasks, the neighbours' longer quests, and how much of each is fair to ask.</summary>
 public static class TaskTable
 {
     public static int TasksFromDay => FirstLooks.DayOf(FirstLooks.Tasks);
@@ -12,28 +12,28 @@ public static class TaskTable
     const int MostNice = 536_870_911;                                     // cents
     const int OtherQuestMin = 15;
 
-    /// A day has at most one task of each group but None.
+    /// <summary>A day has at most one task of each group but None.</summary>
     public enum Group { None, Sales, Goods, Garden, Phone, Cafe, Till }
 
-    /// One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.
+    /// <summary>One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.</summary>
     public sealed record TaskKind(string Key, string Text, string Icon, Group Group, float Share, int Min, int Max, float Weight,
         bool Cents = false)
     {
         public string Line(int target) => Tr.F(Text, Amount(target, Cents));
     }
 
-    /// What a neighbour would like to see done within some days. Some make sense only at one time of the year.
+    /// <summary>What a neighbour would like to see done within some days. Some make sense only at one time of the year.</summary>
     public sealed record QuestKind(string Id, string Giver, string TitleKey, string LineKey, string Key, int Days,
         int Level = 1, TimeOfYear? Season = null)
     {
         public string Title => Tr.Get(TitleKey);
         public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
 
-        /// It still makes sense for most of its days.
+        /// <summary>It still makes sense for most of its days.</summary>
         public bool Suits(int day) => Season == null || Year.At(day) == Season && Year.At(day + ShopCalendar.Week / 2) == Season;
     }
 
-    /// Key, text, picture, group, share, least and greatest target, weight.
+    /// <summary>Key, text, picture, group, share, least and greatest target, weight.</summary>
     public static readonly TaskKind[] Tasks =
     [
         new(Deeds.Sell, "{0} ürün sat", "box", Group.Sales, 0.5f, 20, 600, 1),
@@ -70,7 +70,7 @@ public static class TaskTable
         new(Deeds.SellStationery, "{0} kırtasiye ürünü sat", "book", Group.Goods, 0.5f, 3, 150, 1.2f),
     ];
 
-    /// Id, giver, title, request, key, days.
+    /// <summary>Id, giver, title, request, key, days.</summary>
     public static readonly QuestKind[] Quests =
     [
         new("street_party", "mert", "Sokak şenliği",
@@ -147,7 +147,7 @@ public static class TaskTable
             "Sınav haftası geldi, herkes not alacak: {0} kırtasiye ürünü sat.", Deeds.SellStationery, 6, Level: 15),
     ];
 
-    /// The amount a key usually reaches in a day before the shop has learnt its own, and the least a quest asks for.
+    // The amount a key usually reaches in a day before the shop has learnt its own, and the least a quest asks for.
     static readonly Dictionary<string, (Func<int, float> Daily, int QuestMin)> Amounts = new()
     {
         [Deeds.Sell] = (level => 10 * level + 30, 60),
@@ -182,7 +182,7 @@ public static class TaskTable
         Amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
     public static int QuestMin(string key) => Amounts.TryGetValue(key, out var row) ? row.QuestMin : OtherQuestMin;
 
-    /// The key that a sale of the product counts for besides "sell".
+    /// <summary>The key that a sale of the product counts for besides "sell".</summary>
     public static string? GoodsKey(ProductDefinition? product) => product?.Storage switch
     {
         StorageKind.Dry or StorageKind.Cold when product.IsDrink => Deeds.SellDrinks,
@@ -199,7 +199,7 @@ public static class TaskTable
         _ => null,
     };
 
-    /// A target nobody has to count with a pencil.
+    /// <summary>A target nobody has to count with a pencil.</summary>
     public static int Nice(float value)
     {
         if (value < 1) return 1;
@@ -208,7 +208,7 @@ public static class TaskTable
         return Math.Max(step, step * Maths.Round(value / step));
     }
 
-    /// Whole, round dollars, in cents.
+    /// <summary>Whole, round dollars, in cents.</summary>
     public static int NiceCents(float cents)
     {
         var dollars = Math.Max(0, cents) / 100;
@@ -216,7 +216,8 @@ public static class TaskTable
         return (int)Math.Min(MostNice, Math.Max(step, step * MathF.Round(dollars / step)) * 100.0);
     }
 
-    /// What a level brings once the shop has seen everything: a good day's takings, and never less than the level deserves.
+    /// <summary>What a level brings once the shop has seen everything:
+    /// a good day's takings, and never less than the level deserves.</summary>
     public static int LevelGift(int level, int dayTakings) =>
         level <= ContentLevel ? 0 : Math.Max(NiceCents(dayTakings), (int)Math.Min(MostGift, 10000L * level - 310000));
 

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// What neighbours ask for over some days, and how they say thanks.
+/// <summary>What neighbours ask for over some days, and how they say thanks.</summary>
 partial class TasksCard
 {
     const int MostNotes = 3;
@@ -21,7 +21,7 @@ partial class TasksCard
     static readonly Color lastDayTint = Color.Hex("FFD9CF");
     static readonly Color nextPaper = Color.Hex("F6E7CF");
 
-    /// Each wish is a note on the neighbourhood's cork board; the last one tells what will come.
+    // Each wish is a note on the neighbourhood's cork board; the last one tells what will come.
     void Notes(QuestsSave book, bool animate)
     {
         questsShown = book.quests.Count;
@@ -42,7 +42,7 @@ partial class TasksCard
 
     static Color? PaperOf(QuestSave quest) => quest.Done ? DoneMint : null;
 
-    /// Who may ask next.
+    // Who may ask next.
     void Coming(RectNode paper, QuestsSave book)
     {
         var column = UIBuild.Stretch(Column(paper, 50, Align.Center), NoteSide, NoteSide, 20, 20);
@@ -89,7 +89,7 @@ partial class TasksCard
         Line(days, last ? Tr.Get("Son gün!") : Tr.F("{0} gün kaldı", tasks.QuestDaysLeft(quest)), 34, last ? StampRed : null).Bold = true;
     }
 
-    /// What the neighbour gives for it: money, a good name and friendship.
+    // What the neighbour gives for it: money, a good name and friendship.
     void Thanks(RectNode row, QuestSave quest)
     {
         var gains = Filling(Column(row, 4, Align.TopLeft));
@@ -104,7 +104,7 @@ partial class TasksCard
         Line(name, "+" + Number(quest.friendship), 36, GoldInk).Bold = true;
     }
 
-    /// A neighbour says thanks for a quest.
+    /// <summary>A neighbour says thanks for a quest.</summary>
     public void ShowThanks(QuestSave quest, Action closed)
     {
         var face = Hud.OpenModal(new(1300, 860));

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// Today as a stamp card: a field for each task, which the cat's paw comes down on, and a gift for a full card.
+/// <summary>Today as a stamp card: a field for each task, which the cat's paw comes down on, and a gift for a full card.</summary>
 partial class TasksCard
 {
     // Canvas units
@@ -54,7 +54,7 @@ partial class TasksCard
         if (week.target > 0) Week(week);
     }
 
-    /// Torn off a pad, with dashes between the fields.
+    // Torn off a pad, with dashes between the fields.
     RectNode Sheet(int count)
     {
         Patch(body!, "Shade", SheetShade.With(0.12f), Side + 4, 20, Paper - 8, PaperHigh, 30);
@@ -102,7 +102,7 @@ partial class TasksCard
         }
     }
 
-    /// What the task is about; a visit by a regular shows the closest friend.
+    // What the task is about; a visit by a regular shows the closest friend.
     void Draw(RectNode holder, TaskSave task, float middle)
     {
         if (task.kind == Deeds.Regular && Shop.Regulars.All.Where(Shop.Regulars.Met).MaxBy(Shop.Regulars.Points) is { } friend)
@@ -118,7 +118,7 @@ partial class TasksCard
         else Answers(picture);
     }
 
-    /// What hands can do now is a tap away.
+    // What hands can do now is a tap away.
     void Leads(Image picture, string kind, RectNode holder)
     {
         var arrow = Picture("Arrow", picture.Node, Catalog.Icon("arrow"), Middle, new(OnRim, -OnRim), 68);
@@ -139,7 +139,7 @@ partial class TasksCard
         Line(reward, Money.Whole(cents), 38, GoldInk).Bold = true;
     }
 
-    /// One tap takes all that is earned, stamp after stamp, and the gift with the last.
+    // One tap takes all that is earned, stamp after stamp, and the gift with the last.
     void FullCard(QuestsSave book, int count, bool several, float wide)
     {
         int done = book.tasks.Count(task => task.Done), taken = book.tasks.Count(task => task.claimed);
@@ -155,7 +155,7 @@ partial class TasksCard
         }
     }
 
-    /// Not the day's, but it is met in the same way.
+    // Not the day's, but it is met in the same way.
     void Week(WeekSave week)
     {
         var ground = Patch(body!, "Week", weekGlow, Side + Paper - WeekWide, FootTop, WeekWide, FootHigh, 34);

@@ -2,13 +2,14 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Görevler": today's tasks as a card that the cat stamps, and the neighbours' quests. The town's projects are a tap away.
+/// <summary>"Görevler": today's tasks as a card that the cat stamps, and the neighbours' quests.
+/// The town's projects are a tap away.</summary>
 sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
 {
     const float Every = 0.4f;                                             // seconds
     const float Wide = 1500;                                              // canvas units
 
-    /// What an open card keeps up to date.
+    // What an open card keeps up to date.
     sealed class Progressing
     {
         public TaskSave? Task;
@@ -67,7 +68,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         }
     }
 
-    /// The most beautiful things that money buys have their door here.
+    // The most beautiful things that money buys have their door here.
     void ToProjects(RectNode strip)
     {
         var button = HeaderButton(strip, "Projects", "town_fountain", Tr.Get("Mahalle projeleri"), 430,
@@ -97,7 +98,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         Hud.SetBadge(neighboursCount, book.quests.Count(static quest => quest.Done), 0);
     }
 
-    /// An open card follows what is counted meanwhile.
+    /// <summary>An open card follows what is counted meanwhile.</summary>
     public void Step()
     {
         if (!Up || Time.Real < nextLook || tasks.Book is not { } book) return;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Nobody waits for the player: in the first days the shop tells what is lovely to do meanwhile, one thing at a time,
-/// and always a neighbour would like a word.
+/// <summary>Nobody waits for the player: in the first days the shop tells what is lovely to do meanwhile, one thing at a time,
+/// and always a neighbour would like a word.</summary>
 public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;
@@ -11,7 +11,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     const float WordEvery = 7;                                            // seconds
     const float WordShows = 2.2f;                                         // seconds
 
-    /// Each is told once in a shop's life, where it can be done at once.
+    // Each is told once in a shop's life, where it can be done at once.
     static readonly (string Key, string Text, Func<MarketDirector, Vector3?> Place)[] things =
     [
         ("quiet_cat", "Kasada kimse yok: {cat}'i okşa, mırlasın", Cat),
@@ -20,7 +20,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 
     float calmSince = -1, next, nextWord;
 
-    /// She thinks of the player until somebody has chatted today.
+    // She thinks of the player until somebody has chatted today.
     void AskForWord()
     {
         if (Time.Now < nextWord) return;
@@ -30,7 +30,7 @@ public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
     }
 
     static Vector3? Cat(MarketDirector shop) => shop.Cat is { Alive: true, AtHome: true } cat ? cat.OverHead : null;
-    /// None once somebody answers.
+    // None once somebody answers.
     static Vector3? Neighbour(MarketDirector shop)
     {
         var shoppers = shop.People.Shoppers;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The closed carton that goods come in, wherever one stands: in the storeroom, below a shelf, in front of a unit.
+/// <summary>The closed carton that goods come in, wherever one stands: in the storeroom, below a shelf, in front of a unit.</summary>
 public static class Carton
 {
     public static readonly Vector3 Size = new(0.36f, 0.26f, 0.3f);        // metres
@@ -11,7 +11,7 @@ public static class Carton
     const float TapeWide = 0.06f;
     const float TapeOver = 0.05f;                                         // how far it hangs over the edge
 
-    /// One mesh for all of them.
+    /// <summary>One mesh for all of them.</summary>
     public static Node Stand(string name, Node parent, MarketCatalog? catalog)
     {
         var carton = Geo.Shared("Carton", parent, geo =>
@@ -27,7 +27,7 @@ public static class Carton
         return carton;
     }
 
-    /// A product's picture on a carton's front, so many metres large.
+    /// <summary>A product's picture on a carton's front, so many metres large.</summary>
     public static SpriteRenderer? Label(Node parent, ProductDefinition product, Vector3 at, float size, int order = 0)
     {
         if (product.Icon is not { Alive: true } picture) return null;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds,
-/// then the others.
+/// <summary>Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds,
+/// then the others.</summary>
 partial class CartonRow
 {
     enum Rank { New, Here, Other }
@@ -14,7 +14,7 @@ partial class CartonRow
     float emptyWide;
     int emptyLines;
 
-    /// `also` is listed whether it has a carton or not.
+    // `also` is listed whether it has a carton or not.
     void List(List<ProductDefinition> into, ProductDefinition? also)
     {
         into.Clear();
@@ -41,7 +41,7 @@ partial class CartonRow
         into.AddRange(others);
     }
 
-    /// Remembered while the unit is shown, so that cartons don't change places under the finger.
+    // Remembered while the unit is shown, so that cartons don't change places under the finger.
     Rank RankOf(ProductDefinition product)
     {
         if (!ranks.TryGetValue(product, out var rank)) ranks[product] = rank = RankNow(product);
@@ -74,10 +74,10 @@ partial class CartonRow
         return false;
     }
 
-    /// No carton stands here, and none is in hand.
+    /// <summary>No carton stands here, and none is in hand.</summary>
     public bool Bare => slots.Count == 0 && listedInHand == null;
 
-    /// Says why no carton stands here, and what helps.
+    // Says why no carton stands here, and what helps.
     void WriteEmpty()
     {
         var shop = MarketDirector.FindDirector();
@@ -125,7 +125,7 @@ partial class CartonRow
         }
     }
 
-    /// What was stored last and belongs on another unit.
+    // What was stored last and belongs on another unit.
     ProductDefinition? Stranger()
     {
         for (var i = state.Pile.Count - 1; i >= 0; i--)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Things that hang before the eye come nearer when the camera stands low, so that they don't sink into the floor;
-/// on screen they keep their size.
+/// <summary>Things that hang before the eye come nearer when the camera stands low, so that they don't sink into the floor;
+/// on screen they keep their size.</summary>
 partial class CartonRow
 {
     const float Reach = 1.5f;                                             // metres before the eye
@@ -21,12 +21,12 @@ partial class CartonRow
         }
     }
 
-    /// How high over the floor the eye must stay.
+    /// <summary>How high over the floor the eye must stay.</summary>
     public static float EyeLeast(Camera? camera) => camera.Alive ? LeastFor(camera) * Math.Max(Drop(camera), 0) + Clear : 0;
 
     static float LeastFor(Camera camera) => Math.Max(1.5f * camera.Near, Least);
 
-    /// How far below the eye the view's lowest corner lies out there.
+    // How far below the eye the view's lowest corner lies out there.
     static float Drop(Camera camera)
     {
         var (eye, tan) = (camera.Node, MathF.Tan(camera.Fov * MathF.PI / 360));

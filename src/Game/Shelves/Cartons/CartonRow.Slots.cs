@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One carton of the row: its picture, how many units are left, its name, and how many cartons there are.
+/// <summary>One carton of the row: its picture, how many units are left, its name, and how many cartons there are.</summary>
 partial class CartonRow
 {
     static readonly Color NameInk = new(0.35f, 0.27f, 0.31f), NamePlate = new(1, 0.97f, 0.92f);
@@ -47,7 +47,7 @@ partial class CartonRow
         return WorldPill.Fit(size, 0.065f);
     }
 
-    /// Pictures are drawn one after the other: one may come a moment later than its carton.
+    // Pictures are drawn one after the other: one may come a moment later than its carton.
     static void ShowPicture(Slot slot)
     {
         if (slot.Icon.Node.Active || slot.Product!.Icon is not { Alive: true } picture) return;
@@ -103,7 +103,7 @@ partial class CartonRow
         return new Node(name, parent) { LocalPosition = at }.Add(text);
     }
 
-    /// What stays in the storeroom; the carton in hand is not counted.
+    // What stays in the storeroom; the carton in hand is not counted.
     void Fill(Slot slot, bool animate)
     {
         var product = slot.Product!;

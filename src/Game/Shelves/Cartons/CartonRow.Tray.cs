@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The soft panel behind the cartons; it springs to their width.
+/// <summary>The soft panel behind the cartons; it springs to their width.</summary>
 partial class CartonRow
 {
     const float TrayDepth = 1.48f;                                        // metres before the eye
@@ -28,7 +28,7 @@ partial class CartonRow
     float trayFade, trayAlpha = 1;
     bool trayShown;
 
-    /// Nothing stands below the shelf.
+    /// <summary>Nothing stands below the shelf.</summary>
     public bool FootFree => !trayShown;
 
     void BuildTray()
@@ -97,7 +97,7 @@ partial class CartonRow
         return true;
     }
 
-    /// One pixel of the panel's picture covers half a pixel of a view that is 1080 high.
+    // One pixel of the panel's picture covers half a pixel of a view that is 1080 high.
     void PlaceTray()
     {
         var sprite = tray!.Sprite!;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The storeroom's cartons that fit the unit in the close-up, in a row along the foot of the view: one for each product.
+/// <summary>The storeroom's cartons that fit the unit in the close-up, in a row along the foot of the view: one for each product.</summary>
 public sealed partial class CartonRow : Component
 {
     const float Depth = 1.4f;                                             // metres before the eye
@@ -36,7 +36,7 @@ public sealed partial class CartonRow : Component
         return row;
     }
 
-    /// The unit asks for other cartons now: lists them anew.
+    /// <summary>The unit asks for other cartons now: lists them anew.</summary>
     public void Refresh(Unit? target)
     {
         if (!view.Alive) return;
@@ -94,7 +94,7 @@ public sealed partial class CartonRow : Component
     float Tan => MathF.Tan(view.Fov * MathF.PI / 360);
     float CartonScale => HalfHeight * 2 * ScreenHeight / Carton.Size.Y;
 
-    /// More cartons than the row has room for: the last one in sight is on its way out, so that one sees there are others.
+    // More cartons than the row has room for: the last one in sight is on its way out, so that one sees there are others.
     float Width
     {
         get
@@ -184,13 +184,13 @@ public sealed partial class CartonRow : Component
     public ProductDefinition? FirstFor(Section section) =>
         slots.Find(slot => slot.ShownBoxes > 0 && section.Accepts(slot.Product!))?.Product;
 
-    /// The cartons follow the finger.
+    /// <summary>The cartons follow the finger.</summary>
     public void Scroll(float pixels) => (scroll, rolling) = (Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax), 0);
 
-    /// The wheel: a carton a notch.
+    /// <summary>The wheel: a carton a notch.</summary>
     public void Turn(float notches) => rolling = Math.Clamp(scroll + rolling - notches * Width, 0, scrollMax) - scroll;
 
-    /// Where a product's carton stands, or will stand.
+    /// <summary>Where a product's carton stands, or will stand.</summary>
     public Vector3 SlotWorld(ProductDefinition product)
     {
         var at = IndexOf(product);
@@ -206,7 +206,7 @@ public sealed partial class CartonRow : Component
 
     public Vector2? ScreenOf(ProductDefinition product) => IndexOf(product) is >= 0 and var at ? PointOf(slots[at]) : null;
 
-    /// Of those meant, if not all are.
+    /// <summary>Of those meant, if not all are.</summary>
     public Vector2? ScreenOfFirst(Predicate<ProductDefinition>? meant = null)
     {
         foreach (var slot in slots) if (PointOf(slot) is { } at && meant?.Invoke(slot.Product!) != false) return at;
@@ -220,7 +220,7 @@ public sealed partial class CartonRow : Component
         return new(at.X, at.Y);
     }
 
-    /// A unit came back into that product's carton.
+    /// <summary>A unit came back into that product's carton.</summary>
     public void Nudge(ProductDefinition product)
     {
         if (IndexOf(product) is >= 0 and var at) Juice.Squash(slots[at].Body, 0.12f, 0.25f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.
+/// <summary>The player's hands in the yellow gloves that the guide's hand wears too; they hold the carton from both sides.</summary>
 partial class HeldBox
 {
     const float Below = 1.3f;                                             // metres under their place, where they come from
@@ -13,14 +13,14 @@ partial class HeldBox
     Node? hands;
     float reach;                                                          // 0 out of sight, 1 at the carton
 
-    /// Whatever was put away while nobody saw it is out of the hands by now; they only come back with a carton.
+    /// <summary>Whatever was put away while nobody saw it is out of the hands by now; they only come back with a carton.</summary>
     protected override void OnEnabled()
     {
         reach = box.Alive ? 1 : 0;
         if (hands.Alive) hands.Active = box.Alive;
     }
 
-    /// They come up under a carton, bring it to its place, and go down when there is none.
+    // They come up under a carton, bring it to its place, and go down when there is none.
     void Reach()
     {
         var wanted = box.Alive;
@@ -38,7 +38,7 @@ partial class HeldBox
         (hands.LocalPosition, hands.LocalRotation) = (at - down, turn);
     }
 
-    /// Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
+    // Under the carton's lower corner: fingers round its side, the thumb on its front; the arm comes from the player.
     static void Hand(Geo geo, float side)
     {
         geo.Smoothed = true;

@@ -1,10 +1,11 @@
 namespace Pennyway;
 
-/// How the carton goes: crushed and thrown aside when it is empty, closed and flown away when it is put back. With somebody in its way
-/// it is lowered instead.
+/// <summary>How the carton goes: crushed and thrown aside when it is empty,
+/// closed and flown away when it is put back. With somebody in its way
+/// it is lowered instead.</summary>
 partial class HeldBox
 {
-    /// What leaves goes on by itself; a new carton may be here already.
+    // What leaves goes on by itself; a new carton may be here already.
     Node LetGo()
     {
         var leaving = box!;
@@ -33,7 +34,7 @@ partial class HeldBox
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
-    /// Closes it and sends it to a place in the world.
+    /// <summary>Closes it and sends it to a place in the world.</summary>
     public void PutAway(Vector3 to)
     {
         if (!box.Alive) return;
@@ -51,10 +52,10 @@ partial class HeldBox
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
-    /// Out of the picture.
+    // Out of the picture.
     static Tween Lower(Node leaving) => leaving.MoveTo(leaving.LocalPosition - new Vector3(0, Below, 0), 0.25f).Ease(Ease.InQuad);
 
-    /// Nobody stands between the hands and that place.
+    // Nobody stands between the hands and that place.
     bool Free(Vector3 place)
     {
         const int steps = 12;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The carton's walls, flaps and label, and the goods that peek out of it.
+/// <summary>The carton's walls, flaps and label, and the goods that peek out of it.</summary>
 partial class HeldBox
 {
     const float Wall = 0.012f;                                            // metres
@@ -79,7 +79,7 @@ partial class HeldBox
         if (count.Alive) count.Text = $"<size=55%>{Product!.DisplayName}</size>\n{Units}";
     }
 
-    /// Goods in a grid, their upper halves over the rim.
+    // Goods in a grid, their upper halves over the rim.
     void Refill(bool animate)
     {
         if (!contents.Alive || Product == null) return;

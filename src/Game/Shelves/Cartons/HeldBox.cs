@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The open carton in the player's hands. It hangs in a corner of the view; what it holds is counted in the game's state.
+/// <summary>The open carton in the player's hands. It hangs in a corner of the view;
+/// what it holds is counted in the game's state.</summary>
 public sealed partial class HeldBox : Component
 {
     const float Depth = 1.45f;                                            // metres before the eye
@@ -22,7 +23,7 @@ public sealed partial class HeldBox : Component
     Vector3 dockAt, dockSize = Vector3.One;
 
     public ProductDefinition? Product { get; private set; }
-    /// The cartons below: where they come nearer, so does this one.
+    /// <summary>The cartons below: where they come nearer, so does this one.</summary>
     public CartonRow? Row { get; set; }
     int Units { get; set; }                                // as shown
     Quaternion Rest { get; set; } = roamTilt;
@@ -34,7 +35,7 @@ public sealed partial class HeldBox : Component
     public void DockRoam() => Dock(new(0.12f, 0.42f), 0.1f, roamTilt, false);
     public void DockShelf() => Dock(new(ShelfX, 0.262f), 0.135f, shelfTilt, true);
 
-    /// How far left of the view's middle it ends before a shelf; 1 is the view's edge.
+    /// <summary>How far left of the view's middle it ends before a shelf; 1 is the view's edge.</summary>
     public static float ShelfEdge(float aspect) => 1 - 2 * (ShelfX + ShelfHalf / aspect);
 
     void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
@@ -48,7 +49,8 @@ public sealed partial class HeldBox : Component
         Refill(animate: true);
     }
 
-    /// Keeps its corner and its size on screen, whatever the lens; low over the floor it comes closer instead of sinking in.
+    /// <summary>Keeps its corner and its size on screen, whatever the lens;
+    /// low over the floor it comes closer instead of sinking in.</summary>
     protected override void LateStep()
     {
         if (!view.Alive) return;
@@ -65,7 +67,7 @@ public sealed partial class HeldBox : Component
         Reach();
     }
 
-    /// The opening, in the world.
+    /// <summary>The opening, in the world.</summary>
     public Vector3 Mouth => box.Alive ? Vector3.Transform(new(0, 0.45f * Size.Y, 0), box.ToWorld) : Node.Position;
 
     public bool Covers(Vector2 screen) => Within(screen, Math.Max(0.95f * screenHeight, 0.1f));
@@ -78,7 +80,8 @@ public sealed partial class HeldBox : Component
         return Vector2.Distance(new(at.X, at.Y), screen) < reach * Screen.Height;
     }
 
-    /// Shows a carton of a product; it flies in from a place in the world, or comes from below if somebody is in its way.
+    /// <summary>Shows a carton of a product;
+    /// it flies in from a place in the world, or comes from below if somebody is in its way.</summary>
     public void Hold(ProductDefinition? next, int inBox, Vector3? from = null)
     {
         if (next == Product && box.Alive && Units > 0 && Units == inBox) return;
@@ -110,7 +113,7 @@ public sealed partial class HeldBox : Component
         WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Gold, 3, 0.6f * near);
     }
 
-    /// A unit's model leaves the carton.
+    /// <summary>A unit's model leaves the carton.</summary>
     public Node? Take()
     {
         if (!box.Alive || Units < 1 || Product == null) return null;
@@ -135,7 +138,7 @@ public sealed partial class HeldBox : Component
         return unit;
     }
 
-    /// Units come back into it.
+    /// <summary>Units come back into it.</summary>
     public void Return(int amount)
     {
         if (!box.Alive || Product == null) return;

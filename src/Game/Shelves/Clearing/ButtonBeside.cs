@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Keeps the clearing button beside the one that takes goods back, however that one is laid out and moved.
+/// <summary>Keeps the clearing button beside the one that takes goods back, however that one is laid out and moved.</summary>
 sealed class ButtonBeside : Component
 {
     const float Gap = 14;

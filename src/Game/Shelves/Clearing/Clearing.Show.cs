@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.
+/// <summary>Cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.</summary>
 partial class Clearing
 {
     const int HopsEach = 3;                                               // units that hop out of one compartment
@@ -112,7 +112,7 @@ partial class Clearing
         return made;
     }
 
-    /// Full: it sinks to the floor and is gone.
+    // Full: it sinks to the floor and is gone.
     void DropCarton(PopUpCarton carton, float floor, bool heard)
     {
         if (!carton.Node.Alive) return;
@@ -135,7 +135,7 @@ partial class Clearing
         });
     }
 
-    /// A copy of one of the units that stood on a compartment.
+    // A copy of one of the units that stood on a compartment.
     Node ClearedUnit(Section section, ProductDefinition product, int index, int of)
     {
         var aside = of < 2 ? 0 : (index / (of - 1f) - 0.5f) * section.Inner.X * 0.6f;

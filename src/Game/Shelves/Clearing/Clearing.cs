@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// All goods of a unit go back to the storeroom in one go, so that it can be filled with something else.
+/// <summary>All goods of a unit go back to the storeroom in one go, so that it can be filled with something else.</summary>
 public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 {
     const float ClearedHold = 180;                                        // seconds that stockers keep off
     const float LandingWait = 3;                                          // seconds for units still in the air
     const float LandingEvery = 0.15f;                                     // seconds
 
-    /// What a clear would move, and the room it needs in the storeroom.
+    /// <summary>What a clear would move, and the room it needs in the storeroom.</summary>
     public readonly record struct Load(int Units, int Products, int Cartons, int Room)
     {
         public bool Fits => Room >= Cartons;
@@ -17,7 +17,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 
     ClearingCard Card => field ??= new(this);
 
-    /// Stockers keep their hands off a cleared unit and its goods; the staff room listens.
+    /// <summary>Stockers keep their hands off a cleared unit and its goods; the staff room listens.</summary>
     public event Action<Unit, IReadOnlyDictionary<ProductDefinition, int>, float>? Cleared;
 
     public bool Offered => State.Day >= 2 && !Shop.Guided;
@@ -40,7 +40,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
             if (section.Product is { } product && section.Count > 0) into[product] = into.GetValueOrDefault(product) + section.Count;
     }
 
-    /// New cartons, once the open ones of the product are full.
+    // New cartons, once the open ones of the product are full.
     int CartonsFor(ProductDefinition? product, int units)
     {
         if (product == null || units < 1) return 0;
@@ -98,7 +98,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// Goods and labels go; a compartment towards which something still flies waits for it.
+    // Goods and labels go; a compartment towards which something still flies waits for it.
     static List<(Section Section, ProductDefinition Product, int Units)> Empty(Unit unit, out List<Section> landing)
     {
         var moved = new List<(Section, ProductDefinition, int)>();

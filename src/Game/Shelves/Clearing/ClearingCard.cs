@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "Send everything to the storeroom": a button beside the take-back button, and the card that asks first.
+/// <summary>"Send everything to the storeroom": a button beside the take-back button, and the card that asks first.</summary>
 sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 {
     const string Warn = "<color=#E8584E><b>";
@@ -56,7 +56,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             plan.Units);
     }
 
-    /// What comes of it.
+    // What comes of it.
     IEnumerable<(string Icon, string Text)> What(Unit unit, Clearing.Load plan)
     {
         if (plan.Units < 1) yield break;
@@ -72,7 +72,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
             yield return ("phone", Warn + Tr.Get("Telefon siparişinin beklediği ürünler de depoya gider.") + WarnEnd);
     }
 
-    /// The storeroom may have filled up while the card was open.
+    // The storeroom may have filled up while the card was open.
     void ClearNow(Unit unit, bool fromCard)
     {
         if (unit.Alive && clearing.LoadOf(unit) is { Units: > 0, Fits: false })

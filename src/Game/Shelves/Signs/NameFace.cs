@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The face of a small name board: a rim, the ground, a ringed picture over its left end, and the name, as large as it fits.
+/// <summary>The face of a small name board:
+/// a rim, the ground, a ringed picture over its left end, and the name, as large as it fits.</summary>
 public sealed class NameFace
 {
     const float Rim = 0.075f;                                             // of its height
@@ -51,7 +52,7 @@ public sealed class NameFace
         }
     }
 
-    /// Without a picture the board is bare, ring and all.
+    /// <summary>Without a picture the board is bare, ring and all.</summary>
     public void Show(Sprite? picture)
     {
         Picture.Node.Active = Band.Node.Active = picture.Alive;

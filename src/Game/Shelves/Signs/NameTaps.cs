@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Whether a finger means a small board: on it, or so near that a thumb would have covered it.
+/// <summary>Whether a finger means a small board: on it, or so near that a thumb would have covered it.</summary>
 public static class NameTaps
 {
     public const int Off = 0;
     public const int Near = 1;
     public const int On = 2;
 
-    /// `thumb` and `pad` are shares of the view's height; `upward` is how much of the thumb's room lies above the board.
+    /// <summary>`thumb` and `pad` are shares of the view's height; `upward` is how much of the thumb's room lies above the board.</summary>
     public static int Touch(in TapView view, Vector2 screen, Node? face, Vector2 size,
         float thumb, float upward, float pad, out float distance)
     {

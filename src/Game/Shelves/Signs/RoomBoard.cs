@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// A board in the room that is to be read; no name over somebody's head hangs before its letters.
+/// <summary>A board in the room that is to be read; no name over somebody's head hangs before its letters.</summary>
 public sealed class RoomBoard : Component
 {
     static readonly List<RoomBoard> all = [];
 
     public static IReadOnlyList<RoomBoard> All => all;
 
-    /// In metres.
+    /// <summary>In metres.</summary>
     public required Vector2 Half { get; init; }
 
     protected override void OnEnabled() => all.Add(this);

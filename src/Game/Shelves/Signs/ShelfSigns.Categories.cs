@@ -4,8 +4,8 @@ namespace Pennyway;
 
 partial class ShelfSigns
 {
-    /// One kind of sign: an aisle, or closer words for some of its goods, the members.
-    /// The key is its Turkish name, which is also the aisle's; units store it.
+    /// <summary>One kind of sign: an aisle, or closer words for some of its goods, the members.
+    /// The key is its Turkish name, which is also the aisle's; units store it.</summary>
     public sealed class Category(string key, Color colour, int floor, string pictures, Color? tone = null,
         string fallback = "shelf", string products = "", string members = "")
     {
@@ -15,13 +15,13 @@ partial class ShelfSigns
         public readonly int Floor = floor;                                // whose sign card offers it
         public readonly string[] Pictures = pictures.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         public readonly string[] Products = products.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        /// Goods of other categories that it holds too.
+        /// <summary>Goods of other categories that it holds too.</summary>
         public readonly HashSet<string> Members = [.. members.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
         public string Name => Tr.Get(Key);
         public Color Board { get; } = Strong(colour);
 
-        /// The colour made deep enough for white letters; yellows turn to amber, not to olive.
+        // The colour made deep enough for white letters; yellows turn to amber, not to olive.
         static Color Strong(Color from)
         {
             const float Clearer = 1.15f, Brightest = 0.6f;

@@ -2,15 +2,16 @@ using System.Text;
 
 namespace Pennyway;
 
-/// How a unit's sign steers what is offered for it.
+/// <summary>How a unit's sign steers what is offered for it.</summary>
 partial class ShelfSigns
 {
     static readonly Dictionary<(UnitKind Unit, Category Category), bool> keepsAny = [];
 
-    /// What staff may put there. Unless the player chose closer, the whole aisle is welcome: a few plush animals don't turn away a ball.
+    /// <summary>What staff may put there. Unless the player chose closer, the whole aisle is welcome:
+    /// a few plush animals don't turn away a ball.</summary>
     public static Category? CategoryOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? SuggestAisle(unit) : null;
 
-    /// Only what the player chose narrows the choice.
+    /// <summary>Only what the player chose narrows the choice.</summary>
     public static Category? FilterOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;
 
     public static bool OnUnit(Unit? unit, ProductDefinition? product)
@@ -20,7 +21,7 @@ partial class ShelfSigns
         return false;
     }
 
-    /// A category of which this kind of unit can hold nothing filters nothing.
+    /// <summary>A category of which this kind of unit can hold nothing filters nothing.</summary>
     public static bool Filters(Unit? unit, MarketCatalog? catalog)
     {
         if (FilterOf(unit) is not { } category || catalog == null) return false;
@@ -37,7 +38,7 @@ partial class ShelfSigns
 
     public static List<Category> ForFloor(int floor) => [.. All.Where(category => category.Floor == floor)];
 
-    /// The name without the letters that the font lacks.
+    /// <summary>The name without the letters that the font lacks.</summary>
     public static string Drawable(string? name, Font? font, out bool dropped)
     {
         dropped = false;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Pennyway;
 
-/// What a unit's sign may say: the categories of goods, which products belong to them, and names that players type.
+/// <summary>What a unit's sign may say: the categories of goods, which products belong to them, and names that players type.</summary>
 public static partial class ShelfSigns
 {
     public const int MaxName = 16;                                        // letters
@@ -30,7 +30,7 @@ public static partial class ShelfSigns
     public static bool Holds(Category? category, ProductDefinition? product) =>
         category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
 
-    /// What most of the unit's labels say, as closely as one word can; the first of two.
+    /// <summary>What most of the unit's labels say, as closely as one word can; the first of two.</summary>
     public static Category? Suggest(Unit? unit)
     {
         if (!unit.Alive) return null;
@@ -40,7 +40,7 @@ public static partial class ShelfSigns
         return aisle;
     }
 
-    /// What most labels of several neighbours say, as closely as one word can, and how well it suits them.
+    /// <summary>What most labels of several neighbours say, as closely as one word can, and how well it suits them.</summary>
     public static Category? Suggest(List<Unit> units, int from, int end, out float suits)
     {
         const float Broad = 0.5f;                                         // of a close word's worth
@@ -87,7 +87,7 @@ public static partial class ShelfSigns
         return 2 * held > labels;
     }
 
-    /// Tins or spices are named only if they are most of it: beside rice, salt is a staple, as at the wholesaler's.
+    // Tins or spices are named only if they are most of it: beside rice, salt is a staple, as at the wholesaler's.
     static Category? SuggestAisle(Unit unit)
     {
         Category? best = null;
@@ -106,7 +106,7 @@ public static partial class ShelfSigns
         return best is { Products.Length: > 0 } && 2 * most <= labels ? Find(first!.Aisle) ?? best : best;
     }
 
-    /// Of the product's aisle.
+    /// <summary>Of the product's aisle.</summary>
     public static Color ColourOf(ProductDefinition product) => Find(product.Aisle)?.Colour ?? new(0.75f, 0.72f, 0.7f);
 
     public static Sprite? Picture(Category? category, MarketCatalog? catalog)
@@ -131,7 +131,7 @@ public static partial class ShelfSigns
         return first?.Icon;
     }
 
-    /// A typed name made safe for a sign.
+    /// <summary>A typed name made safe for a sign.</summary>
     public static string CleanName(string? raw, int longest = MaxName)
     {
         if (string.IsNullOrWhiteSpace(raw)) return "";

@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The card that says what a unit's sign shows, and the button that leads there.
+/// <summary>The card that says what a unit's sign shows, and the button that leads there.</summary>
 partial class SignCard
 {
     Button SignButton(Node parent, Unit unit, Action tapped)
@@ -19,7 +19,7 @@ partial class SignCard
         return button;
     }
 
-    /// On a unit's card in the edit mode.
+    /// <summary>On a unit's card in the edit mode.</summary>
     public Button SignButton(Node stack, Unit unit)
     {
         return SignButton(stack, unit, Open);
@@ -70,7 +70,7 @@ partial class SignCard
         }, 40);
     }
 
-    /// What a sign can show; an empty key lets it follow the goods, and its note tells what they are now.
+    // What a sign can show; an empty key lets it follow the goods, and its note tells what they are now.
     readonly record struct Choice(string Key, string Name, Color Colour, Sprite? Picture, string Says, string? Note);
 
     static string ChosenFor(Unit unit) => unit.Sign.CategoryChosen ? unit.Sign.CategoryKey : "";
@@ -88,8 +88,8 @@ partial class SignCard
         Choice Own(ShelfSigns.Category one) => new(one.Key, one.Name, one.Colour, ShelfSigns.Picture(one, Catalog), one.Name, null);
     }
 
-    /// A sign as it hangs in the shop, with its goods on a white round; answers the row for its words too.
-    /// A list or a stack gives it its place.
+    // A sign as it hangs in the shop, with its goods on a white round; answers the row for its words too.
+    // A list or a stack gives it its place.
     (Image Sign, Image Wood, Image Goods, RectNode Row) Sign(Node parent, string name, Color colour, Sprite? picture, float round = 104)
     {
         const float rim = 7;

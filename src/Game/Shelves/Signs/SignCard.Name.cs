@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.
+/// <summary>The cards that give a unit or a till its own name, and the hand that shows where a unit's sign hangs.</summary>
 partial class SignCard
 {
     const float LogoWide = 220;
@@ -13,7 +13,7 @@ partial class SignCard
     IdleHand? hand;
     Tween? handRun;
 
-    /// The sign to write on, and what it says by itself.
+    // The sign to write on, and what it says by itself.
     (RectNode Rows, Image Wood, Image Goods, Label Says, TextField Field) NameCard(float high, string icon, string title, Color colour,
         string current, string automatic, Action? back)
     {
@@ -47,7 +47,7 @@ partial class SignCard
         }
     }
 
-    /// `automatic` is empty for a unit on which nothing stands yet: its sign is bare.
+    // `automatic` is empty for a unit on which nothing stands yet: its sign is bare.
     static string AutoLine(string automatic) => automatic.Length > 0
         ? Tr.F("Boş bırakırsan tabelada yine <b>{0}</b> yazar", automatic)
         : Tr.Get("Boş bırakırsan tabelada raftaki ürünler yazar");
@@ -82,7 +82,7 @@ partial class SignCard
         }, back);
     }
 
-    /// The sign's category, chosen together with the name.
+    // The sign's category, chosen together with the name.
     void Logos(RectNode rows, List<Choice> choices, string first, Action<Choice> pick)
     {
         const float pitch = LogoWide + StackGap;

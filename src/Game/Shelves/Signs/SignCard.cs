@@ -4,7 +4,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The card that gives an empty compartment its label.
+/// <summary>The card that gives an empty compartment its label.</summary>
 public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 {
     const float LabelTop = 160;                                           // of the grid, from the card's upper edge
@@ -14,7 +14,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
     static readonly Color PlainSign = new(0.72f, 0.68f, 0.68f), DiscGround = new(1, 0.99f, 0.96f);
     static readonly Vector2 LabelCell = new(452, 150);
 
-    /// `category`: the unit's sign narrows the choice; then there are tabs, and `inCategory` comes first.
+    /// <summary>`category`: the unit's sign narrows the choice; then there are tabs, and `inCategory` comes first.</summary>
     public void ShowLabels(Section? section, IReadOnlyList<ProductDefinition> every, ShelfSigns.Category? category,
         IReadOnlyList<ProductDefinition> inCategory)
     {
@@ -90,7 +90,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
         }
     }
 
-    /// A picture on a round of colour; `at` is its middle, from the parent's left edge.
+    // A picture on a round of colour; `at` is its middle, from the parent's left edge.
     Image Disc(Node parent, Color colour, Sprite? picture, Vector2 at, float size, float pictureSize)
     {
         var disc = Picture("Disc", parent, Catalog.Disc, new(0, 0.5f), at, size);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.
+/// <summary>The player gives shop furniture a purpose and a name: labels of compartments, categories and names of units.</summary>
 public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 {
     const string LabelSeen = "label";
@@ -14,12 +14,12 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 
     readonly List<ProductDefinition> labelsAll = [], labelsIn = [];
 
-    /// Staff keep their hands off for a while; the staff room listens.
+    /// <summary>Staff keep their hands off for a while; the staff room listens.</summary>
     public event Action<Section, ProductDefinition, float>? SectionEmptied;
 
     // Labels of compartments ---------------------------------------------------------------------------------------------
 
-    /// What a compartment could hold: goods made for this kind of unit first.
+    // What a compartment could hold: goods made for this kind of unit first.
     void LabelOptions(Section section, bool filtered, List<ProductDefinition> into)
     {
         into.Clear();
@@ -33,7 +33,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             }
     }
 
-    /// Not in the first day's lesson: a sign chosen by mistake would hide the cartons that it leads to.
+    /// <summary>Not in the first day's lesson: a sign chosen by mistake would hide the cartons that it leads to.</summary>
     public void OpenLabels(Section? section)
     {
         if (!section.Alive || !section.Unit.Alive || Hud.ModalOpen || Shop.Guided) return;
@@ -71,7 +71,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
-    /// The player emptied a compartment by hand: its label goes, and nobody fills it again at once.
+    /// <summary>The player emptied a compartment by hand: its label goes, and nobody fills it again at once.</summary>
     public void TakenBackEmpty(Section section, ProductDefinition product, bool byHand)
     {
         if (!byHand) return;
@@ -81,10 +81,10 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 
     // Signs of units -----------------------------------------------------------------------------------------------------
 
-    /// From the second day.
+    /// <summary>From the second day.</summary>
     public bool NamesOpen => State.Day >= 2 && !Shop.Guided;
 
-    /// Null or an unknown key: the sign follows the goods.
+    /// <summary>Null or an unknown key: the sign follows the goods.</summary>
     public void SetCategory(Unit? unit, string? key)
     {
         if (!unit.Alive) return;
@@ -119,7 +119,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         State.Once(NameSeen);
     }
 
-    /// From the shop floor, everything under one board; close up, the one shelf.
+    // From the shop floor, everything under one board; close up, the one shelf.
     Unit[] Named(Unit unit) => Shop.Mode == MarketMode.Roam ? [.. Grid.Boards.Under(unit)] : [unit];
 
     void Cheer(Unit unit)
@@ -154,7 +154,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Once ever: shows that a sign can be named. Whoever comes to fill a place that is bare has other things to do.
+    /// <summary>Once ever: shows that a sign can be named. Whoever comes to fill a place that is bare has other things to do.</summary>
     public void NameHint(Unit unit)
     {
         if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;

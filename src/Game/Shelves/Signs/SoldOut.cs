@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Labels tell when nothing is left of a product anywhere, nor on its way.
+/// <summary>Labels tell when nothing is left of a product anywhere, nor on its way.</summary>
 public sealed class SoldOut(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1;                                                // seconds of real time
@@ -38,7 +38,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
                 if (Grid.Units[i].Sections[j].Product is { } product && !onShelf.Contains(product) && !Backstock(product)) now.Add(product);
     }
 
-    /// Null: every label.
+    // Null: every label.
     void Relabel(HashSet<ProductDefinition>? products)
     {
         foreach (var unit in Grid.Units)
@@ -46,7 +46,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
                 if (products == null || section.Product != null && products.Contains(section.Product)) section.Relabel();
     }
 
-    /// Nothing of it is left anywhere, nor on its way.
+    /// <summary>Nothing of it is left anywhere, nor on its way.</summary>
     public bool Of(ProductDefinition product) =>
         !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && Holds(section)));
 

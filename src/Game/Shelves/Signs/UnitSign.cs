@@ -2,8 +2,9 @@ using static Pennyway.ShelfTrim;
 
 namespace Pennyway;
 
-/// The board that says what a unit holds: the name its player gave it, else the category, chosen or by its goods, else the kind's name.
-/// On an upper storey one board may hang over several neighbours and speak for all of them.
+/// <summary>The board that says what a unit holds:
+/// the name its player gave it, else the category, chosen or by its goods, else the kind's name.
+/// On an upper storey one board may hang over several neighbours and speak for all of them.</summary>
 public sealed class UnitSign(Unit unit)
 {
     static readonly Vector2 panel = new(0.76f, 0.2f);                     // metres, on a counter's front
@@ -38,21 +39,21 @@ public sealed class UnitSign(Unit unit)
     ShelfSigns.Category? common;                                          // of all under one board
     int labels;                                                           // which goods have their place there, in one number
 
-    /// Empty: by the goods.
+    /// <summary>Empty: by the goods.</summary>
     public string CategoryKey { get; private set; } = "";
-    /// The player's own words stay as they are.
+    /// <summary>The player's own words stay as they are.</summary>
     public string Name { get; private set; } = "";
 
     public bool CategoryChosen => ShelfSigns.Find(CategoryKey) != null;
     public ShelfSigns.Category? Category => ShelfSigns.Find(CategoryKey) ?? common ?? ShelfSigns.Suggest(unit);
     public string OwnText => Category?.Name ?? unit.Kind.DisplayName;
-    /// Until it is known what the unit is for nothing stands on it.
+    /// <summary>Until it is known what the unit is for nothing stands on it.</summary>
     public bool Blank => Name.Length == 0 && Category == null;
     public string Text => Name.Length > 0 ? Name : OwnText;
 
-    /// The one whose board speaks for this unit.
+    /// <summary>The one whose board speaks for this unit.</summary>
     public UnitSign Speaker => speaker ?? this;
-    /// Neighbours may hang under the same board.
+    /// <summary>Neighbours may hang under the same board.</summary>
     public bool MayShare => unit is { Floor: > 0, WearsAisle: true };
     public Node? Board => Speaker.root.IfAlive;
     public Vector2 Size { get; private set; }
@@ -60,14 +61,14 @@ public sealed class UnitSign(Unit unit)
     public Vector3 Place => Board?.Position ?? unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, 0);
     public Vector3 Top => Board is { } board ? board.Position + board.Up * (Speaker.Size.Y / 2) : Place;
 
-    /// Its board hangs over every unit up to this one, and says what most of their goods are.
+    /// <summary>Its board hangs over every unit up to this one, and says what most of their goods are.</summary>
     public void Over(Unit last, ShelfSigns.Category? says)
     {
         float left = unit.CenterX - unit.Width / 2, right = last.CenterX + last.Width / 2;
         Share(null, says, ((left + right) / 2 - unit.CenterX, right - left));
     }
 
-    /// A neighbour's board speaks for this unit; null: its own.
+    /// <summary>A neighbour's board speaks for this unit; null: its own.</summary>
     public void Under(UnitSign? board, ShelfSigns.Category? says = null) => Share(board, says, board == null ? (0, unit.Width) : default);
 
     void Share(UnitSign? board, ShelfSigns.Category? says, (float Middle, float Wide) over)
@@ -80,7 +81,7 @@ public sealed class UnitSign(Unit unit)
         Refresh();
     }
 
-    /// An unknown category makes the sign follow the goods.
+    /// <summary>An unknown category makes the sign follow the goods.</summary>
     public void SetCategory(string? key, bool pop)
     {
         CategoryKey = ShelfSigns.Find(key)?.Key ?? "";
@@ -95,7 +96,7 @@ public sealed class UnitSign(Unit unit)
         if (pop) Pop();
     }
 
-    /// One of `NameTaps`; `thumb` and `pad` are shares of the view's height.
+    /// <summary>One of `NameTaps`; `thumb` and `pad` are shares of the view's height.</summary>
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
@@ -112,7 +113,7 @@ public sealed class UnitSign(Unit unit)
         }
     }
 
-    /// The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.
+    /// <summary>The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.</summary>
     public void BoardOver(Geo geo, float width, Color shade, bool awning)
     {
         var kind = unit.Kind;
@@ -126,7 +127,7 @@ public sealed class UnitSign(Unit unit)
         PlankBehind(geo.Color(shade), center);
     }
 
-    /// On a plank of its own, over the middle of all whom it speaks for.
+    // On a plank of its own, over the middle of all whom it speaks for.
     void Hang()
     {
         root.IfAlive?.DestroyNow();
@@ -148,7 +149,7 @@ public sealed class UnitSign(Unit unit)
         plank = geo.Stand("Plank", root!);
     }
 
-    /// The middle of a low counter's empty front, where a board hides no goods; null: it has none.
+    /// <summary>The middle of a low counter's empty front, where a board hides no goods; null: it has none.</summary>
     public float? Panel => unit.Kind.Storage switch
     {
         StorageKind.Candy or StorageKind.Toys => 0.16f,
@@ -159,7 +160,7 @@ public sealed class UnitSign(Unit unit)
         _ => null,
     };
 
-    /// On the counter's front, under its first compartment, else on a striped post at its left end.
+    /// <summary>On the counter's front, under its first compartment, else on a striped post at its left end.</summary>
     public void StandOnPost(MarketCatalog catalog)
     {
         if (!unit.Hit.Alive || unit.Bare) return;
@@ -204,7 +205,7 @@ public sealed class UnitSign(Unit unit)
 
     Color Frame => unit.Colour.Towards(UnitParts.Violet, 0.3f);
 
-    /// As round at its corners as the face before it.
+    // As round at its corners as the face before it.
     void PlankBehind(Geo geo, Vector3 middle)
     {
         const int steps = 4;                                              // of each corner
@@ -221,7 +222,7 @@ public sealed class UnitSign(Unit unit)
         geo.Extrude(outline, middle.Z - Thick / 2, middle.Z + Thick / 2, geo.Skin!);
     }
 
-    /// The board gets its face.
+    /// <summary>The board gets its face.</summary>
     public void Letter(MarketCatalog catalog)
     {
         if (MayShare && Size.X <= 0)
@@ -238,7 +239,7 @@ public sealed class UnitSign(Unit unit)
         Refresh();
     }
 
-    /// True: other goods have their place there now, so it may belong under another board.
+    /// <summary>True: other goods have their place there now, so it may belong under another board.</summary>
     public bool Refresh()
     {
         var hash = new HashCode();
@@ -282,7 +283,7 @@ public sealed class UnitSign(Unit unit)
         board.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(board);
     }
 
-    /// A post would stand between the player and the goods.
+    /// <summary>A post would stand between the player and the goods.</summary>
     public void StepAside(bool on)
     {
         focused = on;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Units hop from the carton onto the shelf, and back again.
+/// <summary>Units hop from the carton onto the shelf, and back again.</summary>
 public sealed class Filling(MarketDirector shop, ShelfFingers view)
 {
     const float BackTime = 0.28f;                                         // seconds
@@ -16,17 +16,17 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     ProductDefinition? Selected => view.Selected;
     Unit? Unit => view.Unit;
 
-    /// When a unit last came or went, in real time.
+    /// <summary>When a unit last came or went, in real time.</summary>
     public float Latest { get; private set; }
 
-    /// Units that came off a shelf today: putting them again is no new work.
+    // Units that came off a shelf today: putting them again is no new work.
     readonly Dictionary<ProductDefinition, int> returned = [];
 
     public void NewDay() => returned.Clear();
 
     public void Returned(ProductDefinition product, int units) => returned[product] = returned.GetValueOrDefault(product) + units;
 
-    /// One step on a compartment. False: nothing was done with goods.
+    /// <summary>One step on a compartment. False: nothing was done with goods.</summary>
     public bool Intent(Section section)
     {
         section.MarkStocking(ShelfFingers.Busy);
@@ -59,7 +59,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         else if (first && !section.HasRoom) Full(section, painting);
     }
 
-    /// Who only passes on the way to the next one sees it.
+    // Who only passes on the way to the next one sees it.
     void Full(Section section, bool painting)
     {
         Juice.Squash(section.Node, 0.05f, 0.2f);
@@ -90,7 +90,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         return unit;
     }
 
-    /// Where a product's units come from: its carton, in the hands or in the row.
+    // Where a product's units come from: its carton, in the hands or in the row.
     Vector3? Place(ProductDefinition product)
     {
         if (HandsHold(product)) return Hands!.Mouth;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What a compartment shows on the shop floor: little stock, sold out, empty, its aisle's colour, and that the player fills it.
+/// <summary>What a compartment shows on the shop floor:
+/// little stock, sold out, empty, its aisle's colour, and that the player fills it.</summary>
 sealed class FloorMarks(Section section)
 {
     const float GaugeHeight = 0.036f;                                     // metres
@@ -21,13 +22,13 @@ sealed class FloorMarks(Section section)
     SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost, placeCard;
     Node? alert, mineBadge, dressing;
 
-    /// A close-up is open: marks of the shop floor stand aside everywhere.
+    /// <summary>A close-up is open: marks of the shop floor stand aside everywhere.</summary>
     public static bool Aside => focusedSections > 0;
 
-    /// Less than half of what it holds.
+    /// <summary>Less than half of what it holds.</summary>
     public static bool Low(Section section) => section.Fullness < LowStock;
 
-    /// How wide the marks on a shelf's edge are.
+    /// <summary>How wide the marks on a shelf's edge are.</summary>
     public static float LipWidth(Section section) => Math.Max(0.86f * section.Inner.X, 0.12f);
 
     static MarketCatalog? Shared => MarketDirector.Shared;
@@ -46,7 +47,7 @@ sealed class FloorMarks(Section section)
         if (Aside != aside) epoch++;
     }
 
-    /// Somebody opened or left a close-up anywhere.
+    /// <summary>Somebody opened or left a close-up anywhere.</summary>
     public void Follow()
     {
         if (seen == epoch) return;
@@ -94,7 +95,7 @@ sealed class FloorMarks(Section section)
         gaugeFill.Node.LocalPosition = gaugeBack.Node.LocalPosition + new Vector3((width - Wide) / 2, 0, -Skin);
     }
 
-    /// A "!" bobs at the corner of the picture of what cannot be had any more.
+    // A "!" bobs at the corner of the picture of what cannot be had any more.
     void Alert(bool on)
     {
         if (on == alert is { Alive: true, Active: true }) return;
@@ -130,7 +131,7 @@ sealed class FloorMarks(Section section)
         if (show) stripe.Color = Color.Lerp(ShelfSigns.ColourOf(section.Product!), Wood, 0.5f);
     }
 
-    /// Until goods have their place there.
+    /// <summary>Until goods have their place there.</summary>
     public void ShowDressing()
     {
         var show = !Aside && section.Product == null && ShelfDressing.Suits(Unit);
@@ -161,8 +162,8 @@ sealed class FloorMarks(Section section)
         if (catalog.Icon("hand") is { Alive: true } hand) Picture("Hand", mineBadge, hand, new(0, 0, -Skin), 0.055f, 3);
     }
 
-    /// A picture of what belongs into an empty compartment; on a shelf it is printed on a card in the aisle's colour,
-    /// as shopkeepers put up where something is to come.
+    // A picture of what belongs into an empty compartment; on a shelf it is printed on a card in the aisle's colour,
+    // as shopkeepers put up where something is to come.
     void ShowGhost()
     {
         var missing = section is { Product: not null, Count: 0, Incoming: 0 } && !Unit.Bare && (!section.IsLane || section.Focused);
@@ -208,7 +209,7 @@ sealed class FloorMarks(Section section)
         return picture;
     }
 
-    /// `size`: metres along the larger side.
+    /// <summary>`size`: metres along the larger side.</summary>
     public static void Show(SpriteRenderer renderer, Sprite sprite, float size)
     {
         renderer.Sprite = sprite;

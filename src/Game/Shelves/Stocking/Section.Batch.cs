@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Units that have stood still for a while are drawn as one mesh; new ones split it again. Taking the front unit only cuts it off.
+/// <summary>Units that have stood still for a while are drawn as one mesh;
+/// new ones split it again. Taking the front unit only cuts it off.</summary>
 partial class Section : IRebake
 {
     const float Settle = 1;                                               // seconds that units must have stood still
@@ -11,7 +12,7 @@ partial class Section : IRebake
     static readonly List<Material> batchMaterials = [];
     static readonly List<List<MeshPiece>> groups = [];
 
-    /// Pieces of the merged mesh, unit after unit: the submesh, and their corners there and in its coarse twin.
+    // Pieces of the merged mesh, unit after unit: the submesh, and their corners there and in its coarse twin.
     readonly List<(int Group, int Corners, int Far)> joined = [];
     readonly List<int> joinedUpTo = [];                                   // by unit
 
@@ -29,7 +30,7 @@ partial class Section : IRebake
         foreach (var unit in items) Draw(unit, true);
     }
 
-    /// The front unit leaves; what is left of the merged mesh stays as it is.
+    // The front unit leaves; what is left of the merged mesh stays as it is.
     void CutOff(Node unit)
     {
         if (!batched || !batchMesh.Alive || joinedUpTo.Count != items.Count)
@@ -79,7 +80,7 @@ partial class Section : IRebake
         parts.Clear();
     }
 
-    /// False: something cannot be joined, or still moves. Then every unit goes on drawing itself.
+    // False: something cannot be joined, or still moves. Then every unit goes on drawing itself.
     bool Collect()
     {
         var toLocal = Node.ToLocal;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.
+/// <summary>Fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.</summary>
 partial class Section
 {
     const float Decay = 0.2f;                                             // a second, of 100
@@ -17,10 +17,10 @@ partial class Section
     public float Freshness { get; set; } = 100;
     public bool IsFresh => Product is { Storage: StorageKind.Fresh };
 
-    /// Shoppers may come by. Whoever fills the shop before it opens has all the time in the world.
+    // Shoppers may come by. Whoever fills the shop before it opens has all the time in the world.
     static bool OnShow => MarketDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
 
-    /// A spray of water does fresh goods good.
+    /// <summary>A spray of water does fresh goods good.</summary>
     public void Refresh(float amount)
     {
         if (!IsFresh) return;
@@ -43,7 +43,7 @@ partial class Section
         Relabel();
     }
 
-    /// Every renderer of a unit, hidden ones too.
+    // Every renderer of a unit, hidden ones too.
     static void Each<T>(Node unit, T value, Action<Renderer, T> change)
     {
         if (!unit.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How units come into a compartment, stand in it and leave it.
+/// <summary>How units come into a compartment, stand in it and leave it.</summary>
 partial class Section
 {
     protected const float StepTime = 0.24f;                               // seconds of a step forward
@@ -12,29 +12,29 @@ partial class Section
     const float StepFrom = 0.86f;                                         // of a unit's size, far back
     const float GroundThick = 0.02f;                                      // metres
 
-    /// Where units go that find no slot in front, and where they come from.
+    // Where units go that find no slot in front, and where they come from.
     Vector3 BackSpot => new(0, Math.Min(0.5f * inner.Y, 0.12f), 0.45f * inner.Z);
 
     protected (Vector3 At, Quaternion Turn) Slot(int index) =>
         index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
 
-    /// Seconds that a hand's throw takes.
+    /// <summary>Seconds that a hand's throw takes.</summary>
     public const float HopTime = 0.26f;
 
-    /// New ones come in before the others, not after them.
+    /// <summary>New ones come in before the others, not after them.</summary>
     protected virtual bool FillsFront => false;
 
-    /// Those that are in move on for who comes, or back.
+    /// <summary>Those that are in move on for who comes, or back.</summary>
     protected virtual void MakeRoom(float seconds) { }
 
-    /// A unit is on its way.
+    /// <summary>A unit is on its way.</summary>
     protected virtual void Filling() { }
 
-    /// It is in.
+    /// <summary>It is in.</summary>
     protected virtual void Filled() { }
 
-    /// A unit hops in. Without room it vanishes, so ask `HasRoom` first.
-    /// `lost`: something took it out of the air. `high`: metres that it rises on its way.
+    /// <summary>A unit hops in. Without room it vanishes, so ask `HasRoom` first.
+    /// `lost`: something took it out of the air. `high`: metres that it rises on its way.</summary>
     public void Put(Node unit, Action? landed, float duration, Action? lost = null, float high = 0.18f)
     {
         Unbatch();
@@ -95,7 +95,8 @@ partial class Section
         Relabel();
     }
 
-    /// A ray meets its goods, or from above the ground that they stand on. `reach`: how far it goes, and then how far it is to there.
+    /// <summary>A ray meets its goods, or from above the ground that they stand on.
+    /// `reach`: how far it goes, and then how far it is to there.</summary>
     public bool Seen(Ray ray, ref float reach)
     {
         var found = false;
@@ -112,7 +113,7 @@ partial class Section
         return way.Y < 0 && BoxCollider.Meets(eye + new Vector3(0, ground.Y, 0), way, ground, ref reach) || found;
     }
 
-    /// Gives the front unit to whoever takes it.
+    /// <summary>Gives the front unit to whoever takes it.</summary>
     public virtual Node? Take()
     {
         Node? unit = null;
@@ -140,10 +141,10 @@ partial class Section
         return unit;
     }
 
-    /// The player takes one out again.
+    /// <summary>The player takes one out again.</summary>
     public virtual Node? TakeBack() => Take();
 
-    /// Once the front is empty, the next row comes forward from behind.
+    /// <summary>Once the front is empty, the next row comes forward from behind.</summary>
     protected virtual bool StepForward()
     {
         if (Back < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;
@@ -165,7 +166,7 @@ partial class Section
         return true;
     }
 
-    /// A wave runs through the goods that are seen.
+    /// <summary>A wave runs through the goods that are seen.</summary>
     public void Hop()
     {
         for (var i = 0; i < items.Count; i++)
@@ -176,7 +177,7 @@ partial class Section
         }
     }
 
-    /// The contents of a save; what finds no room is dropped.
+    /// <summary>The contents of a save; what finds no room is dropped.</summary>
     public void Restore(ProductDefinition? product, int count)
     {
         Clear();
@@ -193,7 +194,7 @@ partial class Section
         Relabel();
     }
 
-    /// The units go; the label stays.
+    /// <summary>The units go; the label stays.</summary>
     public void Clear()
     {
         Unbatch();
@@ -204,6 +205,6 @@ partial class Section
         Relabel();
     }
 
-    /// A product without a model still counts, it just isn't seen.
+    /// <summary>A product without a model still counts, it just isn't seen.</summary>
     protected Node Spawn(ProductDefinition product) => product.Spawn(Node) ?? new Node(product.Id, Node);
 }

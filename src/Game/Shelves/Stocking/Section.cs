@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// One compartment of a unit. It holds units of one product: some stand in front, and on better shelves more wait behind them.
+/// <summary>One compartment of a unit. It holds units of one product:
+/// some stand in front, and on better shelves more wait behind them.</summary>
 public partial class Section : Component
 {
     readonly FloorMarks marks;
@@ -17,7 +18,7 @@ public partial class Section : Component
 
     public Section() => (marks, tag) = (new(this), new(this));
 
-    /// The product changed, or a unit came or went.
+    /// <summary>The product changed, or a unit came or went.</summary>
     public event Action<Section>? Changed;
 
     public Unit Unit { get; private set; } = null!;
@@ -26,7 +27,7 @@ public partial class Section : Component
     public ProductDefinition? Product { get; private set; }
     public int Back { get; protected set; }                               // units that wait behind, undrawn
     public int Incoming { get; set; }                                     // on their way here; they count as present
-    /// Of a vending machine.
+    /// <summary>Of a vending machine.</summary>
     public virtual VendLane? Lane => null;
 
     public bool IsLane => Lane != null;
@@ -45,16 +46,16 @@ public partial class Section : Component
     public bool IsEmpty => Count == 0;
     public bool Out => Product != null && MarketDirector.FindDirector()?.SoldOut?.Of(Product) != false;
     public Vector3 Inner => inner;
-    /// Of its goods, in the world.
+    /// <summary>Of its goods, in the world.</summary>
     public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);
     public float FitNow => fit;
     protected float UnitScale => Product == null ? 1 : Product.Scale * fit;
 
     bool Settled => Stocked > 0;                                          // goods keep the label where it is
 
-    /// Hangs on the shelf's edge; what is written about the goods hangs on it.
+    /// <summary>Hangs on the shelf's edge; what is written about the goods hangs on it.</summary>
     public WorldText? Label { get; private set; }
-    /// The player stands before it.
+    /// <summary>The player stands before it.</summary>
     public bool Focused { get; private set; }
     public PriceBook? Prices { get; set; }                                // while the player looks at it
 
@@ -97,11 +98,11 @@ public partial class Section : Component
 
     protected void TellChanged() => Changed?.Invoke(this);
 
-    /// Shoppers, thieves and staff keep their hands off while somebody fills it.
+    /// <summary>Shoppers, thieves and staff keep their hands off while somebody fills it.</summary>
     public bool BeingStocked => Time.Real < stockingUntil;
     public void MarkStocking(float seconds) => stockingUntil = Time.Real + seconds;
 
-    /// The player fills it; stockers leave it alone.
+    /// <summary>The player fills it; stockers leave it alone.</summary>
     public bool Mine
     {
         get => mine;
@@ -121,7 +122,7 @@ public partial class Section : Component
         Relabel();
     }
 
-    /// Redraws everything that tells of the goods.
+    /// <summary>Redraws everything that tells of the goods.</summary>
     public virtual void Relabel()
     {
         marks.ShowGoods();
@@ -129,22 +130,22 @@ public partial class Section : Component
         marks.ShowDressing();
     }
 
-    /// It shows what belongs there, because nothing of it is left.
+    /// <summary>It shows what belongs there, because nothing of it is left.</summary>
     public bool Promised => marks.ShowsGhost;
 
-    /// The count jumps when a unit has landed.
+    /// <summary>The count jumps when a unit has landed.</summary>
     public void PopCount() => tag.PopCount();
 
-    /// Whether a finger's ray meets the price, with a little room around it.
+    /// <summary>Whether a finger's ray meets the price, with a little room around it.</summary>
     public bool LabelHit(Ray ray) => tag.Hit(ray);
 
-    /// On a stand that steps back, the tags of the last row hang higher.
+    /// <summary>On a stand that steps back, the tags of the last row hang higher.</summary>
     public void LiftTags(Vector3 by) => tag.Lift(by);
 
-    /// Until the player stands close again.
+    /// <summary>Until the player stands close again.</summary>
     public void ForgetTags() => tag.Forget();
 
-    /// Where the price hangs, in the world.
+    /// <summary>Where the price hangs, in the world.</summary>
     public Vector3 PriceAt => Label.Alive ? Label.Node.Position : Node.Position;
 
     protected override void Step()

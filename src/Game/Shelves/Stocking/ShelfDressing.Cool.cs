@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What waits in the coolers.
+/// <summary>What waits in the coolers.</summary>
 static partial class ShelfDressing
 {
     const float Foot = 0.003f;                                            // metres: on the board
@@ -9,12 +9,12 @@ static partial class ShelfDressing
     const string Blue = "62B4F0";
     const string Cream = "FFF3DC";
 
-    /// The half of something small and round that the player sees.
+    // The half of something small and round that the player sees.
     static void Front(Geo g, Vector3 at, Vector3 radii, Vector3 towards) => g.Shell(at, radii, Quaternion.Identity, g.Skin!, towards, 9);
 
     static float[] Sized(float[] outline, float size) => Array.ConvertAll(outline, at => at * size);
 
-    /// A jug and two glasses on a tray.
+    // A jug and two glasses on a tray.
     static void Lemonade(Geo g)
     {
         g.Color("E8A05C").Box(0.01f, Foot + 0.006f, 0.16f, 0.4f, 0.012f, 0.17f, 0.004f);
@@ -33,7 +33,7 @@ static partial class ShelfDressing
         }
     }
 
-    /// A dairy's can, with daisies in it.
+    // A dairy's can, with daisies in it.
     static void Churn(Geo g)
     {
         var foot = new Vector3(0.08f, Foot, 0.16f);
@@ -51,7 +51,7 @@ static partial class ShelfDressing
         g.Color(Cream).Box(-0.14f, Foot + 0.056f, 0.16f, 0.19f, 0.034f, 0.155f, 0.012f);
     }
 
-    /// In a bowl.
+    // In a bowl.
     static void Lemons(Geo g)
     {
         var foot = new Vector3(-0.02f, Foot, 0.16f);

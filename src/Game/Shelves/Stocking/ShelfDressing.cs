@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// What lies in a compartment that is still free, of the kind that suits the unit, mostly on a lace runner: nothing new is ever bare.
-/// Where such pieces are sold the lace lies alone, so that nobody takes them for goods.
+/// <summary>What lies in a compartment that is still free,
+/// of the kind that suits the unit, mostly on a lace runner: nothing new is ever bare.
+/// Where such pieces are sold the lace lies alone, so that nobody takes them for goods.</summary>
 static partial class ShelfDressing
 {
     const float Half = 0.36f;                                             // metres: of the runner
@@ -10,7 +11,7 @@ static partial class ShelfDressing
     const string Leaf = "6DB36A";
     const string Wicker = "D9A066";
 
-    /// `Deep`: metres that the runner reaches inwards; 0: there is none. `Size`: of the pieces.
+    // `Deep`: metres that the runner reaches inwards; 0: there is none. `Size`: of the pieces.
     sealed record Set(string Name, float Deep, float Size, params Action<Geo>[] Pieces);
 
     static readonly Action<Geo>[] homely =
@@ -27,7 +28,7 @@ static partial class ShelfDressing
         Cool = new("Cool", 0, 1.25f, Lemonade, Churn, Lemons),
         LaceAlone = new("Lace", 0.22f, 1, static _ => { });
 
-    /// None where trays or ice wait for the goods already.
+    // None where trays or ice wait for the goods already.
     static Set? For(Unit unit) => unit.Kind.Storage switch
     {
         StorageKind.Candy or StorageKind.Toys => LaceAlone,
@@ -42,7 +43,7 @@ static partial class ShelfDressing
 
     public static bool Suits(Unit unit) => !unit.Bare && For(unit) != null;
 
-    /// `front`: z of the board's edge.
+    /// <summary>`front`: z of the board's edge.</summary>
     public static Node? Lay(Section compartment, MarketCatalog catalog, float front)
     {
         if (For(compartment.Unit) is not { } set) return null;
@@ -57,7 +58,7 @@ static partial class ShelfDressing
         });
     }
 
-    /// Its scallops hang over the edge.
+    // Its scallops hang over the edge.
     static void Runner(Geo g, float deep)
     {
         const int scallops = 8;
@@ -78,7 +79,7 @@ static partial class ShelfDressing
         }
     }
 
-    /// A large pot and a small one; `side`: 1 with the large one on the left.
+    // A large pot and a small one; `side`: 1 with the large one on the left.
     static void Flowers(Geo g, int side, ReadOnlySpan<(string Pot, string Bloom)> pots)
     {
         for (var which = 0; which < pots.Length; which++)
@@ -100,7 +101,7 @@ static partial class ShelfDressing
         }
     }
 
-    /// With a cloth over it.
+    // With a cloth over it.
     static void Basket(Geo g)
     {
         var foot = new Vector3(0.05f, 0.003f, 0.15f);
@@ -117,7 +118,7 @@ static partial class ShelfDressing
         }
     }
 
-    /// Folded towels, tied up, and a plant.
+    // Folded towels, tied up, and a plant.
     static void Linen(Geo g)
     {
         string[] paints = ["8FD0C0", "FFF3DC", "F0A08C", "F2C94C"];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The unit follows the finger, gives a little beyond its ends, and past them comes the next one.
+/// <summary>The unit follows the finger, gives a little beyond its ends, and past them comes the next one.</summary>
 partial class ShelfFingers
 {
     const float Margin = 0.12f;                                           // metres that the view may go beyond the unit
@@ -29,7 +29,7 @@ partial class ShelfFingers
         shop.Camera.Pan = across * panAt.X + up * panAt.Y;
     }
 
-    /// A rubber band.
+    // A rubber band.
     static float Soft(float value, float low, float high)
     {
         if (value > high) return high + Pulled(value - high);

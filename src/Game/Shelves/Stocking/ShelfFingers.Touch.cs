@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What a finger does in the close-up: takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.
+/// <summary>What a finger does in the close-up:
+/// takes cartons, scrolls their row, fills compartments, pans the view, taps signs and prices.</summary>
 partial class ShelfFingers
 {
     const float HoldToStock = 0.2f;                                       // seconds
@@ -16,7 +17,7 @@ partial class ShelfFingers
     const float RowScroll = 0.012f;                                       // of the screen's width
     public const float Busy = 0.6f;                                       // seconds that a compartment stays marked
 
-    /// What the finger has hold of.
+    // What the finger has hold of.
     enum Grip
     {
         None,
@@ -65,7 +66,7 @@ partial class ShelfFingers
 
     Section? SectionAt(Vector2 at) => Unit.Alive && shop.View.Alive ? Unit.SectionUnder(shop.View.RayAt(at)) : null;
 
-    /// One that stands beside this one and is seen past it.
+    // One that stands beside this one and is seen past it.
     Unit? UnitBeside(Vector2 at)
     {
         var unit = shop.Free.NearestUnit(shop.View.RayAt(at), out _);
@@ -79,14 +80,14 @@ partial class ShelfFingers
         return null;
     }
 
-    /// Near the sign counts only where no compartment lies under the finger.
+    // Near the sign counts only where no compartment lies under the finger.
     static bool SignTakes(Unit unit, in TapView view, Vector2 at, bool onSection)
     {
         var touch = unit.Sign.Touch(view, at, SignThumb, SignPad, out _);
         return touch == NameTaps.On || touch == NameTaps.Near && !onSection;
     }
 
-    /// Each frame while the finger is down.
+    /// <summary>Each frame while the finger is down.</summary>
     public void Hold(Vector2 at)
     {
         var moved = at - lastAt;
@@ -107,7 +108,7 @@ partial class ShelfFingers
         else if (grip == Grip.Beside && beside.Alive) StockBeside(beside, at);
     }
 
-    /// The finger rests on a compartment of the unit beside: the view steps over, and the goods follow.
+    // The finger rests on a compartment of the unit beside: the view steps over, and the goods follow.
     void StockBeside(Unit unit, Vector2 at)
     {
         shop.ShelfView.EnterShelf(unit);
@@ -115,7 +116,7 @@ partial class ShelfFingers
         if (under != null) BeginStocking(at);
     }
 
-    /// What is in the hands comes along, and on to its own place if that was tapped.
+    // What is in the hands comes along, and on to its own place if that was tapped.
     void GoTo(Unit unit, Vector2 at)
     {
         shop.ShelfView.EnterShelf(unit);
@@ -132,7 +133,7 @@ partial class ShelfFingers
         else Forget();
     }
 
-    /// One unit after the other, into every compartment that the finger passes.
+    // One unit after the other, into every compartment that the finger passes.
     void Stock(Vector2 at)
     {
         if (!under.Alive) return;
@@ -193,13 +194,13 @@ partial class ShelfFingers
 
     bool OnSign(Unit unit, Vector2 at) => unit.Sign.Touch(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
 
-    /// Through the row of cartons, or from one row of a tall unit to the next.
+    /// <summary>Through the row of cartons, or from one row of a tall unit to the next.</summary>
     public void Turn(Vector2 at, float notches)
     {
         if (Row.IfAlive?.InBand(at) == true) Row!.Turn(notches);
         else Step(Math.Sign(notches));
     }
 
-    /// Taps are settled when the finger lifts.
+    /// <summary>Taps are settled when the finger lifts.</summary>
     public void Tap(Vector2 at) { }
 }

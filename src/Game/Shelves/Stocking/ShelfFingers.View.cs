@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the close-up shows: a base pose for the unit, and a pan from there that keeps the work in sight.
+/// <summary>What the close-up shows: a base pose for the unit, and a pan from there that keeps the work in sight.</summary>
 partial class ShelfFingers
 {
     public const float Fov = 34;                                          // degrees, on a 16:9 screen
@@ -24,7 +24,7 @@ partial class ShelfFingers
     Vector2 panAt;                                                        // metres from the base pose
     int arrows = -1;                                                      // as last shown
 
-    /// Frames the unit anew. `carried`: the height at which the player looked at the unit before.
+    // Frames the unit anew. `carried`: the height at which the player looked at the unit before.
     void Frame(float carried)
     {
         var unit = Unit!;
@@ -53,7 +53,7 @@ partial class ShelfFingers
         depth = SubjectDepth();
     }
 
-    /// Steps back and down until no row of a low counter hides behind the row of cartons.
+    // Steps back and down until no row of a low counter hides behind the row of cartons.
     void ShowWhole()
     {
         var (bottom, top) = Rows();
@@ -93,7 +93,7 @@ partial class ShelfFingers
     public bool Banded => Unit is { Alive: true, StockBanded: true };
     float BandHere => Unit!.ClampBand(bandY) + panAt.Y;
 
-    /// The height of the row that wants the next unit: the highest that takes the goods in hand, or that ran out of goods in stock.
+    // The height of the row that wants the next unit: the highest that takes the goods in hand, or that ran out of goods in stock.
     float WantedRow()
     {
         if (Selected is not { } product) return HeightOf(Highest(RanOut));
@@ -114,7 +114,7 @@ partial class ShelfFingers
         return best;
     }
 
-    /// How far up or down the goods in hand have their nearest place.
+    // How far up or down the goods in hand have their nearest place.
     float CartonShift()
     {
         if (Selected is not { } product) return 0;
@@ -171,7 +171,7 @@ partial class ShelfFingers
         shop.ShelfView.Layer.SetRows(banded, canUp, canDown);
     }
 
-    /// A row is full: on to the next that needs goods.
+    /// <summary>A row is full: on to the next that needs goods.</summary>
     public void FollowWork(Section filled)
     {
         if (!Banded || grip == Grip.View || Selected == null || filled.Unit != Unit || filled.HasRoom) return;
@@ -181,7 +181,7 @@ partial class ShelfFingers
 
     // What shows where ---------------------------------------------------------------------------------------------------
 
-    /// Pans at which a compartment touches the edges of the part of the view that buttons and cartons leave free.
+    // Pans at which a compartment touches the edges of the part of the view that buttons and cartons leave free.
     readonly record struct Needed(float Left, float Right, float Bottom, float Top, float MiddleX);
 
     (float V, float H) Tans()
@@ -224,7 +224,7 @@ partial class ShelfFingers
         return true;
     }
 
-    /// From the unit's one end to the other, and up to its sign.
+    // From the unit's one end to the other, and up to its sign.
     (Vector2 Min, Vector2 Max) Range(bool margin)
     {
         Vector2 low = default, high = default;
@@ -258,7 +258,7 @@ partial class ShelfFingers
         static float Into(float value, float low, float high) => value > high ? high : Math.Max(value, low);
     }
 
-    /// Pans up until the unit's sign shows. False: there is none, or the player is busy.
+    /// <summary>Pans up until the unit's sign shows. False: there is none, or the player is busy.</summary>
     public bool ShowSign()
     {
         if (Working || !SignNeed(out var y)) return false;

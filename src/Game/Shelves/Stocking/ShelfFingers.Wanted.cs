@@ -1,18 +1,19 @@
 namespace Pennyway;
 
-/// Where goods should go next. Light and hand point there, and to no carton whose goods have no such place.
+/// <summary>Where goods should go next. Light and hand point there, and to no carton whose goods have no such place.</summary>
 partial class ShelfFingers
 {
-    /// Where the goods in hand go on this unit: where they stand already, else an empty place.
+    /// <summary>Where the goods in hand go on this unit: where they stand already, else an empty place.</summary>
     public Section? PlaceHere() => Selected is { } product ? OwnPlace(Unit, product) ?? EmptyPlace(Unit, product) : null;
 
     public Section? WantedSection() => Selected is { } product ? WantedFor(product) : null;
 
-    /// For the hand that helps.
+    /// <summary>For the hand that helps.</summary>
     public Vector2? WantedAt => ScreenOf(WantedSection());
     public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
 
-    /// From the free view: on any of the storey's units, the nearest to the picture's middle; among strangers only if nothing better shows.
+    /// <summary>From the free view: on any of the storey's units, the nearest to the picture's middle;
+    /// among strangers only if nothing better shows.</summary>
     public Section? WantedInRoom(ProductDefinition product)
     {
         var places = shop.Grid.Shelves.Where(unit => unit.Floor == shop.ViewFloor).SelectMany(static unit => unit.Sections).ToArray();
@@ -21,8 +22,8 @@ partial class ShelfFingers
             ?? Nearest(places, section => Empty(section, product));
     }
 
-    /// Where they stand already, also on a unit beside this one that can be tapped from here; else an empty place among their kind.
-    /// Among strangers only if the whole storey has nothing better.
+    // Where they stand already, also on a unit beside this one that can be tapped from here; else an empty place among their kind.
+    // Among strangers only if the whole storey has nothing better.
     Section? WantedFor(ProductDefinition product)
     {
         if (!Unit.Alive) return null;
@@ -38,7 +39,7 @@ partial class ShelfFingers
     static bool Own(Section section, ProductDefinition product) => section.Product == product && section.HasRoom;
     static bool Empty(Section section, ProductDefinition product) => section.Product == null && section.Accepts(product);
 
-    /// A unit without any goods or sign suits all.
+    // A unit without any goods or sign suits all.
     static bool Suits(Unit unit, ProductDefinition product) =>
         ShelfSigns.CategoryOf(unit) is not { } category || ShelfSigns.Holds(category, product);
 
@@ -63,7 +64,7 @@ partial class ShelfFingers
     IEnumerable<Unit> Neighbours() =>
         shop.Grid.Shelves.Where(unit => unit != Unit && unit.Floor == Unit!.Floor && unit.InMiddle == Unit.InMiddle);
 
-    /// Neither under the buttons nor behind the carton in hand or another unit.
+    // Neither under the buttons nor behind the carton in hand or another unit.
     bool Reachable(Unit unit, Vector2 at) =>
         Math.Abs(2 * at.X / Screen.Width - 1) < FreeAcross && Hands.IfAlive?.Covers(at) != true && UnitBeside(at) == unit;
 
@@ -82,7 +83,7 @@ partial class ShelfFingers
         return best;
     }
 
-    /// Null: out of sight, or under the row of cartons.
+    /// <summary>Null: out of sight, or under the row of cartons.</summary>
     public Vector2? ScreenOf(Section? section) =>
         section.Alive && shop.View.Alive && shop.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
 }

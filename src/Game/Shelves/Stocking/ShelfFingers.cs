@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.
+/// <summary>The close-up of one unit, in which the player fills it by hand. It is driven by touches and by the display's buttons.</summary>
 public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
 {
     const string VisitOne = "shelf_visit_1";
@@ -13,11 +13,11 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     HeldBox? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
 
-    /// The row of cartons and the take-back button have something new to show.
+    /// <summary>The row of cartons and the take-back button have something new to show.</summary>
     public event Action? Changed;
     public void Tell() => Changed?.Invoke();
 
-    /// Goods that go onto the unit, and off it.
+    /// <summary>Goods that go onto the unit, and off it.</summary>
     public Filling Filling => field ??= new(shop, this);
 
     public Unit? Unit { get; private set; }
@@ -52,7 +52,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
         TakingBack = false;
     }
 
-    /// Takes a product's carton into the hands, or puts it back when it is there already.
+    /// <summary>Takes a product's carton into the hands, or puts it back when it is there already.</summary>
     public void Select(ProductDefinition? product, bool frame = true)
     {
         if (product == null) return;
@@ -100,6 +100,6 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
         State.Once(Seen(VisitTwo) ? VisitMore : first);
     }
 
-    /// On the first two visits, until a unit has been put; a bare row says itself what helps.
+    /// <summary>On the first two visits, until a unit has been put; a bare row says itself what helps.</summary>
     public bool HintWanted => Row is { Bare: false } && !Seen(StockedOnce) && !Seen(VisitMore);
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Stacks the shelf layer's buttons at the left so that they never meet, nor lie on the box in hand, however low the screen.
+/// <summary>Stacks the shelf layer's buttons at the left so that they never meet,
+/// nor lie on the box in hand, however low the screen.</summary>
 partial class ShelfLayer
 {
     const float ColumnTop = 400;                                          // canvas units, as all here

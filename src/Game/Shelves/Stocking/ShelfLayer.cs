@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The close-up of a shelf: what can be done with it stands at the left, its rows move at the right.
+/// <summary>The close-up of a shelf: what can be done with it stands at the left, its rows move at the right.</summary>
 public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Shop)
 {
     static readonly Color MistBlue = new(0.56078434f, 0.78431374f, 0.9098039f);
@@ -60,7 +60,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         return button;
     }
 
-    /// Whether the player fills this unit alone; only a shop with a stocker asks.
+    /// <summary>Whether the player fills this unit alone; only a shop with a stocker asks.</summary>
     public void SetMine(bool mine)
     {
         if (!mineButton.Alive) return;
@@ -69,7 +69,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
 
-    /// `ready` rises to 1 while the mist refills.
+    /// <summary>`ready` rises to 1 while the mist refills.</summary>
     public void SetMist(bool show, float ready)
     {
         if (!mistButton.Alive) return;

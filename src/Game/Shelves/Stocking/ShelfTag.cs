@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The price tag and the count on a compartment's lip, for the player who stands close.
+/// <summary>The price tag and the count on a compartment's lip, for the player who stands close.</summary>
 sealed class ShelfTag(Section section)
 {
     // Metres
@@ -39,7 +39,7 @@ sealed class ShelfTag(Section section)
 
     int Price => section.Prices?.Price(Product) ?? Product?.Price ?? 0;
 
-    /// Nobody reads them from afar, so they are only written in the close-up.
+    /// <summary>Nobody reads them from afar, so they are only written in the close-up.</summary>
     public void Show()
     {
         if (!section.Focused || !Label.Alive) return;
@@ -71,7 +71,7 @@ sealed class ShelfTag(Section section)
         }
     }
 
-    /// How far left of the middle the price hangs, so that there is room for the count.
+    // How far left of the middle the price hangs, so that there is room for the count.
     static float AsideOf(float lip) => Math.Min(0.12f * lip, 0.05f);
 
     public void Forget()
@@ -139,7 +139,7 @@ sealed class ShelfTag(Section section)
         priceRim!.Size = WorldPill.Fit(new(width + Rim, PriceHigh + Rim), RimRadius);
     }
 
-    /// A machine's lane shows its code and price, small enough for its place.
+    // A machine's lane shows its code and price, small enough for its place.
     void WriteLane(VendLane lane)
     {
         priceBadge!.Node.Active = false;
@@ -152,7 +152,7 @@ sealed class ShelfTag(Section section)
         priceTag.LocalPosition = new(0, lift.Y - 0.008f, lift.Z - Skin);
     }
 
-    /// Without pictures for tags, the label says it all.
+    // Without pictures for tags, the label says it all.
     void WriteLabel()
     {
         var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={FreshInk}>{PercentFresh}</color></size>" : "";

@@ -1,16 +1,16 @@
 namespace Pennyway;
 
-/// Cartons between the storeroom's pile and the player's hands.
+/// <summary>Cartons between the storeroom's pile and the player's hands.</summary>
 partial class ShelfView
 {
-    /// In the row when the player stands at a shelf, else on the pile.
+    // In the row when the player stands at a shelf, else on the pile.
     Vector3 CartonPlace(ProductDefinition product, int index)
     {
         if (Shop.Mode == MarketMode.Shelf && Row.Alive) return Row.SlotWorld(product);
         return Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
     }
 
-    /// The least full carton of the product, unless a certain one is meant.
+    /// <summary>The least full carton of the product, unless a certain one is meant.</summary>
     public bool TakeBox(ProductDefinition product, int index = -1)
     {
         if (index < 0) index = LeastFull(product);
@@ -38,7 +38,7 @@ partial class ShelfView
         return least;
     }
 
-    /// Where a product belongs, for the player who stands before the wrong unit.
+    /// <summary>Where a product belongs, for the player who stands before the wrong unit.</summary>
     public string HomeOf(ProductDefinition? product)
     {
         if (product == null) return "";
@@ -54,7 +54,7 @@ partial class ShelfView
         return null;
     }
 
-    /// From the second day the wholesaler is a way out of an empty row.
+    /// <summary>From the second day the wholesaler is a way out of an empty row.</summary>
     public static bool ShelfOrderShown(Unit unit, MarketCatalog catalog, int day) => day >= 2 && catalog.Products.Exists(product =>
         unit.Kind.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Shelves look as full as they are, marks stand aside while the player fills one, and what sank for that stands on the floor again.
+/// <summary>Shelves look as full as they are, marks stand aside while the player fills one,
+/// and what sank for that stands on the floor again.</summary>
 partial class ShelfView
 {
     const float AtRest = 0.002f;                                          // metres

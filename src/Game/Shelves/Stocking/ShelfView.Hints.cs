@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// What is missing on the shelves is told while nothing else speaks, once a day for each product; to beginners already in the morning.
-/// From the till the way there leads back first.
+/// <summary>What is missing on the shelves is told while nothing else speaks, once a day for each product;
+/// to beginners already in the morning.
+/// From the till the way there leads back first.</summary>
 partial class ShelfView
 {
     const int CoachedMornings = 5;
@@ -19,7 +20,7 @@ partial class ShelfView
         return State.Day <= CoachedMornings && (EmptyHint("emptymorning", MorningRest) || OutHint("outmorning", MorningRest));
     }
 
-    /// Nobody will come to the till.
+    // Nobody will come to the till.
     bool NothingHint(string key)
     {
         if (!Shop.Hints.Due(key)) return false;
@@ -27,7 +28,7 @@ partial class ShelfView
         return true;
     }
 
-    /// The storeroom has what a shelf lacks, and nobody is there to bring it.
+    // The storeroom has what a shelf lacks, and nobody is there to bring it.
     bool EmptyHint(string key, float rest)
     {
         if (Shop.Staff.Works(StaffRole.Stocker) || !Shop.Hints.Due(key)) return false;
@@ -48,7 +49,7 @@ partial class ShelfView
     Func<Vector2?> PointerTo(Section section) => () => section.Alive ? Point(section) : null;
     Vector2? Point(Section section) => Shop.ScreenPoint(section.Node.Position + new Vector3(0, 0.15f, 0));
 
-    /// What the staff order anyway is no matter for the player.
+    // What the staff order anyway is no matter for the player.
     bool OutHint(string key, float rest)
     {
         if (!Shop.Hints.Due(key)) return false;

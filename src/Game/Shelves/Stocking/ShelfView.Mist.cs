@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The spray bottle beside a shelf of greens.
+/// <summary>The spray bottle beside a shelf of greens.</summary>
 partial class ShelfView
 {
-    /// The greens in the close-up.
+    // The greens in the close-up.
     Unit? Greens => Shop.Mode == MarketMode.Shelf && Shelf?.Unit is { Alive: true, Mister: not null } unit ? unit : null;
 
     public override void Step()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Into the close-up of a unit, from unit to unit, and to the till and back.
+/// <summary>Into the close-up of a unit, from unit to unit, and to the till and back.</summary>
 partial class ShelfView
 {
     ClearSight Sight => field ??= new(Shop);
@@ -17,7 +17,7 @@ partial class ShelfView
         Sounds.Click();
     }
 
-    /// The close-up ends: what sank rises, and a carton in hand goes back.
+    /// <summary>The close-up ends: what sank rises, and a carton in hand goes back.</summary>
     public override void Leave(MarketMode next)
     {
         if (Shelf == null) return;
@@ -32,7 +32,7 @@ partial class ShelfView
         if (Shelf is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 
-    /// To the next unit of the same row; 1 is right.
+    /// <summary>To the next unit of the same row; 1 is right.</summary>
     public void JumpShelf(int direction)
     {
         if (Shop.Mode != MarketMode.Shelf || Shelf?.Unit is not { Alive: true } here) return;
@@ -47,7 +47,7 @@ partial class ShelfView
         EnterShelf(next);
     }
 
-    /// The player keeps the unit for themselves, or leaves it to the stocker.
+    /// <summary>The player keeps the unit for themselves, or leaves it to the stocker.</summary>
     public void ToggleMine()
     {
         if (Shelf?.Unit is not { Alive: true } unit) return;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The compartment that waits for the goods in hand is framed with light, and lit from behind while nothing stands there.
+/// <summary>The compartment that waits for the goods in hand is framed with light,
+/// and lit from behind while nothing stands there.</summary>
 partial class ShelfView
 {
     const float LookEvery = 0.2f;                                         // seconds
@@ -34,7 +35,7 @@ partial class ShelfView
         if (facesEye) FaceEye(lit);
     }
 
-    /// From the room it leads to the shelf, and there to the compartment.
+    // From the room it leads to the shelf, and there to the compartment.
     Section? Waiting()
     {
         if (Shop.Roaming) return State.HeldProduct is { } product ? Shelf!.WantedInRoom(product) : null;
@@ -71,10 +72,10 @@ partial class ShelfView
     static float FrontOf(Section section) =>
         section.Label.Alive ? section.Label.Node.LocalPosition.Z - UnderTags : Skin - section.Inner.Z / 2;
 
-    /// A machine is only open in its close-up.
+    // A machine is only open in its close-up.
     bool BehindDoor(Section section) => section.IsLane && Shop.Roaming;
 
-    /// What the light goes round, in the compartment's frame: on low units the goods as they are seen from above, on a closed machine a whole tray.
+    // What the light goes round, in the compartment's frame: on low units the goods as they are seen from above, on a closed machine a whole tray.
     (Vector3 Middle, Vector3 Half, float Front) Around(Section section)
     {
         var (inner, front) = (section.Inner, -FrontOf(section));
@@ -95,7 +96,7 @@ partial class ShelfView
         return ((low + top) / 2, (top - low) / 2, door + Skin);
     }
 
-    /// The frame stands before all of it, turned to the eye.
+    // The frame stands before all of it, turned to the eye.
     void FaceEye(Section section)
     {
         var (eye, place, (center, half, front)) = (Shop.View.Node, section.Node, Around(section));
@@ -109,7 +110,7 @@ partial class ShelfView
         glow.Node.Scale = 2 * AroundGoods * nearer * new Vector3(half.X, high, 1);
     }
 
-    /// A line of light with a warm edge.
+    // A line of light with a warm edge.
     static Color Frame(float x, float y)
     {
         const float middle = 0.86f;
@@ -120,6 +121,6 @@ partial class ShelfView
         return Color.Lerp(light, edge, Math.Clamp((off - line) / 0.03f, 0, 1)) with { A = shown };
     }
 
-    /// How far from the middle, where a square with round corners counts as a circle.
+    // How far from the middle, where a square with round corners counts as a circle.
     static float Squarish(float x, float y) => MathF.Sqrt(MathF.Sqrt(x * x * x * x + y * y * y * y));
 }

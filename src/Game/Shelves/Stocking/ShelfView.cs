@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The close-up of a shelf, the carton in the player's hands and the row of cartons below.
+/// <summary>The close-up of a shelf, the carton in the player's hands and the row of cartons below.</summary>
 public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 {
     bool trayDirty;                                                       // the carton row must be drawn again
@@ -12,7 +12,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
     public override float At => Unit.IfAlive?.CenterX ?? Camera.X;
 
     public ShelfFingers? Shelf { get; private set; }
-    /// The unit in the close-up.
+    /// <summary>The unit in the close-up.</summary>
     public Unit? Unit => Shelf?.Unit;
 
     public HeldBox? Hands { get; private set; }
@@ -40,7 +40,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public override void Morning() => Shelf?.Filling.NewDay();
 
-    /// What hangs before the eye belongs to some modes only.
+    /// <summary>What hangs before the eye belongs to some modes only.</summary>
     public void DressForMode()
     {
         if (!Hands.Alive || !Row.Alive) return;
@@ -52,7 +52,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         cartonLeft = false;
     }
 
-    /// For a moment that is seen with other eyes: nobody's hands hold a carton before them.
+    /// <summary>For a moment that is seen with other eyes: nobody's hands hold a carton before them.</summary>
     public void HideHands()
     {
         PutBoxBack();
@@ -61,7 +61,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public void RedrawTray() => trayDirty = true;
 
-    /// After everybody's step: the cartons and the take-back button show what changed.
+    /// <summary>After everybody's step: the cartons and the take-back button show what changed.</summary>
     public void DrawTray()
     {
         if (!trayDirty || Shop.Mode != MarketMode.Shelf) return;
@@ -71,7 +71,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && unit.HoldsGoods);
     }
 
-    /// The carton in hand closes and flies back to where it came from.
+    /// <summary>The carton in hand closes and flies back to where it came from.</summary>
     public void PutBoxBack()
     {
         if (State.HeldProduct is not { } product) return;

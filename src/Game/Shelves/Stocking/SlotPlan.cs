@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// How units of a product stand in a compartment: columns side by side, rows from front to back, levels up,
-/// and the slots left out of the rear row.
+/// <summary>How units of a product stand in a compartment: columns side by side, rows from front to back, levels up,
+/// and the slots left out of the rear row.</summary>
 public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Excess)
 {
     const float Gap = 0.008f;                                             // metres between neighbours
@@ -19,10 +19,11 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 
     public int Slots => Columns * Deep * Stack - Excess;
 
-    /// Slots of the rear row.
+    /// <summary>Slots of the rear row.</summary>
     public int BackRow => Columns * Stack > Excess ? Columns * Stack - Excess : Columns * Stack;
 
-    /// The plan for a compartment's free width, height and depth: a whole carton, or half of it, or all there is room for.
+    /// <summary>The plan for a compartment's free width, height and depth:
+    /// a whole carton, or half of it, or all there is room for.</summary>
     public static SlotPlan For(ProductDefinition? product, Vector3 inner)
     {
         if (product == null) return default;
@@ -55,7 +56,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         return float.IsFinite(levels) ? (int)Math.Clamp(levels, 1, unit < LowUnit ? 3 : 2) : 1;
     }
 
-    /// The block for a number of units: an exact one, low and wide first, else the one with the fewest slots too many.
+    // The block for a number of units: an exact one, low and wide first, else the one with the fewest slots too many.
     static (int Columns, int Deep, int Stack) Block(int target, int columns, int deep, int stack)
     {
         if (stack < 1) return (columns, deep, stack);
@@ -79,7 +80,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 
     static float FitScale(ProductDefinition? product, Vector3 room) => product == null ? 1 : For(product, room).FitTo(product, room);
 
-    /// The scale at which the block fits, at most 1.
+    /// <summary>The scale at which the block fits, at most 1.</summary>
     public float FitTo(ProductDefinition product, Vector3 room)
     {
         var size = Vector3.Max(product.Size, new(Thinnest));
@@ -99,8 +100,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     public static bool Fits(ProductDefinition? product, Vector3 room) => product != null && FitScale(product, room) >= MinFit;
     public static int SlotsFor(ProductDefinition? product, Vector3 inner) => For(product, inner).Slots;
 
-    /// Places and turns of all slots in the order they fill: from the rear row forward, and in a row from the middle,
-    /// where the last ones left look best. The seed keeps a shelf as it was.
+    /// <summary>Places and turns of all slots in the order they fill: from the rear row forward, and in a row from the middle,
+    /// where the last ones left look best. The seed keeps a shelf as it was.</summary>
     public void Lay(ProductDefinition product, Vector3 inner, int seed, List<Vector3> slots, List<Quaternion> turns)
     {
         slots.Clear();
@@ -137,7 +138,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
         turns.RemoveRange(rear, Excess);
     }
 
-    /// A pastry or a toy shows itself between those before it, or each seems to have two heads.
+    // A pastry or a toy shows itself between those before it, or each seems to have two heads.
     static bool LooksOut(ProductDefinition product) =>
         product.Storage == StorageKind.Cafe || product is { Storage: StorageKind.Toys, Aisle: not Aisles.Stationery };
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A camera's view at one moment, or one that nobody has taken yet: turns screen points into rays and back.
+/// <summary>A camera's view at one moment, or one that nobody has taken yet: turns screen points into rays and back.</summary>
 public readonly struct TapView
 {
     const float Nearest = 0.01f;
@@ -31,7 +31,7 @@ public readonly struct TapView
         (Width, Height) = (Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));
     }
 
-    /// False: not in front of the camera.
+    /// <summary>False: not in front of the camera.</summary>
     public bool ToScreen(Vector3 world, out Vector2 screen)
     {
         if (camera.Alive)

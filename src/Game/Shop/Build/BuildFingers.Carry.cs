@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The unit in the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.
+/// <summary>The unit in the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.</summary>
 partial class BuildFingers
 {
     const float ShadowHaste = 24;                                         // a second
@@ -10,7 +10,7 @@ partial class BuildFingers
     Material Bad => field ??= Shop.Catalog.Paint(EditLayer.Refused)!;
     Material Swapping => field ??= Shop.Catalog.Paint(new(0.5f, 0.76f, 0.96f))!;
 
-    /// From the moment a finger takes a unit until it lets go.
+    // From the moment a finger takes a unit until it lets go.
     sealed class Load(Unit unit, Vector2 pressedAt)
     {
         public readonly Unit Unit = unit;
@@ -66,7 +66,7 @@ partial class BuildFingers
         PanAtEdge(at.X / Math.Max(Screen.Width, 1));
     }
 
-    /// A finger that really moves takes the unit off its cell, and opens the places to sell and store at.
+    // A finger that really moves takes the unit off its cell, and opens the places to sell and store at.
     void LetLoose(Load load, Vector2 at)
     {
         if (load.Anchored && Vector2.Distance(at, load.PressedAt) > AnchorSlack)
@@ -79,7 +79,7 @@ partial class BuildFingers
         ShowDropSpots(load);
     }
 
-    /// Along its lane, or before it where there is no room.
+    // Along its lane, or before it where there is no room.
     void Slide(Load load, bool fits)
     {
         var place = Grid.PositionOf(load.Kind, load.Cell);
@@ -88,7 +88,7 @@ partial class BuildFingers
         load.Unit.Node.Position = new(load.X, place.Y, place.Z - load.Ahead);
     }
 
-    /// The one that would trade places nods.
+    // The one that would trade places nods.
     void SeekPartner(Load load, bool fits)
     {
         var partner = fits || load.New || !Quick ? null : Grid.SwapPartner(load.Unit, load.Cell);
@@ -97,7 +97,7 @@ partial class BuildFingers
         if (partner != null) Juice.Squash(partner.Body, 0.06f, 0.24f);
     }
 
-    /// Where it would really stand.
+    // Where it would really stand.
     void LayShadow(Load load, bool fits)
     {
         var under = Grid.PositionOf(load.Kind, load.Partner?.Cell ?? load.Cell) + new Vector3(0, 0.012f, -load.Ahead - load.Kind.Depth / 2);
@@ -116,7 +116,7 @@ partial class BuildFingers
         return renderer;
     }
 
-    /// Over the tray or the store it is as good as gone.
+    // Over the tray or the store it is as good as gone.
     static void Hide(Load load, bool hide)
     {
         if (load.New) load.Unit.Node.Active = !hide;
@@ -136,7 +136,7 @@ partial class BuildFingers
         void Pan(float push) => Shop.Camera.EdgePan(push * EdgeSpeed, Time.RealDelta);
     }
 
-    /// Where the finger points to on the line that such units stand on.
+    // Where the finger points to on the line that such units stand on.
     float LaneX(Vector2 at, UnitKind kind)
     {
         var ray = Shop.View.RayAt(at);
@@ -145,7 +145,7 @@ partial class BuildFingers
         return reach <= 0 ? Shop.Camera.X : ray.From.X + ray.Along.X * reach;
     }
 
-    /// The goods rise, fall and shrink with the body that carries them.
+    // The goods rise, fall and shrink with the body that carries them.
     static void Carry(Unit? unit, bool on)
     {
         if (!unit.Alive || unit.Vend.Alive) return;                       // a machine's goods hang in its body anyway

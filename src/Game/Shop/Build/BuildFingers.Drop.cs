@@ -1,11 +1,12 @@
 namespace Pennyway;
 
-/// Putting down: a bought unit, one from storage, one that moved or traded places, or one that goes back to where it was.
+/// <summary>Putting down: a bought unit, one from storage,
+/// one that moved or traded places, or one that goes back to where it was.</summary>
 partial class BuildFingers
 {
     Vector3? droppedFrom;                                                 // of the unit just let go
 
-    /// Out of the finger, whatever becomes of it.
+    // Out of the finger, whatever becomes of it.
     Unit LetGo()
     {
         var (unit, shadow) = (load!.Unit, load.Shadow);
@@ -109,14 +110,14 @@ partial class BuildFingers
         RefusePlace(kind, Grid.GrowsRoom(kind, free, Grid.Floor) ? "Burası dolu: sona koyunca dükkân uzar" : "Burası dolu: yeşil bir yere bırak");
     }
 
-    /// Where it may stand stays green until the next try.
+    // Where it may stand stays green until the next try.
     void RefusePlace(UnitKind kind, string why)
     {
         Grid.Bare.ShowPlacesFor(kind);
         Refuse(Tr.Get(why));
     }
 
-    /// What was bought, or where there is room, comes into view and stays there.
+    // What was bought, or where there is room, comes into view and stays there.
     void Show(Vector3 place)
     {
         var seen = Shop.View.ToView(place + new Vector3(0, 0.5f, 0));
@@ -135,14 +136,14 @@ partial class BuildFingers
         return true;
     }
 
-    /// Onto its cell, without the drag's last bit of way.
+    // Onto its cell, without the drag's last bit of way.
     void Settle(Unit unit)
     {
         unit.Place(unit.Cell, Grid.PositionOf(unit.Kind, unit.Cell, unit.Floor));
         if (unit.IsTill) Grid.LayTillLines();
     }
 
-    /// How far beside its place the finger let the unit go; it slides the rest of the way.
+    // How far beside its place the finger let the unit go; it slides the rest of the way.
     Vector3 Aside(Unit unit) => droppedFrom is { } from ? from - unit.Node.Position : default;
 
     void Land(Unit? unit)
@@ -168,7 +169,7 @@ partial class BuildFingers
         }, unit).Real();
     }
 
-    /// A unit that was moved without a finger hops over from where it was seen.
+    // A unit that was moved without a finger hops over from where it was seen.
     static void Glide(Unit? unit, Vector3 from)
     {
         if (!unit.Alive) return;

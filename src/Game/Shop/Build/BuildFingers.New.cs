@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Units that come out of the trays: new ones are paid for when they land, stored ones are free.
+/// <summary>Units that come out of the trays: new ones are paid for when they land, stored ones are free.</summary>
 partial class BuildFingers
 {
     public void BeginNew(UnitKind kind, Vector2 at)
@@ -8,7 +8,7 @@ partial class BuildFingers
         if (!Carrying && !Refused(kind)) Ghost(kind, null, 0, 0, at);
     }
 
-    /// Says why a new one can't be had.
+    // Says why a new one can't be had.
     bool Refused(UnitKind kind)
     {
         if (Shop.Progress.Level >= kind.UnlockLevel && Shop.Progress.MissingLicense(kind) is { } license)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How a finger takes a unit, and where it lets go.
+/// <summary>How a finger takes a unit, and where it lets go.</summary>
 partial class BuildFingers
 {
     public bool Press(Vector2 at)
@@ -27,7 +27,7 @@ partial class BuildFingers
         return true;
     }
 
-    /// Refuses while a guest sits there, who gets up for it.
+    /// <summary>Refuses while a guest sits there, who gets up for it.</summary>
     public bool Seated(Unit unit)
     {
         if (unit.Table is not { Alive: true, Busy: true } table) return false;
@@ -40,7 +40,7 @@ partial class BuildFingers
 
     public void Hold(Vector2 at) => Follow(at);
 
-    /// A unit that already stands on trial where the hand leads to comes along from there; a tap buys it where it is.
+    // A unit that already stands on trial where the hand leads to comes along from there; a tap buys it where it is.
     bool TakeTrial(Ray ray, Vector2 at)
     {
         if (Awaited is not { } kind || !mark.Samples(kind, ray)) return false;
@@ -50,17 +50,17 @@ partial class BuildFingers
 
     public void Tap(Vector2 at) => Tapped?.Invoke(at);
 
-    /// The place that waits for a unit calls for the player's eye.
+    /// <summary>The place that waits for a unit calls for the player's eye.</summary>
     public void Beckon()
     {
         mark.Nod();
         Sounds.Pickup();
     }
 
-    /// Taps that hit no unit.
+    /// <summary>Taps that hit no unit.</summary>
     public event Action<Vector2>? Tapped;
 
-    /// A long press in the free view takes the unit along into the edit mode.
+    /// <summary>A long press in the free view takes the unit along into the edit mode.</summary>
     public bool PickUp(Unit? unit, Vector2 at)
     {
         if (Carrying || !unit.Alive || unit.IsTill) return false;

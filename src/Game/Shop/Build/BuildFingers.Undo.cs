@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Takes the last move, swap or store back while its few seconds last. Any other change of the layout ends them.
+/// <summary>Takes the last move, swap or store back while its few seconds last. Any other change of the layout ends them.</summary>
 partial class BuildFingers
 {
     void DropUndo()
@@ -68,7 +68,7 @@ partial class BuildFingers
         return true;
     }
 
-    /// With the goods that the storeroom still has.
+    // With the goods that the storeroom still has.
     bool UndoStore()
     {
         var (row, home, poured, freshness) = (LastChange.Saved, LastChange.Cell, LastChange.Poured, LastChange.Freshness);

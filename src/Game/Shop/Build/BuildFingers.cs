@@ -2,8 +2,8 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Pennyway;
 
-/// Editing the shop: a finger picks units up, carries them along their lane and puts them down, sells them or puts them away;
-/// new ones come out of the tray.
+/// <summary>Editing the shop: a finger picks units up, carries them along their lane and puts them down, sells them or puts them away;
+/// new ones come out of the tray.</summary>
 public sealed partial class BuildFingers(Editing editing) : IStoreTouch
 {
     const float PullBack = 1.8f;                                          // metres that the camera steps back
@@ -29,7 +29,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
 
     [MemberNotNullWhen(true, nameof(load))]
     public bool Carrying => load is { Unit.Alive: true };
-    /// Only a unit that stands in the shop.
+    /// <summary>Only a unit that stands in the shop.</summary>
     public Unit? Carried => Carrying && !load.New ? load.Unit : null;
 
     MarketDirector Shop => editing.Shop;
@@ -87,10 +87,10 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         Mark();
     }
 
-    /// The end of its touch got lost.
+    // The end of its touch got lost.
     static bool FingerIsGone => Pointer.Any && !Pointer.Down && !Pointer.Released;
 
-    /// What is in the finger or on the open card; else the place that the hand leads to.
+    // What is in the finger or on the open card; else the place that the hand leads to.
     void Mark()
     {
         var bought = Carrying && load.New && load.Stored == null ? load.Kind : null;
@@ -111,11 +111,11 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         }
     }
 
-    /// Stands on trial where the hand leads to.
+    /// <summary>Stands on trial where the hand leads to.</summary>
     public UnitKind? Awaited => Shop.Guided ? FirstShelf : Shop.NextGoal.Leading;
     UnitKind? FirstShelf => Grid.Units.Count == 0 ? Shop.Catalog.Unit("wall_shelf") : null;
 
-    /// Over the tray that the unit was dragged out of.
+    // Over the tray that the unit was dragged out of.
     bool OverTray(Vector2 at) => load?.Stored != null ? Layer.OverStored(at) : Layer.OverTray(at);
 
     void Refuse(string why) => Shop.Hud.Refuse(why);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Where a carried unit is put away, and the button that takes the last change back while its bar runs down.
+/// <summary>Where a carried unit is put away, and the button that takes the last change back while its bar runs down.</summary>
 partial class EditLayer
 {
     static readonly Color Refusing = new(0.62f, 0.6f, 0.64f);
@@ -85,7 +85,7 @@ partial class EditLayer
 
     public bool OverDropSpots(Vector2 at) => OverStoreTarget(at) || OverButtons(at);
 
-    /// The block beside the tray, where units are sold.
+    // The block beside the tray, where units are sold.
     bool OverButtons(Vector2 at) =>
         InBuild(at, out var local, out var area)
         && local.X >= area.Max.X - 40 - BlockWide && local.X <= area.Max.X - 40

@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.
+/// <summary>The edit layer: a tray with a card for each unit kind, and where carried units are sold or put away.</summary>
 public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 {
     const float TrayHigh = 298;                                           // canvas units, as all here
@@ -38,10 +38,10 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     Label? sellText;
     UnitKind? marked;
 
-    /// The line at its top, which makes room for the coach.
+    /// <summary>The line at its top, which makes room for the coach.</summary>
     public Node? Hint { get; private set; }
 
-    /// Of the screen's height.
+    /// <summary>Of the screen's height.</summary>
     public float TrayTop => TrayHigh / Hud.Root.Area.Height;
 
     public void Build()
@@ -72,7 +72,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         return layer;
     }
 
-    /// Cheap and early kinds first.
+    // Cheap and early kinds first.
     static IEnumerable<UnitKind> KindsOnOffer(MarketCatalog catalog)
     {
         List<UnitKind> kinds = [.. catalog.Units, UnitKind.Till];
@@ -110,7 +110,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         return (kind, card.Rect, closed, price);
     }
 
-    /// A card whose unit is drawn out of the tray into the shop.
+    // A card whose unit is drawn out of the tray into the shop.
     void Draggable(Node card, ScrollView? row, Action<Vector2> began) => card.Add(new DragCard
     {
         Row = row,
@@ -127,7 +127,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         },
     });
 
-    /// Pictures are taken one a frame, the ones in sight first.
+    /// <summary>Pictures are taken one a frame, the ones in sight first.</summary>
     public void TickUnitPictures()
     {
         var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree && InSight((RectNode)entry.Face.Parent!));
@@ -154,7 +154,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Wrapped(label, 24, 33, -26);
     }
 
-    /// A dark tag at a card's top; answers its text.
+    // A dark tag at a card's top; answers its text.
     static Label CardTag(Node cover, string text)
     {
         var tag = UIBuild.Panel("Tag", cover, Palette.Ink, raycast: false);
@@ -177,8 +177,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (editing.Build.Carrying) ShowDrag(kind, at);
     }
 
-    /// A tap buys none: it leads to the licence that is missing, or a hand shows where such a unit could stand
-    /// and that it is dragged there.
+    // A tap buys none: it leads to the licence that is missing, or a hand shows where such a unit could stand
+    // and that it is dragged there.
     void ShowWay(UnitKind kind)
     {
         if (Missing(kind) is { } license) Shop.Licensing.OpenLicense(license);
@@ -187,7 +187,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         else Shop.NextGoal.LeadTo(kind);
     }
 
-    /// The kind that is being placed, or should be.
+    /// <summary>The kind that is being placed, or should be.</summary>
     public void MarkCard(UnitKind? kind)
     {
         if (kind == marked) return;
@@ -209,7 +209,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         RefreshStoredTray(false);
     }
 
-    /// The view went to another storey.
+    /// <summary>The view went to another storey.</summary>
     public void FollowStorey()
     {
         if (!layer.Alive) return;
@@ -217,7 +217,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         RefreshStoredTray(false);
     }
 
-    /// A lock in the corner, and below the unit what it waits for.
+    // A lock in the corner, and below the unit what it waits for.
     void LockCard(UnitKind kind, RectNode closed, Label price)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
@@ -232,7 +232,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     long coinsShown = -1;
 
-    /// Red is what the purse can't pay.
+    /// <summary>Red is what the purse can't pay.</summary>
     public void TickPrices()
     {
         if (coinsShown == Shop.Purse.Coins) return;
@@ -241,7 +241,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
             if (!closed.Active) price.Color = Shop.Purse.CanAfford(kind.Price) ? PriceInk : WeakInk;
     }
 
-    /// Only what may stand on the storey.
+    // Only what may stand on the storey.
     void UnitCards(int floor)
     {
         if (!unitRow.Alive) return;
@@ -258,7 +258,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         unitScroll!.Stop();
     }
 
-    /// Scrolls the tray until the kind's card shows whole.
+    /// <summary>Scrolls the tray until the kind's card shows whole.</summary>
     public void ReachUnitCard(UnitKind kind)
     {
         if (unitCards.Find(entry => entry.Kind == kind).Card is not { Alive: true, Active: true } card) return;
@@ -294,7 +294,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         MoveDrag(at);
     }
 
-    /// Over the shop the unit itself is in the finger.
+    // Over the shop the unit itself is in the finger.
     void MoveDrag(Vector2 at)
     {
         if (!dragCard.Alive || !dragCard.Active || !layer!.FromScreen(at, out var local)) return;
@@ -314,7 +314,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         card.ScaleTo(0, 0.12f).Ease(Ease.InBack).Real().With(card).OnDone(() => card.Active = false);
     }
 
-    /// Beside it are buttons: whoever lets go there has changed his mind.
+    /// <summary>Beside it are buttons: whoever lets go there has changed his mind.</summary>
     public bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
 
     static bool Over(RectNode? rect, Vector2 at) =>
@@ -333,7 +333,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public bool SellShown => sellTarget is { Alive: true, Active: true };
     public bool OverSell(Vector2 at) => Over(sellTarget, at);
 
-    /// What letting go there brings, in cents.
+    /// <summary>What letting go there brings, in cents.</summary>
     public void OfferSale(int cents)
     {
         if (sellText.Alive) sellText.Text = Tr.F("Buraya bırak:\nSat · {0}", Money.Whole(cents));
@@ -350,7 +350,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         Juice.PopIn(sellTarget, 0.2f);
     }
 
-    /// Beside the tray, for those who know their way round the shop already.
+    // Beside the tray, for those who know their way round the shop already.
     RectNode Side(string name, string icon, string text, Color colour, Action tap) =>
         Filling(UIBuild.IconButton(name, side, Catalog.Icon(icon), Tr.Get(text), colour, tap, overflow: 42).Rect);
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The last move, swap or store, for as long as it can be taken back.
+/// <summary>The last move, swap or store, for as long as it can be taken back.</summary>
 public sealed class EditUndo
 {
     public enum Kind { None, Move, Swap, Store }
@@ -55,7 +55,7 @@ public sealed class EditUndo
         (Poured, Freshness) = ([], []);
     }
 
-    /// For the log.
+    /// <summary>For the log.</summary>
     public string Describe() => What switch
     {
         Kind.Store => Saved == null ? "store" : $"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({Left:0.0} s left)",

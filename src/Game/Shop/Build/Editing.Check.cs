@@ -2,7 +2,7 @@ using Newtonsoft.Json.Linq;
 
 namespace Pennyway;
 
-/// Every unit stands on its own cells of an open storey, and the save knows them all.
+/// <summary>Every unit stands on its own cells of an open storey, and the save knows them all.</summary>
 partial class Editing
 {
     const float Slack = 0.01f;                                            // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A finger held still on a unit in the free view lifts it straight into the edit mode.
+/// <summary>A finger held still on a unit in the free view lifts it straight into the edit mode.</summary>
 partial class Editing
 {
     const string LongPressSeen = "edit_longpress_16";
@@ -37,7 +37,7 @@ partial class Editing
         return true;
     }
 
-    /// Once, and only for players who came by the button.
+    // Once, and only for players who came by the button.
     void TellLongPress()
     {
         if (EditQuickOpen && Shop.State.Once(LongPressSeen) && !editByHold)

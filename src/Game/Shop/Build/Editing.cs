@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.
+/// <summary>The director's side of the shop's layout: it loads the units and opens the edit mode and the units' cards.</summary>
 public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
 {
     BuildFingers? build;
@@ -15,10 +15,10 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     public override IStoreTouch? Touch => Build;
     public override RectNode? Face(bool show) => Layer.Show(show);
 
-    /// Trading places, storage and undo come with the second day.
+    /// <summary>Trading places, storage and undo come with the second day.</summary>
     public bool EditQuickOpen => State.Day > 1 && !Shop.Guided;
 
-    /// Before everything that asks for units.
+    /// <summary>Before everything that asks for units.</summary>
     public void LoadLayout()
     {
         ExtraTill.Template = World.Find(Names.TillTemplate);
@@ -62,7 +62,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         Card.ShowUnitCard(unit);
     }
 
-    /// In cents; below 0 for a unit that has everything.
+    /// <summary>In cents; below 0 for a unit that has everything.</summary>
     public int UpgradeCost(Unit unit)
     {
         var kind = unit.Kind;
@@ -96,7 +96,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         Haptics?.Play(HapticType.Success);
     }
 
-    /// Dust, and a shine if asked for, where a unit stands.
+    /// <summary>Dust, and a shine if asked for, where a unit stands.</summary>
     public void UnitFx(Unit unit, bool shine)
     {
         var kind = unit.Kind;

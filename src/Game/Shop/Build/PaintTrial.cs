@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A unit may wear a colour on approval; it is paid for when the player keeps it.
+/// <summary>A unit may wear a colour on approval; it is paid for when the player keeps it.</summary>
 public sealed class PaintTrial(Editing editing)
 {
     public const int Cost = 3000;                                         // cents
@@ -16,7 +16,7 @@ public sealed class PaintTrial(Editing editing)
 
     public bool On(Unit? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
 
-    /// Answers the unit to show from now on: another colour makes another unit.
+    /// <summary>Answers the unit to show from now on: another colour makes another unit.</summary>
     public Unit? Try(Unit? unit, int paint)
     {
         if (!unit.Alive || !Offers(paint)) return unit;
@@ -35,7 +35,7 @@ public sealed class PaintTrial(Editing editing)
     bool Offers(int paint) =>
         paint == 0 || paint > 0 && paint <= Unit.SwatchCount && Shop.Progress.Level >= Unit.SwatchesKeys[paint - 1].Level;
 
-    /// The same unit in other clothes: what was bought in this visit still is.
+    /// <summary>The same unit in other clothes: what was bought in this visit still is.</summary>
     public Unit Renew(Unit unit, int paint, int tier)
     {
         var bought = editing.Parting.BoughtNow.Remove(unit);
@@ -69,7 +69,7 @@ public sealed class PaintTrial(Editing editing)
         Grid.TryPaint(null);
     }
 
-    /// The card on which the colour was tried is gone.
+    /// <summary>The card on which the colour was tried is gone.</summary>
     public void EndLeft()
     {
         if (Grid.Trying.Alive && !editing.Card.UnitCardOpen) End();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// How a unit leaves the floor: sold for most of its price, or put away.
-/// Its goods go back to the storeroom, and what finds no room there is paid at cost.
+/// <summary>How a unit leaves the floor: sold for most of its price, or put away.
+/// Its goods go back to the storeroom, and what finds no room there is paid at cost.</summary>
 public sealed class Parting(Editing editing)
 {
     const float Share = 0.7f;                                             // of the price that comes back
@@ -12,18 +12,18 @@ public sealed class Parting(Editing editing)
     MarketSounds Sounds => Shop.Sounds;
     EditLayer Layer => editing.Layer;
 
-    /// Units of this visit to the edit mode.
+    /// <summary>Units of this visit to the edit mode.</summary>
     public HashSet<Unit> BoughtNow { get; } = [];
     public bool IsNew(Unit? unit) => unit != null && BoughtNow.Contains(unit);
 
-    /// All of it for a unit of this visit.
+    /// <summary>All of it for a unit of this visit.</summary>
     public int Refund(Unit? unit)
     {
         if (unit == null) return 0;
         return IsNew(unit) ? unit.Kind.Price : StoredRefund(unit.Kind);
     }
 
-    /// With what its goods bring that find no room in the storeroom.
+    /// <summary>With what its goods bring that find no room in the storeroom.</summary>
     public int Pays(Unit unit) => Refund(unit) + Worth(PlanPour(unit));
 
     public static int StoredRefund(UnitKind? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);
@@ -38,7 +38,7 @@ public sealed class Parting(Editing editing)
         return new([.. goods], Shop.State.Pile, places);
     }
 
-    /// What goods without a place in the storeroom are paid, in cents: what they cost the shop.
+    /// <summary>What goods without a place in the storeroom are paid, in cents: what they cost the shop.</summary>
     public int Worth(PourPlan plan)
     {
         var cents = 0;
@@ -132,7 +132,7 @@ public sealed class Parting(Editing editing)
     public bool StoreFromCard(Unit? unit) => Storable(unit) && Store(unit!, sellExtra: false);
     public bool StoreSellingExtra(Unit? unit) => Storable(unit) && Grid.Shelves.Contains(unit!) && Store(unit!, sellExtra: true);
 
-    /// Asks first when the storeroom cannot take all the goods.
+    /// <summary>Asks first when the storeroom cannot take all the goods.</summary>
     public bool Store(Unit unit, bool sellExtra)
     {
         var (kind, at, floor, plan) = (unit.Kind, unit.Cell, unit.Floor, PlanPour(unit));

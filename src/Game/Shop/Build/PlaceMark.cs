@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What draws the eye while the shop is being edited: a bright frame around the chosen unit,
-/// or around the free place that the hand leads to, with such a unit in it, as empty as it will be.
+/// <summary>What draws the eye while the shop is being edited: a bright frame around the chosen unit,
+/// or around the free place that the hand leads to, with such a unit in it, as empty as it will be.</summary>
 sealed class PlaceMark(MarketDirector shop)
 {
     const float Corner = 0.1f;                                            // metres, its radius
@@ -15,8 +15,8 @@ sealed class PlaceMark(MarketDirector shop)
     bool onTrial;                                                         // it isn't bought yet
     Vector3 stands;                                                       // where it is tried
 
-    /// Once a frame. `place`: where the unit stands or would stand.
-    /// `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.
+    /// <summary>Once a frame. `place`: where the unit stands or would stand.
+    /// `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.</summary>
     public void Show(UnitKind? kind, Vector3 place, bool empty = false, bool hangs = false, bool refused = false)
     {
         if (kind == null)
@@ -33,7 +33,7 @@ sealed class PlaceMark(MarketDirector shop)
         sample?.Active = true;
     }
 
-    /// A finger means the unit that stands there on trial.
+    /// <summary>A finger means the unit that stands there on trial.</summary>
     public bool Samples(UnitKind kind, Ray ray)
     {
         if (shown != kind || sample is not { Alive: true, Active: true, Position: var place } || ray.Along.Z <= 0) return false;
@@ -66,7 +66,7 @@ sealed class PlaceMark(MarketDirector shop)
         (frame, sample, shown) = (null, null, null);
     }
 
-    /// A band around a rectangle with round corners that stands on the floor.
+    // A band around a rectangle with round corners that stands on the floor.
     static void Rim(Geo geo, float wide, float high)
     {
         const int turns = 5;

@@ -1,15 +1,16 @@
 namespace Pennyway;
 
-/// What happens to a unit's goods when they go back to the storeroom: open cartons first, then new ones while there is room.
+/// <summary>What happens to a unit's goods when they go back to the storeroom:
+/// open cartons first, then new ones while there is room.</summary>
 public sealed class PourPlan
 {
     public readonly IReadOnlyList<(ProductDefinition? Product, int Count)> Goods;
-    /// Units that find no room, for each compartment.
+    /// <summary>Units that find no room, for each compartment.</summary>
     public readonly int[] Left;
     public int Poured { get; private set; }
     public int Kept { get; private set; }
 
-    /// `places`: cartons that the storeroom still takes.
+    /// <summary>`places`: cartons that the storeroom still takes.</summary>
     public PourPlan(IReadOnlyList<(ProductDefinition? Product, int Count)> goods, IReadOnlyList<BoxSave> pile, int places)
     {
         (Goods, Left) = (goods, new int[goods.Count]);

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Hangs on the far wall while the shop is edited, beside the lift and its number. Grey when nothing can be gained; its card says why.
+/// <summary>Hangs on the far wall while the shop is edited, beside the lift and its number.
+/// Grey when nothing can be gained; its card says why.</summary>
 sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 {
     const float FromCorner = 1.9f;                                        // metres
@@ -32,7 +33,7 @@ sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
         UIBuild.SetColour(button, gains ? Palette.Sky : Palette.Disabled);
     }
 
-    /// On the screen, clear of its edges, the tray and the pills.
+    // On the screen, clear of its edges, the tray and the pills.
     Vector2? Place()
     {
         int floor = Shop.ViewFloor;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Makes the storey in view shorter again: its last units move into the gaps before them, and the far wall follows.
+/// <summary>Makes the storey in view shorter again: its last units move into the gaps before them, and the far wall follows.</summary>
 public sealed class Shortening(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 1;                                            // seconds of real time
@@ -14,10 +14,10 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     int gain;
     float lookAt;
 
-    /// The far wall glides to its new place.
+    /// <summary>The far wall glides to its new place.</summary>
     public bool Now { get; private set; }
 
-    /// Wall cells that the storey in view could lose.
+    /// <summary>Wall cells that the storey in view could lose.</summary>
     public int Gain
     {
         get
@@ -42,7 +42,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show(plan, Why(plan));
     }
 
-    /// A till with somebody at it, a table with guests.
+    // A till with somebody at it, a table with guests.
     bool Stays(Unit unit)
     {
         if (!unit.IsTill) return unit.Table is { Alive: true } table && table.Count(SeatState.Taken) > 0;
@@ -51,7 +51,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         return false;
     }
 
-    /// Why it doesn't get any shorter; null: it does.
+    /// <summary>Why it doesn't get any shorter; null: it does.</summary>
     public static string? Why(ShorterRoom plan) => plan switch
     {
         { Gain: >= 1, Held: true } => Tr.Get("Kasada müşteri var: sıra bitince biraz daha kısalır"),
@@ -63,7 +63,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
 
-    /// The view goes to what keeps the room long.
+    /// <summary>The view goes to what keeps the room long.</summary>
     public void ShowLimit()
     {
         var plan = Plan();

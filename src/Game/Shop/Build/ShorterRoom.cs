@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// A plan that moves as few units as possible towards the start of a storey, always the ones at the end of a row,
-/// and the room that is left then.
+/// <summary>A plan that moves as few units as possible towards the start of a storey, always the ones at the end of a row,
+/// and the room that is left then.</summary>
 public sealed class ShorterRoom
 {
     public int Floor { get; }
-    /// In wall cells.
+    /// <summary>In wall cells.</summary>
     public int Before { get; }
     public int After { get; }
     public int Gain => Before - After;
@@ -14,10 +14,10 @@ public sealed class ShorterRoom
 
     // What sets the length
     public Unit? Last { get; private set; }
-    /// Units that must stay where they are keep the room longer than it could be.
+    /// <summary>Units that must stay where they are keep the room longer than it could be.</summary>
     public bool Held { get; }
     public bool KeptByQuickTill { get; }
-    /// An upper storey that the ground storey must not be shorter than, or -1.
+    /// <summary>An upper storey that the ground storey must not be shorter than, or -1.</summary>
     public int KeptByFloor { get; } = -1;
 
     readonly StoreGrid grid;
@@ -41,7 +41,7 @@ public sealed class ShorterRoom
         if (After <= StoreGrid.FirstRoomCells) Last = null;
     }
 
-    /// The cells that the longest upper storey needs below it, on the ground storey.
+    // The cells that the longest upper storey needs below it, on the ground storey.
     (int Cells, int Storey) LongestAbove()
     {
         var longest = (Cells: 0, Storey: -1);
@@ -55,7 +55,7 @@ public sealed class ShorterRoom
         return longest;
     }
 
-    /// The cells that the storey's own units need once they have moved up.
+    // The cells that the storey's own units need once they have moved up.
     int Packed(List<Unit>[] rows, Func<Unit, bool>? stays)
     {
         var need = StoreGrid.FirstRoomCells;
@@ -69,7 +69,7 @@ public sealed class ShorterRoom
         return [.. standing.OrderBy(unit => unit.Cell)];
     }
 
-    /// One more unit from a row's end may move until the row is short enough.
+    // One more unit from a row's end may move until the row is short enough.
     void Choose(List<Unit>[] rows, Func<Unit, bool>? stays)
     {
         var longest = -1;
@@ -85,7 +85,7 @@ public sealed class ShorterRoom
         }
     }
 
-    /// Moves a row's units up behind each other, the first `keep` excepted; answers the room they need then and which of them needs it.
+    // Moves a row's units up behind each other, the first `keep` excepted; answers the room they need then and which of them needs it.
     int Pack(List<Unit> row, int keep, Func<Unit, bool>? stays, out Unit? last)
     {
         cells.Clear();
@@ -111,7 +111,7 @@ public sealed class ShorterRoom
         return unit.Cell;
     }
 
-    /// By something that is no unit: the quick till. A till comes with its queue.
+    // By something that is no unit: the quick till. A till comes with its queue.
     bool Taken(Row row, Unit unit, int cell, int width)
     {
         float from = row.StartX + row.CellWidth * cell, to = from + row.CellWidth * width;

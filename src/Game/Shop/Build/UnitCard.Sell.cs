@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Cards that ask before a unit is sold, or when the storeroom cannot take all of its goods.
+/// <summary>Cards that ask before a unit is sold, or when the storeroom cannot take all of its goods.</summary>
 partial class UnitCard
 {
     const string Warn = "<color=#E8584E><b>";
@@ -12,8 +12,8 @@ partial class UnitCard
 
     static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
-    /// The unit's picture, what comes of it with a thing for each line, and below both the row of answers;
-    /// the first is to leave it. `back`: where that leads.
+    /// <summary>The unit's picture, what comes of it with a thing for each line, and below both the row of answers;
+    /// the first is to leave it. `back`: where that leads.</summary>
     public RectNode Ask(Sprite? picture, string icon, string title, Color colour, string question,
         List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
     {
@@ -42,7 +42,7 @@ partial class UnitCard
         return answers;
     }
 
-    /// As it stands there, in its own colours.
+    /// <summary>As it stands there, in its own colours.</summary>
     public Sprite? PictureOf(Unit unit) => UnitPortraits.Of(unit, Catalog) ?? unit.Kind.Icon;
 
     string GoodsLine(int goods, PourPlan plan)

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A unit's card in the edit mode: try a colour, upgrade it, sell it or put it away.
+/// <summary>A unit's card in the edit mode: try a colour, upgrade it, sell it or put it away.</summary>
 public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 {
     static readonly string[] TierGains =
@@ -21,12 +21,12 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
     RectNode? unitCardModal;
     UnitView? open;
 
-    /// The unit that the open card is about.
+    /// <summary>The unit that the open card is about.</summary>
     public Unit? Shown => UnitCardOpen ? open?.Shown.IfAlive : null;
 
     public bool UnitCardOpen => unitCardModal.Alive && unitCardModal == Hud.OpenCard;
 
-    /// What the card's buttons and its refresh share. A colour on trial makes another unit, which takes the shown one's place.
+    // What the card's buttons and its refresh share. A colour on trial makes another unit, which takes the shown one's place.
     sealed class UnitView(Unit unit)
     {
         public Unit Shown = unit;
@@ -106,7 +106,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         return capacity < 1 ? Tr.Get("Boş raf") : Tr.F("Stok <b>{0}/{1}</b>", count, capacity);
     }
 
-    /// Its name, and what goes with this kind: a sign, guests, or what a machine sold.
+    // Its name, and what goes with this kind: a sign, guests, or what a machine sold.
     void Head(RectNode told, Unit unit)
     {
         const float cross = 50;                                           // the close button reaches in
@@ -211,7 +211,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         button.Node.Add(new PurseWatch(Shop, () => button.Interactable = ready && Shop.Purse.CanAfford(cost)));
     }
 
-    /// A colour on trial comes off first, which makes another unit: the one at the same cell is meant.
+    // A colour on trial comes off first, which makes another unit: the one at the same cell is meant.
     void Settled(UnitView view, Action<Unit> act)
     {
         if (!view.Shown.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The balloons over the shop door since its first week's ceremony.
+/// <summary>The balloons over the shop door since its first week's ceremony.</summary>
 public sealed class OpeningArch : Component
 {
     const float FootY = 0.37f;                                            // metres
@@ -18,10 +18,10 @@ public sealed class OpeningArch : Component
         [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
     static readonly Color cream = new(0.98f, 0.95f, 0.88f), teal = new(0.33f, 0.66f, 0.64f), sand = new(0.93f, 0.82f, 0.62f);
 
-    /// Where the ribbon is cut.
+    /// <summary>Where the ribbon is cut.</summary>
     public static readonly Vector3 Ribbon = new(ShopDoor.DoorX, 1.2f, FrontZ);
 
-    /// Null without the catalogue's paint.
+    /// <summary>Null without the catalogue's paint.</summary>
     public static OpeningArch? Create(Node parent, MarketCatalog catalog, bool animate)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
@@ -53,7 +53,7 @@ public sealed class OpeningArch : Component
         for (int i = 0; i < Balloons; i++) if (At(i).Y < UnderSign) Balloon(g, At(i), i);
     });
 
-    /// One after the other; then they hang there as one.
+    // One after the other; then they hang there as one.
     static void BlowUp(Node root, Material paint)
     {
         var all = new Node("Balloons", root);
@@ -79,7 +79,7 @@ public sealed class OpeningArch : Component
         }
     }
 
-    /// Large ones along the arch, each with a smaller one beside it.
+    // Large ones along the arch, each with a smaller one beside it.
     static Vector3 At(int number)
     {
         float angle = number / 2 * MathF.PI / Steps;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's sliding front door: opens for whoever stands before it, or as long as somebody holds it.
+/// <summary>The shop's sliding front door: opens for whoever stands before it, or as long as somebody holds it.</summary>
 public sealed class ShopDoor : Component
 {
     public const float DoorX = -1.95f;
@@ -20,10 +20,10 @@ public sealed class ShopDoor : Component
     [Fresh] bool open;
     [Fresh] MarketSounds? sounds;
 
-    /// 0 shut, 1 open.
+    /// <summary>0 shut, 1 open.</summary>
     public float Openness => amount;
 
-    /// Shut at once, and nobody opens it.
+    /// <summary>Shut at once, and nobody opens it.</summary>
     public bool Locked
     {
         get;
@@ -86,7 +86,7 @@ public sealed class ShopDoor : Component
         LedOff?.Active = !on;
     }
 
-    /// Whoever walks up to the door opens it.
+    // Whoever walks up to the door opens it.
     static bool Occupied()
     {
         foreach (ref readonly var body in Crowd.Bodies)

@@ -2,7 +2,7 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// The doorway's frame, leaves and the painted glimpses of room and street behind them.
+/// <summary>The doorway's frame, leaves and the painted glimpses of room and street behind them.</summary>
 partial class ShopEntrance
 {
     static readonly (Color Tint, float Low, float High, float Width, float X, int Layer)[] shopView =
@@ -60,7 +60,7 @@ partial class ShopEntrance
         }
     }
 
-    /// What is seen through the closed door, as clear glass shows it: bands from the foot up, each a hair before the last.
+    // What is seen through the closed door, as clear glass shows it: bands from the foot up, each a hair before the last.
     static readonly (Color Tint, float Low, float High)[] acrossTheStreet =
     [
         (new(0.74f, 0.9f, 0.97f), 0.39f, 1.866f), (new(0.98f, 0.86f, 0.76f), 0.8f, 1.56f), (new(0.52f, 0.73f, 0.72f), 0.84f, 1.22f),
@@ -82,7 +82,7 @@ partial class ShopEntrance
         }
     }
 
-    /// The house across the street sells bread: loaves on a board, flowers on the sill, and a striped awning.
+    // The house across the street sells bread: loaves on a board, flowers on the sill, and a striped awning.
     static void BakersWindow(Geo g)
     {
         const float front = -0.0205f, half = 0.13f;
@@ -122,7 +122,7 @@ partial class ShopEntrance
         }
     }
 
-    /// Across the street somebody is at home in the evening.
+    // Across the street somebody is at home in the evening.
     static void LitWindow(Geo g, Vector3 at, Vector3 size)
     {
         g.Glow = 0.4f;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A further doorway in the long shop's front: whoever walks through opens it, and the last one shuts it.
+/// <summary>A further doorway in the long shop's front: whoever walks through opens it, and the last one shuts it.</summary>
 public sealed partial class ShopEntrance : Component
 {
     const float Opening = 0.66f;                                          // metres
@@ -23,7 +23,7 @@ public sealed partial class ShopEntrance : Component
     [Fresh] readonly DoorTurns turns = new();
     [Fresh] Tween? motion;
 
-    /// From left to right.
+    /// <summary>From left to right.</summary>
     public static IReadOnlyList<ShopEntrance> All => all;
 
     public ShopSign Sign { get; private set; } = null!;
@@ -41,11 +41,11 @@ public sealed partial class ShopEntrance : Component
         return nearest;
     }
 
-    /// Whoever stands there is in the way of all who come and go.
+    /// <summary>Whoever stands there is in the way of all who come and go.</summary>
     public static bool Blocked(Vector3 at) =>
         MathF.Abs(at.Z) < WayOut && ShopFloors.At(at.Y) == 0 && Nearest(at.X) is { } door && MathF.Abs(door.X - at.X) < HalfWay;
 
-    /// It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn.
+    /// <summary>It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn.</summary>
     public bool TakeTurn(Node who) => turns.Take(who, open: riders > 0);
 
     public static void EndTurns(Node who)
@@ -53,7 +53,7 @@ public sealed partial class ShopEntrance : Component
         foreach (var entrance in all) entrance.turns.End(who);
     }
 
-    /// Counts one more walker and ends once the leaves are open.
+    /// <summary>Counts one more walker and ends once the leaves are open.</summary>
     public IEnumerator Open()
     {
         riders++;
@@ -68,7 +68,7 @@ public sealed partial class ShopEntrance : Component
         yield return Wait.Seconds(OpenTime);
     }
 
-    /// One walker is through.
+    /// <summary>One walker is through.</summary>
     public void Close()
     {
         int before = riders;
@@ -84,7 +84,7 @@ public sealed partial class ShopEntrance : Component
         });
     }
 
-    /// A finger on it: it gives a little, and its board swings. Nobody is sent out.
+    /// <summary>A finger on it: it gives a little, and its board swings. Nobody is sent out.</summary>
     public void Rattle()
     {
         Sign.Push(SignSwings);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A hanging board that reads open or closed; it turns over when the state changes.
+/// <summary>A hanging board that reads open or closed; it turns over when the state changes.</summary>
 public sealed class ShopSign : Component
 {
     static readonly Color OpenInk = new(238 / 255f, 123 / 255f, 106 / 255f), ClosedInk = new(88 / 255f, 110 / 255f, 134 / 255f);
@@ -53,10 +53,10 @@ public sealed class ShopSign : Component
         turn.With(this);
     }
 
-    /// What it says, or is turning to.
+    /// <summary>What it says, or is turning to.</summary>
     public bool Open => shownOpen;
 
-    /// Wobbles, to be noticed.
+    /// <summary>Wobbles, to be noticed.</summary>
     public void Nudge()
     {
         if (!Board.Alive || Board.Tweening()) return;
@@ -64,7 +64,7 @@ public sealed class ShopSign : Component
         Board.PunchTurn(new(0, 0, 8), 0.6f, 4, 0.5f).With(this);
     }
 
-    /// A hand has touched it: it swings on its string, and on. Degrees a second.
+    /// <summary>A hand has touched it: it swings on its string, and on. Degrees a second.</summary>
     public void Push(float speed) => swaySpeed += speed;
 
     protected override void Step()
@@ -76,7 +76,7 @@ public sealed class ShopSign : Component
         (Node.LocalPosition, Node.LocalRotation) = ((hangs ??= Node.LocalPosition) + peg - Vector3.Transform(peg, turn), turn);
     }
 
-    /// Until the next morning.
+    /// <summary>Until the next morning.</summary>
     public void SayGoodNight() => Write(Tr.Get("<b>İYİ GECELER</b>"), ClosedInk);
 
     void Paint(bool open) => Write(prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>"), open ? OpenInk : ClosedInk);
@@ -92,7 +92,7 @@ public sealed class ShopSign : Component
         if (Back.Alive) (Back.Text, Back.Size, Back.Color) = (Label.Text, Label.Size, Label.Color);
     }
 
-    /// Shrinks a one-line text to its box, never below half its size.
+    /// <summary>Shrinks a one-line text to its box, never below half its size.</summary>
     public static void Fit(WorldText? text)
     {
         if (!text.Alive || text.AutoSize || text.Wrap != Wrap.None || text.Box.X <= 0.01f) return;

@@ -3,14 +3,14 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// The street's side: plinth, yellow boards, pilasters and planters, and the storey above.
+/// <summary>The street's side: plinth, yellow boards, pilasters and planters, and the storey above.</summary>
 static partial class StreetWall
 {
     static readonly Color board = new(0.99f, 0.87f, 0.6f);
     static readonly Color plinth = new(0.79f, 0.72f, 0.67f);
     static readonly Color plinthDark = new(0.75f, 0.68f, 0.64f);
 
-    /// `roomEnd`: where the shop ends; nothing hangs beyond it.
+    /// <summary>`roomEnd`: where the shop ends; nothing hangs beyond it.</summary>
     public static void Facade(Geo g, float a, float b, float roomEnd)
     {
         Boards(g, a, b);
@@ -43,7 +43,7 @@ static partial class StreetWall
         }
     }
 
-    /// A painted line that only its front is seen of.
+    // A painted line that only its front is seen of.
     static void Line(Geo g, float x, float y, float z, float width, float high)
     {
         float left = x - width / 2, right = x + width / 2, foot = y - high / 2, top = y + high / 2;
@@ -57,7 +57,7 @@ static partial class StreetWall
         g.Box(x, 0.5f, 0.155f, 0.3f, 0.1f, 0.11f, 0.015f);
     }
 
-    /// A flower box under a transom window.
+    /// <summary>A flower box under a transom window.</summary>
     public static void Planter(Geo g, float x0, float x1)
     {
         int number = (int)Round(x0 / Bay);
@@ -101,7 +101,7 @@ static partial class StreetWall
         g.Against(-Vector3.UnitZ);
     }
 
-    /// Apart from the storey below: it reaches back over the rooms, and what does is lit like a room.
+    /// <summary>Apart from the storey below: it reaches back over the rooms, and what does is lit like a room.</summary>
     public static void Eaves(Geo g, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;

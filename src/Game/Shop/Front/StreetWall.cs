@@ -3,9 +3,9 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// Builds any stretch of the shop's long street wall: the room's side with its transom windows,
+/// <summary>Builds any stretch of the shop's long street wall: the room's side with its transom windows,
 /// the boards and planters outside, the storey above.
-/// Piers and bays are counted along the whole street, so stretches built apart meet.
+/// Piers and bays are counted along the whole street, so stretches built apart meet.</summary>
 public static partial class StreetWall
 {
     public const float Bay = 1.8f;                                        // metres from pier to pier
@@ -21,7 +21,7 @@ public static partial class StreetWall
     static readonly Vector3 Sunwards = new(0, 0.6f, 1);
     static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), Color.White];
 
-    /// Left edges of the piers between the transom windows.
+    /// <summary>Left edges of the piers between the transom windows.</summary>
     public static IEnumerable<float> Piers(float a, float b)
     {
         for (float pier = Ceiling((a + 0.2f) / Bay - 0.001f) * Bay - 0.2f; pier < b - 0.1f; pier += Bay) yield return pier;
@@ -32,7 +32,7 @@ public static partial class StreetWall
         for (float x = Ceiling((a - 0.7f) / LampEvery - 0.001f) * LampEvery + 0.7f; x < b; x += LampEvery) yield return x;
     }
 
-    /// The wall as the room sees it, up to its crown.
+    /// <summary>The wall as the room sees it, up to its crown.</summary>
     public static void Inside(Geo g, Surface glass, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;
@@ -47,7 +47,7 @@ public static partial class StreetWall
         Window(g, glass, open, b);
     }
 
-    /// All that runs on above the windows, also over the glazed front.
+    /// <summary>All that runs on above the windows, also over the glazed front.</summary>
     public static void Crown(Geo g, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;
@@ -70,7 +70,7 @@ public static partial class StreetWall
         else if (b - a > 0.001f) g.Color(Cream).Box((a + b) / 2, middle, 0.05f, b - a, TransomTop - TransomBottom, 0.1f);
     }
 
-    /// A pane in its frame, with `lights` fields side by side.
+    /// <summary>A pane in its frame, with `lights` fields side by side.</summary>
     public static void Frame(Geo g, Surface glass, float a, float b, float y0, float y1, int lights, Color paint)
     {
         float middle = (a + b) / 2, high = (y0 + y1) / 2;
@@ -84,7 +84,7 @@ public static partial class StreetWall
         for (int i = 1; i < lights; i++) g.Box(a + (b - a) * i / lights, high, 0.035f, 0.04f, y1 - y0, 0.06f, 0.01f);
     }
 
-    /// Cord, shade and light disc of a ceiling lamp.
+    /// <summary>Cord, shade and light disc of a ceiling lamp.</summary>
     public static void Lamp(Geo g, float x)
     {
         g.Color(new Color(0.4f, 0.36f, 0.4f)).Tube(new(x, 2.62f, -1.5f), new(x, 3.44f, -1.5f), 0.008f, 6);
@@ -95,7 +95,7 @@ public static partial class StreetWall
         g.Glow = 0;
     }
 
-    /// The classic wainscot: mint boards between a coral rail and skirting.
+    /// <summary>The classic wainscot: mint boards between a coral rail and skirting.</summary>
     public static void Wainscot(Geo g, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;
@@ -108,7 +108,8 @@ public static partial class StreetWall
         Border(g, a, b);
     }
 
-    /// A painted row of eight-pointed stars over the rail. `lit`: where its light comes from, if not from where it looks.
+    /// <summary>A painted row of eight-pointed stars over the rail.
+    /// `lit`: where its light comes from, if not from where it looks.</summary>
     public static void Border(Geo g, float a, float b, Vector3? lit = null)
     {
         const float low = 1.055f, high = 1.195f, middle = (low + high) / 2, every = 0.27f;
@@ -130,7 +131,7 @@ public static partial class StreetWall
         }
     }
 
-    /// Painted on the wall, so far before it.
+    // Painted on the wall, so far before it.
     static Vector3[] Sheet(float left, float right, float low, float high, float before) =>
         [new(left, low, -before), new(right, low, -before), new(right, high, -before), new(left, high, -before)];
 }

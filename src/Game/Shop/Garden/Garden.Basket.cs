@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The basket at the counter's end, and what it earns.
+/// <summary>The basket at the counter's end, and what it earns.</summary>
 partial class Garden
 {
     const float Wants = 0.6f;                                             // share of the shoppers who take a bunch
@@ -22,14 +22,14 @@ partial class Garden
         }
     }
 
-    /// `{0}`: the herb.
+    // `{0}`: the herb.
     static readonly string[] praise =
     [
         "Taze {0}, ne güzel! Bir demet alayım!", "Bahçeden mi bunlar? Bir demet alayım", "Ne güzel kokuyor!",
         "Bir demet {0}, akşama lazım!", "Doğrudan pencereden mi? Harika!", "Sen mi yetiştirdin? Eline sağlık!",
     ];
 
-    /// Somebody has paid at the main till.
+    /// <summary>Somebody has paid at the main till.</summary>
     public void Offer(Shopper shopper)
     {
         if (State.Data.basket < 1 || !basket.Node.Active || !Passes(shopper)) return;
@@ -86,7 +86,7 @@ partial class Garden
         return Tr.Get(State.Data.basket < 1 ? "Sepet boş: bahçede olgunlaşanı topla" : "Kasaya uğrayan birer demet alır");
     }
 
-    /// After the first three harvests.
+    // After the first three harvests.
     void TellBasketOnce()
     {
         if (Array.Find(basketTold, mark => !State.Seen(mark)) is not { } untold) return;

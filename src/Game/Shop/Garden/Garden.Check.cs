@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whoever looks along the shop must see the pots.
+/// <summary>Whoever looks along the shop must see the pots.</summary>
 partial class Garden
 {
     const float Widest = 6;                                               // metres: what is larger is the room itself
@@ -45,7 +45,7 @@ partial class Garden
         return first <= last && first > 0 && first < 1 - Gap / along.Length();
     }
 
-    /// Whether one of its faces lies on the way.
+    // Whether one of its faces lies on the way.
     static bool Covers(MeshRenderer part, Vector3 from, Vector3 to)
     {
         from = Vector3.Transform(from, part.Node.ToLocal);

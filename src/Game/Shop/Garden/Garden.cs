@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The window garden: the player sows and waters, the night lets grow, and who pays at the till takes a bunch of what was picked.
+/// <summary>The window garden: the player sows and waters, the night lets grow,
+/// and who pays at the till takes a bunch of what was picked.</summary>
 public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 {
     const string MovedSeen = "garden_moved_16";
@@ -16,7 +17,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     PotCard Card => card ??= new(Shop);
 
-    /// Its small card is being read.
+    /// <summary>Its small card is being read.</summary>
     public bool Telling => card is { Showing: true };
 
     int Open => Pots.Open(Progress.Level);
@@ -59,7 +60,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override IStoreTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
 
-    /// Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.
+    /// <summary>Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.</summary>
     public override bool Hint()
     {
         if (Shop.ViewFloor != 0) return false;
@@ -71,7 +72,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Vector2? Basket() => Shop.ScreenPoint(basket.Top);
     }
 
-    /// A new level may bring pots.
+    /// <summary>A new level may bring pots.</summary>
     public override void Step()
     {
         card?.Step();
@@ -150,7 +151,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Whether a finger may go on from here to other pots, and what it then sows; null: it picks.
+    /// <summary>Whether a finger may go on from here to other pots, and what it then sows; null: it picks.</summary>
     internal bool Leads(int index, out Seed? sows)
     {
         var ripe = Pots.Stage(Beds[index]) == Pots.Ripe;
@@ -204,7 +205,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (!Water(Enumerable.Range(0, Open))) Hud.ToastNow(Tr.Get("Saksılar bugün suya kandı"));
     }
 
-    /// False: none was thirsty.
+    /// <summary>False: none was thirsty.</summary>
     public bool Water(IEnumerable<int> pots)
     {
         var firstToday = !OpenBeds.Any(pot => Pots.Stage(pot) >= 0 && pot.wateredDay == State.Day);
@@ -230,7 +231,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public bool Pouring => window.Busy;
     public Vector3 Can => window.Can;
 
-    /// The one of these that has the longest way to go ripens a day sooner.
+    /// <summary>The one of these that has the longest way to go ripens a day sooner.</summary>
     public void Hasten(IEnumerable<int> pots)
     {
         var growing = pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe);
@@ -294,7 +295,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         TellBasketOnce();
     }
 
-    /// With a photograph of the basket, where it lies by now and no number hangs any more.
+    // With a photograph of the basket, where it lies by now and no number hangs any more.
     void Remember(Seed seed)
     {
         var there = new PhotoSubject(basket.Node.Position, Size: PhotoSubject.Small);

@@ -2,10 +2,11 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// How the window garden looks: its pots, plants and can, and the basket for what grew. Each stands round its own origin and looks to −z.
+/// <summary>How the window garden looks: its pots, plants and can, and the basket for what grew.
+/// Each stands round its own origin and looks to −z.</summary>
 public static class GardenModels
 {
-    /// Where a plant's foot is in its pot, metres.
+    /// <summary>Where a plant's foot is in its pot, metres.</summary>
     public const float Soil = 0.112f;
 
     const float First = -0.5f;                                            // x of the first pot, metres
@@ -29,7 +30,7 @@ public static class GardenModels
 
     public static Vector3 CanAt => new(0.6f, 0.015f, 0);
 
-    /// The tip of the can's spout, from its foot.
+    /// <summary>The tip of the can's spout, from its foot.</summary>
     public static Vector3 Spout => new(0.146f, 0.15f, 0);
 
     public static void Pot(Geo g, int number)
@@ -39,7 +40,7 @@ public static class GardenModels
         g.Color("7A5444").Lathe(new(0, 0.104f, 0), [0.07f, 0, 0, 0.008f], 20);
     }
 
-    /// What a watered pot shows on its soil.
+    /// <summary>What a watered pot shows on its soil.</summary>
     public static void Damp(Geo g) => g.Color("4A2F28").Lathe(new(0, 0.106f, 0), [0.069f, 0, 0, 0.008f], 20);
 
     public static void Can(Geo g)
@@ -54,7 +55,7 @@ public static class GardenModels
             new(-0.062f, 0.155f, 0), new(0.01f, 0.165f, 0), new(0.045f, 0.11f, 0));
     }
 
-    /// A plant in one of its stages: seed, sprout, half grown, ripe.
+    /// <summary>A plant in one of its stages: seed, sprout, half grown, ripe.</summary>
     public static void Plant(Geo g, Seed seed, int stage)
     {
         if (stage < 0) return;
@@ -78,7 +79,7 @@ public static class GardenModels
         g.At = before;
     }
 
-    /// Two fat leaves on a bent stalk.
+    /// <summary>Two fat leaves on a bent stalk.</summary>
     public static void Germ(Geo g)
     {
         g.Smoothed = true;
@@ -98,7 +99,7 @@ public static class GardenModels
 
     static Color Pale(Color colour, float by) => Color.Lerp(colour, new(1, 1, 0.82f), by);
 
-    /// Upright stems with round leaves in pairs.
+    // Upright stems with round leaves in pairs.
     static void Mint(Geo g, Color leaf)
     {
         for (int stem = 0; stem < 5; stem++)
@@ -116,7 +117,7 @@ public static class GardenModels
         }
     }
 
-    /// Tight curls on a round head.
+    // Tight curls on a round head.
     static void Parsley(Geo g, Color leaf)
     {
         g.Color(leaf).Lathe(default, [0.012f, 0, 0.02f, 0.08f], 5);
@@ -129,7 +130,7 @@ public static class GardenModels
         }
     }
 
-    /// Broad glossy leaves that bow outwards.
+    // Broad glossy leaves that bow outwards.
     static void Basil(Geo g, Color leaf)
     {
         g.Color(leaf).Tube(default, new(0, 0.19f, 0), 0.007f, 8);
@@ -142,7 +143,7 @@ public static class GardenModels
         }
     }
 
-    /// Low leaves, white flowers, and red hearts that hang over the rim.
+    // Low leaves, white flowers, and red hearts that hang over the rim.
     static void Strawberry(Geo g, Seed seed, int stage)
     {
         for (int i = 0; i < 8; i++)
@@ -163,7 +164,7 @@ public static class GardenModels
         }
     }
 
-    /// Tied to a stick, green first and red in the end.
+    // Tied to a stick, green first and red in the end.
     static void Tomato(Geo g, Seed seed, int stage)
     {
         g.Color("B97A48").Tube(default, new(0, 0.3f, 0.01f), 0.007f, 8);
@@ -180,7 +181,7 @@ public static class GardenModels
         }
     }
 
-    /// Round wicker on a stand, with its back to the counter.
+    /// <summary>Round wicker on a stand, with its back to the counter.</summary>
     public static void Basket(Geo g)
     {
         Vector3 middle = new(0, 0, -0.09f);
@@ -204,7 +205,7 @@ public static class GardenModels
             }
     }
 
-    /// What a shopper takes home: a handful with a ribbon round it.
+    /// <summary>What a shopper takes home: a handful with a ribbon round it.</summary>
     public static void Bunch(Geo g, Seed seed)
     {
         g.Color(Color.Lerp(seed.Leaf, new(0.25f, 0.4f, 0.2f), 0.4f)).Tube(new(0, -0.03f, 0), new(0, 0.03f, 0), 0.014f, 6, 0.01f);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A finger that goes along the pots: from a ripe one on it picks whatever is ripe,
-/// from a growing one on it sows the same in those that are empty.
+/// <summary>A finger that goes along the pots: from a ripe one on it picks whatever is ripe,
+/// from a growing one on it sows the same in those that are empty.</summary>
 sealed class GardenSweep(Garden garden, WindowGarden window) : IStoreTouch
 {
     int first;
@@ -22,7 +22,7 @@ sealed class GardenSweep(Garden garden, WindowGarden window) : IStoreTouch
         garden.Follow(pot, sows);
     }
 
-    /// Along none it was a tap.
+    /// <summary>Along none it was a tap.</summary>
     public void Release(Vector2 at)
     {
         if (!swept) garden.Touch(first);

@@ -2,8 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A small card over a pot or the basket: how far it is, what it brings, and where it goes.
-/// It follows its place and leaves by itself, or when the player touches something else.
+/// <summary>A small card over a pot or the basket: how far it is, what it brings, and where it goes.
+/// It follows its place and leaves by itself, or when the player touches something else.</summary>
 sealed class PotCard(MarketDirector shop) : HudPart(shop)
 {
     const float Wide = 580;                                               // canvas units
@@ -25,7 +25,7 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
 
     public bool Showing => card.Alive;
 
-    /// `rest` explains; `basket` shows where the harvest lies.
+    /// <summary>`rest` explains; `basket` shows where the harvest lies.</summary>
     public void Show(Func<Vector2?> at, string name, string count, float full, string status, bool fresh, string? worth,
         string? rest = null, Action? basket = null)
     {

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One pot of the window garden; no seed means empty.
+/// <summary>One pot of the window garden; no seed means empty.</summary>
 public sealed class PotSave
 {
     public string seed = "";
@@ -8,7 +8,7 @@ public sealed class PotSave
     public int wateredDay;
 }
 
-/// What happens in the window garden's pots: how many there are, how plants grow, and who wants water.
+/// <summary>What happens in the window garden's pots: how many there are, how plants grow, and who wants water.</summary>
 public static class Pots
 {
     public const int Most = 6;
@@ -22,7 +22,7 @@ public static class Pots
         _ => Most,
     };
 
-    /// -1: empty; 0 to 2: a third of its days each; 3: ripe.
+    /// <summary>-1: empty; 0 to 2: a third of its days each; 3: ripe.</summary>
     public static int Stage(PotSave pot)
     {
         if (Seed.Of(pot.seed) is not { } seed) return -1;
@@ -31,8 +31,8 @@ public static class Pots
 
     public static bool Thirsty(PotSave pot, int today) => Stage(pot) is >= 0 and < Ripe && pot.wateredDay != today;
 
-    /// The night before a new day: what was watered has grown, and with `extra` the first that isn't ripe then grows a second day.
-    /// Answers how many have become ripe.
+    /// <summary>The night before a new day: what was watered has grown, and with `extra` the first that isn't ripe then grows a second day.
+    /// Answers how many have become ripe.</summary>
     public static int Grow(IEnumerable<PotSave> pots, int today, bool extra)
     {
         var ripened = 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A plant for the window garden. Its id stands in saves, its place in the list on cards.
+/// <summary>A plant for the window garden. Its id stands in saves, its place in the list on cards.</summary>
 public sealed record Seed(string Id, string NameKey, int Days, int Bunches, int Level, int Cents, Color Leaf, Color? Fruit = null)
 {
     public static readonly Seed[] All =
@@ -14,7 +14,7 @@ public sealed record Seed(string Id, string NameKey, int Days, int Bunches, int 
 
     public string Name => Tr.Get(NameKey);
 
-    /// Null for an empty pot and for a plant that nobody knows.
+    /// <summary>Null for an empty pot and for a plant that nobody knows.</summary>
     public static Seed? Of(string? id)
     {
         foreach (var seed in All) if (seed.Id == id) return seed;

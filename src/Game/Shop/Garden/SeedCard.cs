@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// "What shall we sow?": each plant as it will look, how long it takes and what it brings.
+/// <summary>"What shall we sow?": each plant as it will look, how long it takes and what it brings.</summary>
 sealed class SeedCard(MarketDirector shop) : HudPart(shop)
 {
     static readonly Dictionary<Seed, Sprite?> pictures = [];
@@ -53,7 +53,7 @@ sealed class SeedCard(MarketDirector shop) : HudPart(shop)
         Settle(tile.Rect, 0.3f, 0.06f * index);
     }
 
-    /// On two lines.
+    // On two lines.
     static string Yield(Seed seed) =>
         Tr.F("{0} demet · demeti {1}", seed.Bunches, Money.Format(seed.Cents)).Replace(" · ", "\n", StringComparison.Ordinal);
 

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// The bunches in the basket at the counter's end, by plant.
+/// <summary>The bunches in the basket at the counter's end, by plant.</summary>
 public static class Sprigs
 {
     public const int Most = 30;
 
     const string Unknown = "mint";                                        // what a bunch counts as when nobody noted its plant
 
-    /// The save keeps their number and what they are; the number holds. Answers whether the list had to change.
+    /// <summary>The save keeps their number and what they are; the number holds. Answers whether the list had to change.</summary>
     public static bool Settle(List<StockSave> sprigs, int count)
     {
         bool changed = sprigs.RemoveAll(entry => entry is not { units: > 0 } || Seed.Of(entry.product) == null) > 0;
@@ -32,7 +32,7 @@ public static class Sprigs
         if (--from.units < 1) sprigs.Remove(from);
     }
 
-    /// Which plants look out of a basket with so many places: an even sample of what lies in it.
+    /// <summary>Which plants look out of a basket with so many places: an even sample of what lies in it.</summary>
     public static void Sample(List<StockSave> sprigs, Span<int> places, int perPlace)
     {
         int size = sprigs.Sum(entry => entry.units), filled = Math.Min(places.Length, (size + perPlace - 1) / perPlace);

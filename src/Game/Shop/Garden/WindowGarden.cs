@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The herbs on the shelf behind the till. It shows what grows in their pots, and a can that waters them;
-/// it tells of taps and changes nothing itself.
+/// <summary>The herbs on the shelf behind the till. It shows what grows in their pots, and a can that waters them;
+/// it tells of taps and changes nothing itself.</summary>
 public sealed class WindowGarden : Component
 {
     const float Reach = 40;                                               // metres that a tap carries
@@ -86,7 +86,7 @@ public sealed class WindowGarden : Component
 
     Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(catalog.Toon), build);
 
-    /// Brings pots and plants in line with their records.
+    /// <summary>Brings pots and plants in line with their records.</summary>
     public void Show(int open, IReadOnlyList<PotSave> pots, int today)
     {
         Node.Active = open > 0;
@@ -109,7 +109,7 @@ public sealed class WindowGarden : Component
         return Pots.Thirsty(pot, today) ? Mark.Drop : Mark.None;
     }
 
-    /// `germ`: a seed that has had its water puts out its first two leaves.
+    // `germ`: a seed that has had its water puts out its first two leaves.
     void Grow(Bed bed, int stage, bool shown, bool germ)
     {
         var seed = bed.Seed;
@@ -163,7 +163,7 @@ public sealed class WindowGarden : Component
         return true;
     }
 
-    /// The pot right under the finger, or -1.
+    /// <summary>The pot right under the finger, or -1.</summary>
     public int PotAt(Vector2 at)
     {
         if (!Node.ActiveInTree || !view.Alive) return -1;
@@ -171,7 +171,7 @@ public sealed class WindowGarden : Component
         return Array.FindIndex(beds, bed => bed.Node.Active && bed.Hit.Hit(ray, Reach, out _));
     }
 
-    /// A finger is wider than a pot: whichever pot or mark is close by.
+    // A finger is wider than a pot: whichever pot or mark is close by.
     int Nearest(Vector2 at, Camera eye)
     {
         float best = NearTap * eye.PixelHeight;
@@ -194,7 +194,7 @@ public sealed class WindowGarden : Component
 
     // Watering --------------------------------------------------------------------------------------------------------
 
-    /// The can comes when it has done the pots before this one.
+    /// <summary>The can comes when it has done the pots before this one.</summary>
     public void Water(int pot)
     {
         if (pot < 0 || pot >= beds.Length || beds[pot].Waits || !Node.ActiveInTree) return;
@@ -262,7 +262,7 @@ public sealed class WindowGarden : Component
         WorldFx.Droplets(bed.Node.Position + new Vector3(0, GardenModels.Soil, 0), WorldFx.Water, 4, 0.35f, unscaled: true);
     }
 
-    /// That was good.
+    // That was good.
     static void Nod(Node plant)
     {
         var nods = new Sequence();

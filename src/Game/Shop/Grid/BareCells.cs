@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What is seen of cells where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.
+/// <summary>What is seen of cells where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.</summary>
 public sealed class BareCells(StoreGrid grid)
 {
     const float Gap = 0.08f;                                              // metres between two tiles
@@ -15,10 +15,10 @@ public sealed class BareCells(StoreGrid grid)
     bool tilesShown;
     Material? free, inviting;
 
-    /// The scene's pieces along the ground storey's back wall, one a cell; they repeat for as long as the room is.
+    /// <summary>The scene's pieces along the ground storey's back wall, one a cell; they repeat for as long as the room is.</summary>
     public List<Node?> WallDecor { get; } = [];
 
-    /// Only where such a unit may stand there are tiles.
+    // Only where such a unit may stand there are tiles.
     UnitKind? Showing { get; set; }
 
     public void ShowTiles(bool on)
@@ -49,7 +49,7 @@ public sealed class BareCells(StoreGrid grid)
         foreach (var row in grid.Middles) Refresh(row, true);
     }
 
-    /// No unit stands at this wall cell of a storey, and none is being carried past it.
+    /// <summary>No unit stands at this wall cell of a storey, and none is being carried past it.</summary>
     public bool At(int floor, int cell) => Bare(grid.Walls[floor], cell) && !(floor == grid.Floor && Covered(cell));
 
     bool Covered(int cell) => cell >= covered.From && cell < covered.To;
@@ -64,7 +64,7 @@ public sealed class BareCells(StoreGrid grid)
 
     bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !grid.AnyBlocked(row, cell, 1);
 
-    /// What hangs on the wall makes way for a unit that is being carried past, too.
+    /// <summary>What hangs on the wall makes way for a unit that is being carried past, too.</summary>
     public void Cover(UnitKind? kind, int cell)
     {
         var next = kind == null || StoreGrid.InMiddle(kind) ? default : (cell, cell + StoreGrid.CellsOf(kind));
@@ -87,7 +87,7 @@ public sealed class BareCells(StoreGrid grid)
         }
     }
 
-    /// One of the places where such a unit fits reaches over this cell.
+    // One of the places where such a unit fits reaches over this cell.
     bool Takes(UnitKind kind, int cell)
     {
         for (var from = cell - StoreGrid.CellsOf(kind) + 1; from <= cell; from++)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One row of cells of one storey, and who stands in it.
+/// <summary>One row of cells of one storey, and who stands in it.</summary>
 public sealed class Row(int floor, float startX, float cellWidth, float z, float markerZ, float markerDepth)
 {
     readonly List<Unit?> occupied = [];

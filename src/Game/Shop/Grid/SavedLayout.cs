@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The layout in the save: written after every commit, rebuilt at every start. No unit and no goods are lost on the way.
+/// <summary>The layout in the save: written after every commit, rebuilt at every start. No unit and no goods are lost on the way.</summary>
 sealed class SavedLayout(StoreGrid grid)
 {
     const int OldGroundMiddleCells = 8;                                   // older saves counted the middle row from further right
@@ -8,7 +8,7 @@ sealed class SavedLayout(StoreGrid grid)
     readonly HashSet<UnitSave> loaded = [];
     bool loading, parked;
 
-    /// Extra tills that found no place at load are gone from the shop; whoever holds the purse pays them back.
+    /// <summary>Extra tills that found no place at load are gone from the shop; whoever holds the purse pays them back.</summary>
     public List<UnitKind> LostTills { get; } = [];
 
     MarketState? State => grid.State;
@@ -63,7 +63,7 @@ sealed class SavedLayout(StoreGrid grid)
         loading = false;
     }
 
-    /// Every storey is as long as the furthest unit asks for, until all of them stand.
+    // Every storey is as long as the furthest unit asks for, until all of them stand.
     void MakeRoom(List<UnitSave> rows, int saved)
     {
         var length = Math.Max(saved, StoreGrid.FirstRoomCells);
@@ -73,7 +73,7 @@ sealed class SavedLayout(StoreGrid grid)
         grid.OpenCells();
     }
 
-    /// Along the walls first. True: something stands elsewhere than it was saved.
+    // Along the walls first. True: something stands elsewhere than it was saved.
     bool RestoreAll(List<UnitSave> rows)
     {
         var counters = CountersAtTheWall(rows);
@@ -99,7 +99,7 @@ sealed class SavedLayout(StoreGrid grid)
         return changed;
     }
 
-    /// Once per save: the ground storey's middle row starts at the left wall now.
+    // Once per save: the ground storey's middle row starts at the left wall now.
     bool CountFromLeft(List<UnitSave> rows)
     {
         var (record, upgrades) = (State!.Data, State!.Upgrades);
@@ -118,7 +118,7 @@ sealed class SavedLayout(StoreGrid grid)
         return old && rows.Count > 0;
     }
 
-    /// Older saves stood counters among the wall units; those behind them move up.
+    // Older saves stood counters among the wall units; those behind them move up.
     List<(int Floor, int Cell, int Width)> CountersAtTheWall(List<UnitSave> rows)
     {
         var counters = new List<(int, int, int)>();
@@ -169,7 +169,7 @@ sealed class SavedLayout(StoreGrid grid)
         unit.Counter!.Open = row.open;
     }
 
-    /// Into storage with a row that cannot stand in the shop; its goods go back to the storeroom.
+    // Into storage with a row that cannot stand in the shop; its goods go back to the storeroom.
     void Park(UnitSave row, UnitKind? kind)
     {
         if (!loaded.Add(row)) return;
@@ -192,7 +192,7 @@ sealed class SavedLayout(StoreGrid grid)
         catch (Exception fault) { Device.Log($"[Layout] A saved {row.fixture} could not be kept in storage: {fault.Message}", fault); }
     }
 
-    /// What the catalogue does not know stays on the row.
+    // What the catalogue does not know stays on the row.
     void ReturnGoods(UnitSave row)
     {
         foreach (var section in row.sections)
@@ -204,7 +204,7 @@ sealed class SavedLayout(StoreGrid grid)
         }
     }
 
-    /// After a load that broke off: what stands stays, the rest goes into storage.
+    /// <summary>After a load that broke off: what stands stays, the rest goes into storage.</summary>
     public void Recover()
     {
         if (loading)

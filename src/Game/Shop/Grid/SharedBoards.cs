@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// An upper storey keeps a single trade: a sign over each narrow shelf would say the same few words along the whole wall.
-/// There one board speaks for several neighbours of a kind.
+/// <summary>An upper storey keeps a single trade: a sign over each narrow shelf would say the same few words along the whole wall.
+/// There one board speaks for several neighbours of a kind.</summary>
 public sealed class SharedBoards(StoreGrid grid)
 {
     const int MostUnder = 4;                                              // units under one board
@@ -12,7 +12,7 @@ public sealed class SharedBoards(StoreGrid grid)
     readonly List<Unit> chain = [];
     readonly List<(float Worth, int From, ShelfSigns.Category? Says)> shared = [];
 
-    /// On its way to another place: it hangs under a board of its own, and its neighbours under theirs.
+    /// <summary>On its way to another place: it hangs under a board of its own, and its neighbours under theirs.</summary>
     public Unit? InHand { get; set; }
 
     internal void Share(int floor)
@@ -37,7 +37,7 @@ public sealed class SharedBoards(StoreGrid grid)
         }
     }
 
-    /// Every unit that one board speaks for.
+    /// <summary>Every unit that one board speaks for.</summary>
     public IEnumerable<Unit> Under(Unit unit) => grid.Shelves.Where(other => other.Sign.Speaker == unit.Sign.Speaker);
 
     IEnumerable<Unit> Along(Row row)
@@ -46,18 +46,18 @@ public sealed class SharedBoards(StoreGrid grid)
             if (row[cell] is { Alive: true } unit && unit.Cell == cell && unit != InHand) yield return unit;
     }
 
-    /// They stand side by side, hold the same kind of goods, and the player told them no two things.
+    // They stand side by side, hold the same kind of goods, and the player told them no two things.
     static bool Alike(Unit left, Unit right) =>
         right.WearsAisle && right.Cell == left.Cell + StoreGrid.CellsOf(left.Kind)
         && left.Kind.Storage == right.Kind.Storage
         && left.Sign.Name == right.Sign.Name && left.Sign.CategoryKey == right.Sign.CategoryKey
         && !Undecided(left) && !Undecided(right);
 
-    /// Nothing has its place there yet, and its player has called it nothing: a neighbour's board would speak of goods that it isn't for.
+    // Nothing has its place there yet, and its player has called it nothing: a neighbour's board would speak of goods that it isn't for.
     static bool Undecided(Unit unit) =>
         unit.Sign.Name.Length == 0 && !unit.Sign.CategoryChosen && unit.Sections.TrueForAll(static section => section.Product == null);
 
-    /// Cuts the chain so that as few boards as possible say what most labels under them are about.
+    // Cuts the chain so that as few boards as possible say what most labels under them are about.
     void Cut()
     {
         shared.Clear();

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Which cells a unit kind takes and where it fits.
+/// <summary>Which cells a unit kind takes and where it fits.</summary>
 partial class StoreGrid
 {
     public static bool InMiddle(UnitKind? kind) => kind is { Lane: Lane.Front };
     public static int CellsOf(UnitKind kind) => Math.Max(1, kind.Width);
     public static float CellWidthOf(UnitKind kind) => InMiddle(kind) ? CounterCell : WallCell;
 
-    /// The extra till may stand on any storey, everything else only on its own.
+    /// <summary>The extra till may stand on any storey, everything else only on its own.</summary>
     public static bool AllowedOn(UnitKind? kind, int floor) =>
         kind != null && (kind.IsTill || ShopFloors.Of(kind.Storage) == floor);
 
@@ -24,10 +24,10 @@ partial class StoreGrid
         return new(row.StartX + row.CellWidth * (cell + CellsOf(kind) / 2f), row.Y, row.Z);
     }
 
-    /// The line that the middles of such units stand on.
+    /// <summary>The line that the middles of such units stand on.</summary>
     public float LaneZ(UnitKind kind) => RowOf(kind, Floor).Z - kind.Depth / 2;
 
-    /// The cell for a unit whose middle is at x.
+    /// <summary>The cell for a unit whose middle is at x.</summary>
     public int CellAt(UnitKind kind, float x)
     {
         var row = RowOf(kind, Floor);
@@ -35,7 +35,7 @@ partial class StoreGrid
         return Math.Clamp(cell, 0, Math.Max(row.Cells + Overhang(kind, row) - CellsOf(kind), 0));
     }
 
-    /// Doors and lifts keep their cells, and nothing stands before the line to the main till.
+    // Doors and lifts keep their cells, and nothing stands before the line to the main till.
     bool Blocked(Row row, int cell)
     {
         if (IsMiddle(row)) return row.Floor == 0 && row.StartX + row.CellWidth * cell < GroundFloor.LineEnd;
@@ -64,7 +64,8 @@ partial class StoreGrid
         return QuickTill?.Refuses(row.Floor, left, right, moving) != true;
     }
 
-    /// How many cells a unit may reach past the row's end: one wider than the reserve could never be put there otherwise.
+    /// <summary>How many cells a unit may reach past the row's end:
+    /// one wider than the reserve could never be put there otherwise.</summary>
     public int Overhang(UnitKind? kind, Row? row)
     {
         if (kind == null || row == null || row.Cells == 0) return 0;
@@ -82,7 +83,7 @@ partial class StoreGrid
         return Need(kind, row.Cells + over - width, row.Floor) <= MaxRoomCells ? over : 0;
     }
 
-    /// The first free cell, or -1.
+    /// <summary>The first free cell, or -1.</summary>
     public int FirstFree(UnitKind kind, int floor)
     {
         var row = RowOf(kind, floor);
@@ -91,7 +92,7 @@ partial class StoreGrid
         return -1;
     }
 
-    /// The free cell nearest to one, the left of two; -1 when there is none.
+    /// <summary>The free cell nearest to one, the left of two; -1 when there is none.</summary>
     public int NearestFree(UnitKind kind, int cell, int floor)
     {
         for (var i = 0; i <= RowOf(kind, floor).Cells; i++)
@@ -102,7 +103,7 @@ partial class StoreGrid
         return -1;
     }
 
-    /// A free cell, for which the storey grows if it must; -1 on a closed one.
+    /// <summary>A free cell, for which the storey grows if it must; -1 on a closed one.</summary>
     public int RoomFor(UnitKind kind, int floor)
     {
         var cell = FirstFree(kind, floor);

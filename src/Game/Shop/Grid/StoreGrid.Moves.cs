@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// Units come, go, move, trade places and get new paint.
+/// <summary>Units come, go, move, trade places and get new paint.</summary>
 partial class StoreGrid
 {
     readonly List<Unit> shifted = [];
 
-    /// The unit that wears a colour on approval, and the paint it has paid for.
+    /// <summary>The unit that wears a colour on approval, and the paint it has paid for.</summary>
     public Unit? Trying { get; private set; }
     public int TryingPaid { get; private set; }
 
-    /// Whom the last new lift or door moved.
+    /// <summary>Whom the last new lift or door moved.</summary>
     public IReadOnlyList<Unit> Shifted => shifted;
 
     public Unit? Place(UnitKind kind, int cell)
@@ -28,7 +28,7 @@ partial class StoreGrid
         return true;
     }
 
-    /// Back to a cell that may lie beyond the room's present end.
+    /// <summary>Back to a cell that may lie beyond the room's present end.</summary>
     public bool MoveBack(Unit? unit, int cell)
     {
         if (!unit.Alive || !units.Contains(unit)) return false;
@@ -45,7 +45,7 @@ partial class StoreGrid
         Occupy(unit, true);
     }
 
-    /// The far wall follows, even while the shop is edited.
+    /// <summary>The far wall follows, even while the shop is edited.</summary>
     public void Shorten(ShorterRoom plan)
     {
         foreach (var (unit, cell) in plan.Moves)
@@ -54,7 +54,7 @@ partial class StoreGrid
         Commit();
     }
 
-    /// The one unit on these cells that would trade places, if any.
+    /// <summary>The one unit on these cells that would trade places, if any.</summary>
     public Unit? SwapPartner(Unit? unit, int cell)
     {
         if (!unit.Alive || unit.IsTill || cell < 0 || !units.Contains(unit)) return null;
@@ -90,7 +90,7 @@ partial class StoreGrid
         return true;
     }
 
-    /// Paint and tier never change in place: a new unit takes over the goods, the name and the cell.
+    /// <summary>Paint and tier never change in place: a new unit takes over the goods, the name and the cell.</summary>
     public Unit Rebuild(Unit unit, int paint, int tier)
     {
         var (kind, cell, floor, trying, goods) = (unit.Kind, unit.Cell, unit.Floor, unit == Trying, unit.Snapshot());
@@ -114,7 +114,7 @@ partial class StoreGrid
 
     public void TryPaint(Unit? unit, int paid = 0) => (Trying, TryingPaid) = (unit, unit.Alive ? paid : 0);
 
-    /// One that stands nowhere yet, on the storey in view: as it will look at that place once it is bought.
+    /// <summary>One that stands nowhere yet, on the storey in view: as it will look at that place once it is bought.</summary>
     public Unit OnTrial(string name, UnitKind kind, Vector3 place, int paint = 0, int tier = 0)
     {
         var unit = new Node(name, Node) { Position = place }.Add(new Unit { Floor = Floor });
@@ -166,7 +166,7 @@ partial class StoreGrid
         if (unit == Trying) Trying = null;
     }
 
-    /// Moves wall units to the right, off the cells of doors and lifts; their order stays.
+    /// <summary>Moves wall units to the right, off the cells of doors and lifts; their order stays.</summary>
     internal bool ClearBlocked()
     {
         shifted.Clear();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How long each storey's room is: it follows the units, with some air behind the last one.
+/// <summary>How long each storey's room is: it follows the units, with some air behind the last one.</summary>
 partial class StoreGrid
 {
     internal readonly int[] Lengths = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];      // wall cells of each storey
@@ -15,12 +15,12 @@ partial class StoreGrid
 
     public int CellsOn(int floor) => Lengths[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
     public float EndXOn(int floor) => StartX + WallCell * CellsOn(floor);
-    /// Where the far wall stands.
+    /// <summary>Where the far wall stands.</summary>
     public float RoomEndOn(int floor) => EndXOn(floor) + EndAir;
     public float LiftXOn(int floor) => StartX + WallCell * (CellsOn(floor) - 0.5f);
     public float CellX(int cell) => StartX + (cell + 0.5f) * WallCell;
 
-    /// The shortest room whose far wall reaches x.
+    /// <summary>The shortest room whose far wall reaches x.</summary>
     public int CellsTo(float x) => (int)MathF.Ceiling((x - EndAir - StartX) / WallCell - 0.001f);
 
     static bool IsDoorCell(int cell) => cell >= FirstDoorCell && (cell - FirstDoorCell) % DoorEvery == 0;
@@ -31,7 +31,7 @@ partial class StoreGrid
         for (var cell = FirstDoorCell; cell < walls[0].Cells; cell += DoorEvery) into.Add(cell);
     }
 
-    /// One number for all four Lengths, to see whether any changed.
+    // One number for all four Lengths, to see whether any changed.
     long LengthsKey()
     {
         var key = 0L;
@@ -50,7 +50,7 @@ partial class StoreGrid
         }
     }
 
-    /// The room that a unit at this cell asks for.
+    /// <summary>The room that a unit at this cell asks for.</summary>
     public int Need(UnitKind kind, int cell, int floor) => Need(kind, cell, floor, widest);
 
     int Need(UnitKind kind, int cell, int floor, int reserve)
@@ -64,7 +64,7 @@ partial class StoreGrid
 
     public int OtherNeed() => Math.Clamp(QuickTill?.Cells ?? 0, 0, MaxRoomCells);
 
-    /// Sets every storey's length from its units. The ground storey is never the shorter one.
+    /// <summary>Sets every storey's length from its units. The ground storey is never the shorter one.</summary>
     internal void Fit(bool trim = false)
     {
         Span<int> need = [FirstRoomCells, FirstRoomCells, FirstRoomCells, FirstRoomCells];
@@ -100,7 +100,7 @@ partial class StoreGrid
         OpenCells();
     }
 
-    /// Fits the rooms again and tells about it only if one changed.
+    /// <summary>Fits the rooms again and tells about it only if one changed.</summary>
     public void Refit()
     {
         var key = LengthsKey();
@@ -115,11 +115,11 @@ partial class StoreGrid
         OpenCells();
     }
 
-    /// Whether a unit put there would lengthen the storey.
+    /// <summary>Whether a unit put there would lengthen the storey.</summary>
     public bool GrowsRoom(UnitKind kind, int cell, int floor) =>
         CellsOn(floor) < MaxRoomCells && CellsOn(floor) < Need(kind, cell, floor);
 
-    /// Makes room for a unit that once stood beyond today's end.
+    /// <summary>Makes room for a unit that once stood beyond today's end.</summary>
     internal bool GrowFor(UnitKind? kind, int cell, int floor)
     {
         if (cell < 0 || kind == null) return false;
@@ -147,7 +147,7 @@ partial class StoreGrid
         Redress();
     }
 
-    /// The lift takes the first cell of every storey.
+    /// <summary>The lift takes the first cell of every storey.</summary>
     public void MakeRoomForLift()
     {
         if (LiftAtStart) return;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Where the shop's units stand: on every storey a row of cells along the back wall and one in the middle of the room.
-/// Every change ends in one commit that fits the rooms, lays the queues, writes the save and tells whoever follows.
+/// <summary>Where the shop's units stand: on every storey a row of cells along the back wall and one in the middle of the room.
+/// Every change ends in one commit that fits the rooms, lays the queues, writes the save and tells whoever follows.</summary>
 public sealed partial class StoreGrid : Component
 {
     public const int FirstRoomCells = 13;                                 // a storey's shortest room, in wall cells
@@ -29,7 +29,7 @@ public sealed partial class StoreGrid : Component
 
     public StoreGrid() => (Bare, Boards, Stored, Layout) = (new(this), new(this), new(this), new(this));
 
-    /// What shows where no unit stands, the boards that several units share, and the units put away.
+    /// <summary>What shows where no unit stands, the boards that several units share, and the units put away.</summary>
     public BareCells Bare { get; }
     public SharedBoards Boards { get; }
     public StoredUnits Stored { get; }
@@ -40,14 +40,14 @@ public sealed partial class StoreGrid : Component
     internal Row[] Walls => walls;
     internal Row[] Middles => middles;
 
-    /// The storey the player looks at; whatever names no storey works on it.
+    /// <summary>The storey the player looks at; whatever names no storey works on it.</summary>
     public int Floor { get; set; }
-    /// Upper storeys do not shrink while the shop is being edited.
+    /// <summary>Upper storeys do not shrink while the shop is being edited.</summary>
     public bool HoldTrim { get; set; }
-    /// A second lift stands at the shop's start and takes the first wall cell.
+    // A second lift stands at the shop's start and takes the first wall cell.
     bool LiftAtStart { get; set; }
 
-    /// Every placed unit, in the order they came; the ones that hold goods; the extra tills.
+    /// <summary>Every placed unit, in the order they came; the ones that hold goods; the extra tills.</summary>
     public List<Unit> Units => units;
     public List<Unit> Shelves => shelves;
     public List<Unit> Tills => tills;
@@ -55,10 +55,10 @@ public sealed partial class StoreGrid : Component
     public event Action? Changed;
     public event Action<Section>? SectionChanged;
 
-    /// Where the quick till stands: it keeps its room, and units keep off it.
+    /// <summary>Where the quick till stands: it keeps its room, and units keep off it.</summary>
     public QuickTill? QuickTill { get; set; }
 
-    /// Extra tills that found no place when the shop was loaded.
+    /// <summary>Extra tills that found no place when the shop was loaded.</summary>
     public IReadOnlyList<UnitKind> LostTills => Layout.LostTills;
 
     protected override void OnCreated()
@@ -72,7 +72,7 @@ public sealed partial class StoreGrid : Component
         OpenCells();
     }
 
-    /// Loads the saved units. Whatever fails is told, and the shop opens with the rest.
+    /// <summary>Loads the saved units. Whatever fails is told, and the shop opens with the rest.</summary>
     public void Init(MarketCatalog goods, MarketState? saved)
     {
         (Catalog, State) = (goods, saved);
@@ -111,7 +111,7 @@ public sealed partial class StoreGrid : Component
         Changed?.Invoke();
     }
 
-    /// Signs, tiles and pictures follow what stands where.
+    /// <summary>Signs, tiles and pictures follow what stands where.</summary>
     internal void Redress()
     {
         Bare.DressWall();
@@ -122,7 +122,7 @@ public sealed partial class StoreGrid : Component
 
     public void Save() => Layout.Save();
 
-    /// Right before the file is written: goods move all day long, and nobody reads the save meanwhile.
+    // Right before the file is written: goods move all day long, and nobody reads the save meanwhile.
     void TellMoved()
     {
         if (!goodsMoved) return;
@@ -138,7 +138,7 @@ public sealed partial class StoreGrid : Component
         SectionChanged?.Invoke(section);
     }
 
-    /// Units of a product on every shelf and in the storeroom.
+    /// <summary>Units of a product on every shelf and in the storeroom.</summary>
     public int InShop(ProductDefinition? product)
     {
         if (product == null) return 0;
@@ -148,7 +148,7 @@ public sealed partial class StoreGrid : Component
         return count;
     }
 
-    /// The compartments that show a product, for whoever comes to take one.
+    /// <summary>The compartments that show a product, for whoever comes to take one.</summary>
     public void Stocked(ProductDefinition product, List<Section> into)
     {
         into.Clear();
@@ -157,7 +157,8 @@ public sealed partial class StoreGrid : Component
                 if (unit.Sections[i] is { Count: > 0, IsLane: false } section && section.Product == product) into.Add(section);
     }
 
-    /// The front of the low units that stand between the aisle and the player at x, or so far aside; null: the floor is free.
+    /// <summary>The front of the low units that stand between the aisle and the player at x, or so far aside;
+    /// null: the floor is free.</summary>
     public float? LowFront(float x, float aside, int floor)
     {
         float? front = null;

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// Units put away: they keep their paint, tier, name and labels, and come back for free.
+/// <summary>Units put away: they keep their paint, tier, name and labels, and come back for free.</summary>
 public sealed class StoredUnits(StoreGrid grid)
 {
     MarketState? State => grid.State;
 
     public IReadOnlyList<UnitSave> All => State?.Stored.units ?? [];
 
-    /// How many of them this version of the game can build.
+    /// <summary>How many of them this version of the game can build.</summary>
     public int Known
     {
         get
@@ -18,7 +18,7 @@ public sealed class StoredUnits(StoreGrid grid)
         }
     }
 
-    /// Goods go back to the storeroom, but for the ones that are being sold, told for each compartment.
+    /// <summary>Goods go back to the storeroom, but for the ones that are being sold, told for each compartment.</summary>
     public UnitSave? Store(Unit? unit, IReadOnlyList<int>? sold = null)
     {
         if (!unit.Alive || unit.IsTill || State is not { } state || !grid.Units.Contains(unit)) return null;
@@ -56,7 +56,7 @@ public sealed class StoredUnits(StoreGrid grid)
         return unit;
     }
 
-    /// Undoes a store, also when the old cell lies beyond the room's present end.
+    /// <summary>Undoes a store, also when the old cell lies beyond the room's present end.</summary>
     public Unit? Restore(UnitSave row, int cell)
     {
         if (grid.KindOf(row) is not { } kind || State?.Stored.units.Contains(row) != true) return null;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// The placed units of kinds that older versions do not know.
+/// <summary>The placed units of kinds that older versions do not know.</summary>
 public sealed class UnitMoreSave
 {
     static readonly HashSet<string> KeptIds =
@@ -16,9 +16,9 @@ public sealed class UnitMoreSave
     public List<UnitSave> rows = [];
 
     [JsonIgnore] public MarketSave? market;
-    /// This run has read the section; else the main record keeps every row.
+    /// <summary>This run has read the section; else the main record keeps every row.</summary>
     [JsonIgnore] public bool live;
-    /// Rows of a later version: written back as they were read.
+    /// <summary>Rows of a later version: written back as they were read.</summary>
     [JsonIgnore] public List<UnitSave> passThrough = [];
 
     public static bool Kept(string? id) => id != null && KeptIds.Contains(id);
@@ -35,8 +35,8 @@ public sealed class UnitMoreSave
     }
 }
 
-/// The placed units as the main record keeps them. While the newer kinds have a section of their own they are left out here,
-/// so that older versions still read the rest.
+/// <summary>The placed units as the main record keeps them. While the newer kinds have a section of their own they are left out here,
+/// so that older versions still read the rest.</summary>
 public sealed class UnitRows(List<UnitSave> rows, bool newerApart) : List<UnitSave>(rows)
 {
     public bool NewerApart => newerApart;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One placed unit with what stands on it.
+/// <summary>One placed unit with what stands on it.</summary>
 public sealed class UnitSave
 {
     public string? fixture;
@@ -16,10 +16,10 @@ public sealed class UnitSave
     public string name = "";
 }
 
-/// One compartment of a unit.
+/// <summary>One compartment of a unit.</summary>
 public sealed class SectionSave
 {
-    /// What has wilted through is kept as this: 0 stands for fresh goods.
+    /// <summary>What has wilted through is kept as this: 0 stands for fresh goods.</summary>
     public const float Wilted = 0.01f;
 
     public string? product;
@@ -28,7 +28,7 @@ public sealed class SectionSave
     public bool mine;                                                     // the player stocks it; staff keep off
 }
 
-/// Units put away in storage.
+/// <summary>Units put away in storage.</summary>
 public sealed class MarketStoredSave
 {
     public int rev = 1;

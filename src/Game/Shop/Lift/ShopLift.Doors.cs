@@ -2,7 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// What a lift looks like on each storey: a lit cabin, three pairs of sliding panels, the storey's number and a lamp over them.
+/// <summary>What a lift looks like on each storey:
+/// a lit cabin, three pairs of sliding panels, the storey's number and a lamp over them.</summary>
 partial class ShopLift
 {
     const float Moves = 0.8f;                                             // seconds
@@ -11,7 +12,7 @@ partial class ShopLift
     const float PanelWide = 0.118f;                                       // metres
     const float Aside = 0.394f;                                           // metres of a panel from the middle, behind a post
 
-    /// Metres from the middle while they are shut.
+    // Metres from the middle while they are shut.
     static readonly (int Side, float Shut, float Z)[] panelPlaces =
     [
         (-1, 0.0588f, -0.549f), (1, 0.0588f, -0.549f),
@@ -25,7 +26,7 @@ partial class ShopLift
     [Fresh] Func<int, bool>? seen;
     [Fresh] Node? board;
 
-    /// `x`: of the shaft. `seen`: whether a storey is on the screen.
+    /// <summary>`x`: of the shaft. `seen`: whether a storey is on the screen.</summary>
     public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float x, Func<int, bool> seen)
     {
         var node = new Node(name, parent);
@@ -37,7 +38,7 @@ partial class ShopLift
         return node.Add(lift);
     }
 
-    /// The shaft follows its storey's room.
+    /// <summary>The shaft follows its storey's room.</summary>
     public void MoveTo(int floor, float x, bool animate)
     {
         var holder = Holders[floor];
@@ -46,7 +47,7 @@ partial class ShopLift
         else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
     }
 
-    /// A board hangs before the door downstairs, as long as no upper storey is open.
+    /// <summary>A board hangs before the door downstairs, as long as no upper storey is open.</summary>
     public void ShowBoard(bool on, MarketCatalog catalog)
     {
         if (on == board.Alive) return;
@@ -59,7 +60,7 @@ partial class ShopLift
         }
     }
 
-    /// No larger than the boards on the doors, and as friendly: it promises something.
+    // No larger than the boards on the doors, and as friendly: it promises something.
     static Node Board(Node shaft, MarketCatalog catalog)
     {
         const float wide = 0.4f;                                          // metres
@@ -142,7 +143,7 @@ partial class ShopLift
             g.Color(i % 2 == 0 ? "C79975" : "E6C094").Box((i - 1.5f) * board, 0.0045f, -0.3075f, board, 0.006f, 0.525f);
     }
 
-    /// Posts, a header with the number's dial, the sill and the call button.
+    // Posts, a header with the number's dial, the sill and the call button.
     static void Frame(Geo g)
     {
         g.Color("579999").Box(0, 2.15f, -0.58f, 0.9f, 0.32f, 0.05f, 0.02f);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A lift between the storeys. Its parts stand in one holder a storey, so that every storey's shaft can move with its room;
-/// riders are counted at each door.
+/// <summary>A lift between the storeys. Its parts stand in one holder a storey, so that every storey's shaft can move with its room;
+/// riders are counted at each door.</summary>
 public sealed partial class ShopLift : Component
 {
     const float BuiltX = 11.25f;                                          // the shaft's x in a holder's own coordinates
@@ -26,37 +26,37 @@ public sealed partial class ShopLift : Component
 
     static readonly List<ShopLift> all = [];
 
-    /// One a storey, the ground floor first.
+    /// <summary>One a storey, the ground floor first.</summary>
     public List<Node> Holders { get; init; } = [];
     [Fresh] int[] riders = [];
     [Fresh] readonly List<DoorTurns> turns = [];                          // at each door
 
-    /// A list, because many look through it in each frame.
+    /// <summary>A list, because many look through it in each frame.</summary>
     public static List<ShopLift> All => all;
 
     public int Floors => Holders.Count;
     public float AtOn(int floor) => Holders.Count == 0 ? BuiltX : Holders[Math.Clamp(floor, 0, Holders.Count - 1)].Position.X + BuiltX;
-    /// Metres from its middle to either side; without end on a storey where it doesn't stop.
+    /// <summary>Metres from its middle to either side; without end on a storey where it doesn't stop.</summary>
     public float AwayFrom(int floor, float x) => this.Alive && floor < Floors ? MathF.Abs(AtOn(floor) - x) : float.PositiveInfinity;
 
     public Vector3 DoorStep(int floor) => new(AtOn(floor), ShopFloors.Base(floor), DoorStepZ);
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
-    /// In the car: in its middle, or `accompanied` beside a child or a dog.
+    /// <summary>In the car: in its middle, or `accompanied` beside a child or a dog.</summary>
     public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Shares : 0, 0, 0);
 
-    /// The same place, but between the posts: nobody walks through them, however many want to pass.
+    /// <summary>The same place, but between the posts: nobody walks through them, however many want to pass.</summary>
     public Vector3 BetweenPosts(int floor, Vector3 at) => BetweenPosts(floor, at, BehindPostsZ);
 
-    /// `inside`: z of the place in the car from where on they go straight ahead.
+    // `inside`: z of the place in the car from where on they go straight ahead.
     Vector3 BetweenPosts(int floor, Vector3 at, float inside)
     {
         var aside = Between + Funnel * MathF.Max(0, MathF.Max(PostsZ - at.Z, at.Z - inside));
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
     }
 
-    /// Whoever doesn't ride passes before the doors and their posts, also on the way to what stands beside them.
-    /// `half`: metres, of what is slimmer than a head.
+    /// <summary>Whoever doesn't ride passes before the doors and their posts, also on the way to what stands beside them.
+    /// `half`: metres, of what is slimmer than a head.</summary>
     public static Vector3 BeforeDoors(Vector3 at, float half = HalfHead)
     {
         var slimmer = HalfHead - half;
@@ -67,7 +67,7 @@ public sealed partial class ShopLift : Component
         return at;
     }
 
-    /// Whoever stands there is in the way of all who get in or out.
+    /// <summary>Whoever stands there is in the way of all who get in or out.</summary>
     public static bool Blocked(Vector3 at)
     {
         if (at.Z is < WayOut or > 0) return false;
@@ -76,7 +76,7 @@ public sealed partial class ShopLift : Component
         return false;
     }
 
-    /// A child or a dog in a car comes out between the posts too, straight after its grown-up.
+    /// <summary>A child or a dog in a car comes out between the posts too, straight after its grown-up.</summary>
     public static Vector3 OutOfCar(Vector3 at, Vector3 next)
     {
         var floor = ShopFloors.At(at.Y);
@@ -85,7 +85,7 @@ public sealed partial class ShopLift : Component
         return next;
     }
 
-    /// What a rider carries stays between the car's side walls.
+    /// <summary>What a rider carries stays between the car's side walls.</summary>
     public static Vector3 InCar(Vector3 at)
     {
         if (at.Z < SillZ) return at;
@@ -96,7 +96,7 @@ public sealed partial class ShopLift : Component
         return at;
     }
 
-    /// A sign so wide would be cut by the posts of a lift's door.
+    /// <summary>A sign so wide would be cut by the posts of a lift's door.</summary>
     public static bool Cuts(Vector3 sign, float half)
     {
         if (sign.Z < PostsZ) return false;
@@ -120,7 +120,8 @@ public sealed partial class ShopLift : Component
         return false;
     }
 
-    /// Where a child stands whose grown-up is in a car; elsewhere the spot it wanted. `before`: metres that it needs before itself.
+    /// <summary>Where a child stands whose grown-up is in a car; elsewhere the spot it wanted.
+    /// `before`: metres that it needs before itself.</summary>
     public static Vector3 BesideRider(Vector3 grownUp, Vector3 spot, float before = 0)
     {
         var floor = ShopFloors.At(grownUp.Y);
@@ -133,7 +134,7 @@ public sealed partial class ShopLift : Component
         return spot;
     }
 
-    /// Counts one more rider at the door and ends once it is open.
+    /// <summary>Counts one more rider at the door and ends once it is open.</summary>
     public IEnumerator Open(int floor)
     {
         if (floor >= Floors) yield break;
@@ -147,14 +148,14 @@ public sealed partial class ShopLift : Component
         yield return Wait.Seconds(OpenTime);
     }
 
-    /// The last rider shuts the door.
+    /// <summary>The last rider shuts the door.</summary>
     public void Close(int floor)
     {
         if (floor >= riders.Length || riders[floor] == 0) return;
         if (--riders[floor] == 0) Slide(floor, open: false);
     }
 
-    /// People board and leave one after the other. False while it is somebody else's turn.
+    /// <summary>People board and leave one after the other. False while it is somebody else's turn.</summary>
     public bool TakeTurn(int floor, Node who)
     {
         if (floor >= Floors) return true;
@@ -162,7 +163,7 @@ public sealed partial class ShopLift : Component
         return turns[floor].Take(who, open: floor < riders.Length && riders[floor] > 0);
     }
 
-    /// Behind its shut doors somebody sets off: the car comes back a moment later.
+    /// <summary>Behind its shut doors somebody sets off: the car comes back a moment later.</summary>
     public void SetOff(int floor)
     {
         if (floor < turns.Count) turns[floor].Rest(Rides);

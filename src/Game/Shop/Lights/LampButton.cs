@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// From behind the counter, or far along the shop, the switch is out of sight: while it grows dark, a button does for it.
+/// <summary>From behind the counter, or far along the shop, the switch is out of sight:
+/// while it grows dark, a button does for it.</summary>
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
     static readonly Vector2 size = new(172, 124);                         // canvas units

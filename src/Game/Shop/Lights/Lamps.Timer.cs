@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The timer under the switch: lamps on at dusk or in the rain, off when the day ends. What the player puts out by hand stays out.
+/// <summary>The timer under the switch: lamps on at dusk or in the rain, off when the day ends.
+/// What the player puts out by hand stays out.</summary>
 partial class Lamps
 {
     public const int TimerCost = 12000;                                   // cents
@@ -18,14 +19,14 @@ partial class Lamps
 
     bool TimerInReach => !TimerOwned && Progress.Level >= TimerLevel && Shop.Stock.CanSpare(TimerCost);
 
-    /// It is getting dark, the lamps are out, and the purse holds a timer.
+    /// <summary>It is getting dark, the lamps are out, and the purse holds a timer.</summary>
     public bool TimerCalls => Gloom > 0 && TimerInReach;
 
-    /// Under the switch, until a timer is on or when the switch was just used.
+    // Under the switch, until a timer is on or when the switch was just used.
     Vector2? BadgePlace => BadgeShows && Shop.Roaming && !Shop.Guided ? OnScreen : null;
     bool BadgeShows => Progress.Level >= TimerLevel && Shop.Day.Working && (!TimerOn || Time.Real < badgeUntil);
 
-    /// Both holds in one number, as the day's save keeps them.
+    // Both holds in one number, as the day's save keeps them.
     int Held
     {
         get => (heldAfterDusk ? 1 : 0) + (heldInRain ? 2 : 0);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's lamps: a switch by the door, dusk for who forgets it, and a timer for who would rather not think of it.
+/// <summary>The shop's lamps: a switch by the door, dusk for who forgets it, and a timer for who would rather not think of it.</summary>
 public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 {
     const float DarkFrom = 16.75f;                                        // o'clock
@@ -34,15 +34,15 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     public bool On => State.Data.lightsOn;
 
-    /// From 0 at a quarter to five to 1 when it is dark outside.
+    /// <summary>From 0 at a quarter to five to 1 when it is dark outside.</summary>
     public float Dusk => Shop.Light.Alive ? Math.Clamp((Shop.Light.Hour - DarkFrom) / (DarkFull - DarkFrom), 0, 1) : 0;
 
-    /// How dark shoppers find it.
+    /// <summary>How dark shoppers find it.</summary>
     public float Gloom => Shop.Day.Trading && !On ? Dusk : 0;
 
     public override int Power => Maths.Round(burnt);
 
-    /// Today.
+    /// <summary>Today.</summary>
     public int HoursLit => Maths.Round(burnt / CentsPerHour);
 
     public override void Start()
@@ -52,10 +52,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         ShowSwitch(animate: false);
     }
 
-    /// From somebody who comes into a dark shop.
+    /// <summary>From somebody who comes into a dark shop.</summary>
     public string? Remark() => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
 
-    /// They were put out last night, unless the day goes on.
+    /// <summary>They were put out last night, unless the day goes on.</summary>
     public override void Morning()
     {
         (burnt, hinted) = (0, false);
@@ -95,7 +95,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     bool Under(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && View.Alive && wall.Hit.Hit(View.RayAt(at), Reach, out _);
 
-    /// A finger that rests on it asks for the timer.
+    /// <summary>A finger that rests on it asks for the timer.</summary>
     public bool Hold(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Roam || Shop.Guided || !Under(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;
@@ -119,7 +119,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         if (People.Sight.Speaker() is { } glad) People.Say(glad, Tr.Get("Oh, şimdi oldu!"), 1.8f);
     }
 
-    /// The room bursts into light: one lamp after the other, from the switch on.
+    // The room bursts into light: one lamp after the other, from the switch on.
     void Burst()
     {
         Shop.Light!.Burst();
@@ -134,7 +134,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Once, to who could buy it.
+    // Once, to who could buy it.
     void TellTimer()
     {
         if (!Shop.Day.Trading || Dusk <= 0.2f || !TimerInReach || !State.Once(TimerTold)) return;
@@ -156,16 +156,16 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         wall.SetTimer(TimerOwned, TimerOn, animate: false);
     }
 
-    /// Where the switch is on the screen, while it can be seen.
+    /// <summary>Where the switch is on the screen, while it can be seen.</summary>
     public Vector2? OnScreen => Shop.ViewFloor == 0 ? Shop.ScreenPoint(GroundFloor.Switch + new Vector3(0, 0.12f, 0)) : null;
 
-    /// Where a finger reaches it without walking.
+    // Where a finger reaches it without walking.
     bool InSight => OnScreen is { } at && at.X > EdgeX * Screen.Width && at.X < (1 - EdgeX) * Screen.Width;
 
-    /// The button would hide what has to be paid.
+    // The button would hide what has to be paid.
     bool CountsChange => Shop.Mode == MarketMode.Till && Shop.Till.Eye.OverDrawer;
 
-    /// The player would have to walk there first.
+    // The player would have to walk there first.
     bool OutOfReach => Shop.Mode == MarketMode.Till || Shop.Mode == MarketMode.Roam && !Shop.Guided && !InSight;
 
     // The day ---------------------------------------------------------------------------------------------------------
@@ -191,7 +191,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Nobody is seen off in the dark; the timer puts the lamps out after them.
+    // Nobody is seen off in the dark; the timer puts the lamps out after them.
     void SeeOff()
     {
         if (Shop.Day.Closed && !wasClosing && Dusk > 0.3f && !On)
@@ -212,10 +212,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         light.Switch = Shop.Day.Underway ? lamps : 0;
     }
 
-    /// Whatever is done there: the same room has the same light.
+    // Whatever is done there: the same room has the same light.
     bool BehindShutter => Shop.ViewFloor == 0 && !Shop.InMenu && Shop.Mode != MarketMode.Window;
 
-    /// Once each evening while it grows dark, and once in a life on a grey day.
+    /// <summary>Once each evening while it grows dark, and once in a life on a grey day.</summary>
     public override bool Hint()
     {
         if (On || !Shop.Day.Trading || Shop.Mode != MarketMode.Roam) return false;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The switch by the door and, below it, the timer's little clock once there is one. It only shows; the lamps are somebody else's.
+/// <summary>The switch by the door and, below it, the timer's little clock once there is one.
+/// It only shows; the lamps are somebody else's.</summary>
 public sealed class LightSwitch : Component
 {
     const float Tilt = 16;                                                // degrees of the rocker
@@ -18,7 +19,7 @@ public sealed class LightSwitch : Component
     float shownHour = -1;
     bool calls;
 
-    /// Room for a finger round switch and dial.
+    /// <summary>Room for a finger round switch and dial.</summary>
     public BoxCollider Hit { get; private set; } = null!;
 
     public static LightSwitch Create(Node parent, MarketCatalog catalog, Vector3 at, float scale)
@@ -97,7 +98,7 @@ public sealed class LightSwitch : Component
         else Juice.PopIn(dial, 0.45f);
     }
 
-    /// A ray that meets the switch meets its dial.
+    /// <summary>A ray that meets the switch meets its dial.</summary>
     public bool OnDial(Ray ray)
     {
         if (!dial.Active) return false;
@@ -105,7 +106,7 @@ public sealed class LightSwitch : Component
         return along.Z != 0 && from.Y - along.Y * from.Z / along.Z < DialTop;
     }
 
-    /// Turns the timer's hand; a whole turn is half a day.
+    /// <summary>Turns the timer's hand; a whole turn is half a day.</summary>
     public void Show(float hour)
     {
         if (!dial.Active || MathF.Abs(hour - shownHour) < 0.02f) return;
@@ -113,7 +114,7 @@ public sealed class LightSwitch : Component
         hand.LocalRotation = Maths.Euler(0, 0, -hour % 12 * 30);
     }
 
-    /// In the dark a little lamp in the rocker tells where it is; while somebody should press it, its glow breathes.
+    /// <summary>In the dark a little lamp in the rocker tells where it is; while somebody should press it, its glow breathes.</summary>
     public void Call(bool now)
     {
         if (now == calls) return;
@@ -123,7 +124,7 @@ public sealed class LightSwitch : Component
         if (now) halo.Node.ScaleTo(Swells, Breath).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(halo.Node);
     }
 
-    /// Draws the eye.
+    /// <summary>Draws the eye.</summary>
     public void Nudge() => Punch(0.35f, 0.6f);
 
     void Punch(float by, float seconds)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cosy corners: light timer, garden basket, the main till's name.
+/// <summary>The cosy corners: light timer, garden basket, the main till's name.</summary>
 public sealed class MarketCozySave
 {
     public int rev = 1;

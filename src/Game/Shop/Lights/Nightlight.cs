@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Light that is seen only while the room's lamps are out in the dark:
-/// the street's on the floor, a cooler's before its goods, the little lamp in the switch.
+/// <summary>Light that is seen only while the room's lamps are out in the dark:
+/// the street's on the floor, a cooler's before its goods, the little lamp in the switch.</summary>
 [Order(Late = -150)]                                                      // after the hour's own light
 public sealed class Nightlight : Component
 {
@@ -11,10 +11,10 @@ public sealed class Nightlight : Component
     static readonly Vector3 front = -Vector3.UnitZ;
     static readonly Color cold = Color.Hex("#A9DCFF");
 
-    /// Its colour by lamplight; the alpha is its strength.
+    /// <summary>Its colour by lamplight; the alpha is its strength.</summary>
     public Color Tint = Color.White;
 
-    /// The shutter keeps it out.
+    /// <summary>The shutter keeps it out.</summary>
     public bool FromStreet;
 
     [Fresh] readonly List<Renderer> layers = [];
@@ -44,12 +44,12 @@ public sealed class Nightlight : Component
         foreach (var layer in layers) if (layer.Alive) layer.Hidden = now;
     }
 
-    /// A halo that faces the player.
+    /// <summary>A halo that faces the player.</summary>
     public static Nightlight On(Node parent, string name, Vector3 at, Vector2 half, Color colour, float strength) =>
         Shared(parent, name, at, g => g.Halo(default, new(half.X, 0, 0), new(0, half.Y, 0), front, colour, strength, 20));
 
-    /// What keeps goods cold lights them, and the floor before it.
-    /// Between the lower and the upper edge of its opening, each by height and depth.
+    /// <summary>What keeps goods cold lights them, and the floor before it.
+    /// Between the lower and the upper edge of its opening, each by height and depth.</summary>
     public static void In(Unit unit, Vector2 low, Vector2 high)
     {
         var (width, depth) = (unit.Width, unit.Kind.Depth);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The round clock beside the switch: it offers the timer at dusk, and tells whether one that was bought is on.
+/// <summary>The round clock beside the switch: it offers the timer at dusk, and tells whether one that was bought is on.</summary>
 sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
 {
     const float Size = 68;                                                // canvas units
@@ -11,7 +11,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
     Node? dot;
     bool calls;
 
-    /// `at`: the switch on the screen, or null while the badge has nothing to do there.
+    /// <summary>`at`: the switch on the screen, or null while the badge has nothing to do there.</summary>
     public void Follow(Vector2? at)
     {
         if (at is not { } place || Spoken(place))
@@ -35,7 +35,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
         else button.Rect.Scale = Vector3.One;
     }
 
-    /// Words lie there that somebody says.
+    // Words lie there that somebody says.
     bool Spoken(Vector2 at)
     {
         if (!Hud.Root.FromScreen(at, out var middle)) return false;
@@ -64,7 +64,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
         button.Node.Add(new Frames { Each = RestUpstairs });
     }
 
-    /// The shop's lamps don't step while the player is upstairs.
+    // The shop's lamps don't step while the player is upstairs.
     void RestUpstairs()
     {
         if (Shop.Mode != MarketMode.Roam) Follow(null);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The light timer's card: to buy it, or to switch it off and on.
+/// <summary>The light timer's card: to buy it, or to switch it off and on.</summary>
 sealed class TimerCard(Lamps lamps) : HudPart(lamps.Shop)
 {
     public void Show()

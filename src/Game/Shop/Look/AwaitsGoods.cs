@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// On the first day nothing stands about where cartons will pile up, until the first one comes.
+/// <summary>On the first day nothing stands about where cartons will pile up, until the first one comes.</summary>
 public sealed class AwaitsGoods : Component
 {
     [Fresh] readonly List<Renderer> parts = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The one flat shape in hand while a floor or a wall gets its pattern: built of corners, then cut to a rectangle.
+/// <summary>The one flat shape in hand while a floor or a wall gets its pattern: built of corners, then cut to a rectangle.</summary>
 static class CutShape
 {
     static readonly List<Vector2> corners = new(16), spare = new(16);
@@ -11,7 +11,7 @@ static class CutShape
         return corners;
     }
 
-    /// Cuts off what hangs over; false when nothing is left.
+    /// <summary>Cuts off what hangs over; false when nothing is left.</summary>
     public static bool Within(float x0, float x1, float y0, float y1)
     {
         Cut(corners, spare, 0, x0, 1);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The decorate card: what can stand in the shop, and the way to its walls and its name.
+/// <summary>The decorate card: what can stand in the shop, and the way to its walls and its name.</summary>
 public sealed partial class DecorCard(Decorating decorating) : HudPart(decorating.Shop)
 {
     const float PreviewWidth = 640;
@@ -92,7 +92,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         void Tint() => tag.Color = Shop.Purse.CanAfford(item.Price) ? Palette.Mustard : Palette.Disabled;
     }
 
-    /// `high` 0: as high as the others leave. A wide picture may be wider than the square.
+    // `high` 0: as high as the others leave. A wide picture may be wider than the square.
     RectNode DecorPicture(RectNode rows, DecorItem item, float high, float square, float widest, bool locked)
     {
         var plate = Patch(rows, "Plate", DecorPlate, 0, high, 26);
@@ -105,10 +105,10 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         return plate;
     }
 
-    /// Nothing covers the piece; `then` as soon as it isn't looked at any more.
+    // Nothing covers the piece; `then` as soon as it isn't looked at any more.
     RectNode LookFrom(Action then) => decorPreview = Hud.OpenView(then);
 
-    /// Only the piece that has just come is to be seen, for a moment or until a tap.
+    /// <summary>Only the piece that has just come is to be seen, for a moment or until a tap.</summary>
     public void Admire(Action then)
     {
         var dim = LookFrom(then);
@@ -121,7 +121,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         }
     }
 
-    /// The piece stands in the shop beside its card; `back` leads whoever doesn't want it to where they came from.
+    /// <summary>The piece stands in the shop beside its card; `back` leads whoever doesn't want it to where they came from.</summary>
     public void Preview(DecorItem item, Action back)
     {
         if (decorating.Owns(item)) return;

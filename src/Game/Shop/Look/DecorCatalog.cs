@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// One small touch for the shop front, and what shoppers say about it. Price in cents.
+/// <summary>One small touch for the shop front, and what shoppers say about it. Price in cents.</summary>
 public sealed record DecorItem(string Id, string NameKey, string BlurbKey, string ComplimentKey, int Price, int Level)
 {
     public string Name => Tr.Get(NameKey);
     public string Blurb => Tr.Get(BlurbKey);
 }
 
-/// The decorations that can be bought for the shop front.
+/// <summary>The decorations that can be bought for the shop front.</summary>
 public static class DecorCatalog
 {
     public const float AppealEach = 0.04f;                                // what each owned piece adds to the shop's demand

@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// A piece that stands in the shop for free while its card is open.
-/// Whatever changes around the player meanwhile ends it, and they are back where they were.
+/// <summary>A piece that stands in the shop for free while its card is open.
+/// Whatever changes around the player meanwhile ends it, and they are back where they were.</summary>
 public sealed class DecorTrial(Decorating decorating)
 {
     const float PullBack = 1.8f;                                          // metres
 
-    /// What must stay as it was when the first piece was tried.
+    // What must stay as it was when the first piece was tried.
     readonly record struct Scene(MarketMode Mode, int Day, bool DayOver, int Floors);
 
     DecorItem? tried;
@@ -19,7 +19,7 @@ public sealed class DecorTrial(Decorating decorating)
     StoreCamera Camera => Shop.Camera;
     Scene Now => new(Shop.Mode, Shop.State.Day, Shop.Day.Over, Shop.OpenFloors);
 
-    /// `viewX`: where on the screen, from left to right, the card leaves room for the piece.
+    /// <summary>`viewX`: where on the screen, from left to right, the card leaves room for the piece.</summary>
     public void Begin(DecorItem item, float viewX)
     {
         if (!Shop.Decor.Alive || decorating.Owns(item)) return;
@@ -55,7 +55,7 @@ public sealed class DecorTrial(Decorating decorating)
         Camera.Roam(x, instant: Camera.InFocus);
     }
 
-    /// What was tried stays where it stands, and the view too.
+    /// <summary>What was tried stays where it stands, and the view too.</summary>
     public void Bought(DecorItem item)
     {
         if (tried == item) LetGo();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Goods on the side of the room that only the street sees. The menu and the night always show them;
-/// a player who looks at decorations from outside sees them once the shop's own shelves are stocked.
+/// <summary>Goods on the side of the room that only the street sees. The menu and the night always show them;
+/// a player who looks at decorations from outside sees them once the shop's own shelves are stocked.</summary>
 public sealed class FarGoods : Component
 {
     const int Stocked = 4;                                                // compartments with goods: the first shelf is full

@@ -2,17 +2,17 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The card's tiles: tins of paint and slabs of floor or lower wall.
+/// <summary>The card's tiles: tins of paint and slabs of floor or lower wall.</summary>
 partial class FinishChoice
 {
     const int InRow = 5;                                                  // tiles in a row, of which there are two
     static readonly Vector2 TileSize = new(150, 130), TileStep = new(162, 138);
     static readonly Color tin = Color.Hex("C3CBD6"), tinShade = Color.Hex("98A3B4");
 
-    /// One finish on the card.
+    // One finish on the card.
     readonly record struct FinishTile(Image Ring, RectNode Mark, Label Caption, Button Tap);
 
-    /// One for each finish of a kind; what one may have already lies in front.
+    // One for each finish of a kind; what one may have already lies in front.
     FinishTile[] Tiles(RectNode place, (string Name, int Level)[] kinds, Action<int> pick, Action<RectNode, int, bool> preview)
     {
         var all = new FinishTile[kinds.Length];
@@ -49,7 +49,7 @@ partial class FinishChoice
         return new(ring, mark, caption, tap);
     }
 
-    /// An open tin, full of its paint. Answers the label.
+    // An open tin, full of its paint. Answers the label.
     static RectNode Tin(RectNode place, Color paint)
     {
         const float wide = 100, deep = 24;
@@ -66,7 +66,7 @@ partial class FinishChoice
         }
     }
 
-    /// A tile with a thick edge.
+    // A tile with a thick edge.
     static RectNode Slab(RectNode place)
     {
         const float wide = 118;

@@ -3,8 +3,8 @@ using static Pennyway.FinishPreviews;
 
 namespace Pennyway;
 
-/// A large sample, and below it paints in tins, lower walls or floors, all of a kind at once.
-/// Every tap shows the finish in the sample and in the shop beside the card; one button buys what is shown.
+/// <summary>A large sample, and below it paints in tins, lower walls or floors, all of a kind at once.
+/// Every tap shows the finish in the sample and in the shop beside the card; one button buys what is shown.</summary>
 sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? back) : HudPart(finishes.Shop)
 {
     public const float Width = 880;
@@ -26,7 +26,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
     Image[] lowerPaints = [];                                             // the wall above each lower wall
     Button buy = null!;
 
-    /// All finishes of a kind, and the tab that shows them.
+    // All finishes of a kind, and the tab that shows them.
     readonly record struct FinishPage(Button Tab, RectNode Place, FinishTile[] Tiles);
 
     public void Build(RectNode card)
@@ -47,7 +47,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         if (tried != null) Try();
     }
 
-    /// On an upper storey the first of each kind is the storey as it was.
+    // On an upper storey the first of each kind is the storey as it was.
     void OfferAsBuilt()
     {
         built = floor > 0 ? Shop.StoreyModels?.Paint(floor) : null;
@@ -58,8 +58,8 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         (floors[0].Name, floors[0].First, floors[0].Second) = (Tr.Get("Tahta"), own.Boards, Color.Lerp(own.Boards, Palette.Ink, 0.12f));
     }
 
-    /// In a white frame, like a photograph, with the name of what was chosen.
-    /// `storeyShown`: the storey that it shows, where there are several.
+    // In a white frame, like a photograph, with the name of what was chosen.
+    // `storeyShown`: the storey that it shows, where there are several.
     FinishSample? Sample(RectNode rows, int? storeyShown)
     {
         const float rim = 8, wide = Width - 2 * Side - 12;
@@ -78,7 +78,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         return Screen.Live ? FinishSample.Put(box, Catalog, Screen.Height / Hud.Board.Area.Height, Shop.CatCare.Met) : null;
     }
 
-    /// The one with what is tried.
+    // The one with what is tried.
     int FirstPage()
     {
         if (tried == null || look.Wall != finishes.WallOn(floor)) return 0;
@@ -146,7 +146,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         if (Kept || finishes.Buy(floor, look.Wall, look.Tiles, look.Lower)) Hud.CloseModal();
     }
 
-    /// The storey wears what is shown already.
+    // The storey wears what is shown already.
     bool Kept => look == finishes.LookOf(floor);
 
     void Choose(StoreyLook wanted)

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.
+/// <summary>Small drawings of wall coats, lower bands and floors. Places are parts of the plate, from its lower left.</summary>
 static class FinishPreviews
 {
     public static Color Dimmed(Color colour, bool locked) => locked ? Color.Lerp(colour, Palette.Disabled, 0.6f) : colour;
@@ -60,7 +60,7 @@ static class FinishPreviews
         }
     }
 
-    /// Answers the strip of wall over the band.
+    /// <summary>Answers the strip of wall over the band.</summary>
     public static Image LowerPreview(Node plate, Color band, Color rail, int index, bool locked, bool plain = false)
     {
         var (kind, accent) = ShopStyle.LowerLook(index);
@@ -120,7 +120,7 @@ static class FinishPreviews
             }
     }
 
-    /// `planks`: a boarded floor, whatever the index says.
+    /// <summary>`planks`: a boarded floor, whatever the index says.</summary>
     public static void FloorPreview(Node plate, Color first, Color second, int index, bool locked, bool planks = false)
     {
         var (kind, scale, accent) = ShopStyle.FloorLook(index);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A corner that wears the finishes which are tried, large enough to judge them from afar,
-/// with the cat who looks at them too. Filmed only after a change.
+/// <summary>A corner that wears the finishes which are tried, large enough to judge them from afar,
+/// with the cat who looks at them too. Filmed only after a change.</summary>
 sealed class FinishSample : Component
 {
     const float Half = 4.2f;                                              // metres, of the wall
@@ -21,7 +21,7 @@ sealed class FinishSample : Component
     Node? room;
     float filmUntil;
 
-    /// `sharp`: pixels to a unit of the card. `met`: the shop has its cat.
+    /// <summary>`sharp`: pixels to a unit of the card. `met`: the shop has its cat.</summary>
     public static FinishSample Put(RectNode box, MarketCatalog catalog, float sharp, bool met)
     {
         var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).On(box, sharp) });
@@ -31,7 +31,7 @@ sealed class FinishSample : Component
         return sample;
     }
 
-    /// `built`: the colours of an upper storey, which it shows wherever nothing was chosen.
+    /// <summary>`built`: the colours of an upper storey, which it shows wherever nothing was chosen.</summary>
     public void Wear(StoreyLook look, Color paper, StoreyPaint? built)
     {
         var g = new Geo { Skin = new(catalog.Toon) };
@@ -55,7 +55,7 @@ sealed class FinishSample : Component
         if (Time.Real <= filmUntil) film.Shoot();
     }
 
-    /// As the shop was built: boards up to a rail.
+    // As the shop was built: boards up to a rail.
     static void Panelled(Geo g, Color panel, Color rail)
     {
         const float apart = 0.3f;
@@ -91,7 +91,7 @@ sealed class FinishSample : Component
         cat.Snap(CatPose.Sit);
     }
 
-    /// Somebody has just painted.
+    // Somebody has just painted.
     void Ladder()
     {
         var ladder = Geo.Shared("SampleLadder", film.Node, ladderAt, new(catalog.Toon), static g => Belongings.Ladder(g, default));

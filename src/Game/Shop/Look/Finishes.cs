@@ -2,7 +2,7 @@ using static Pennyway.ShopStyle;
 
 namespace Pennyway;
 
-/// Walls, floors and lower bands: each storey has its own, the player tries them for free and owns what was once bought.
+/// <summary>Walls, floors and lower bands: each storey has its own, the player tries them for free and owns what was once bought.</summary>
 public sealed class Finishes(MarketDirector shop) : Feature(shop)
 {
     FinishesCard? card;
@@ -12,10 +12,10 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         if (Shop.Style.Alive) Shop.Style.Apply(State.Data.wall, State.Data.floor, -1);
     }
 
-    /// `tried`: what shows at first. `back`: where to go from there, if nothing is bought.
+    /// <summary>`tried`: what shows at first. `back`: where to go from there, if nothing is bought.</summary>
     public void Open(StoreyLook? tried = null, Action? back = null) => (card ??= new(this)).Show(tried, back);
 
-    /// The cheapest wall, lower band or floor that the level allows and the shop never had, on the storey in view.
+    /// <summary>The cheapest wall, lower band or floor that the level allows and the shop never had, on the storey in view.</summary>
     public (StoreyLook Look, string Name, string About, int Price)? Next
     {
         get
@@ -37,7 +37,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// The storey being styled.
+    /// <summary>The storey being styled.</summary>
     public int Storey => Math.Clamp(Shop.Mode == MarketMode.Build ? Grid.Floor : Shop.ViewFloor, 0, Shop.OpenFloors - 1);
 
     public int WallOn(int floor) => floor < 1 ? State.Data.wall : Stored(State.Data.storeyWalls, floor);
@@ -54,7 +54,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     public bool OwnsTiles(int index) => In(FloorsKeys, index) && Owns(index, FloorsKeys[index].Price, TilesOn, TilesKey);
     public bool OwnsLower(int index) => In(LowersKeys, index) && Owns(index, LowersKeys[index].Price, LowerOn, LowerKey);
 
-    /// Free, in use on some storey, or bought before.
+    // Free, in use on some storey, or bought before.
     bool Owns(int index, int price, Func<int, int> on, Func<int, string> key)
     {
         if (price <= 0 || State.Seen(key(index))) return true;
@@ -67,7 +67,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     static bool InTables(int wall, int tiles, int lower) =>
         In(WallsKeys, wall) && In(FloorsKeys, tiles) && lower < LowersKeys.Length;
 
-    /// In cents; owned finishes are free on every storey.
+    /// <summary>In cents; owned finishes are free on every storey.</summary>
     public int Cost(int wall, int tiles, int lower)
     {
         if (!InTables(wall, tiles, lower)) return 0;
@@ -80,7 +80,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
 
     public StoreyLook LookOf(int floor) => new(WallOn(floor), TilesOn(floor), LowerOn(floor));
 
-    /// A negative lower band keeps the one shown.
+    // A negative lower band keeps the one shown.
     void ShowFinish(int floor, int wall, int tiles, int lower)
     {
         if (floor > 0)
@@ -99,7 +99,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         if (InTables(wall, tiles, lower)) ShowFinish(floor, wall, tiles, lower);
     }
 
-    /// Every storey shows what it really has.
+    /// <summary>Every storey shows what it really has.</summary>
     public void Reset()
     {
         for (var floor = 0; floor < ShopFloors.Count; floor++) ShowFinish(floor, WallOn(floor), TilesOn(floor), LowerOn(floor));

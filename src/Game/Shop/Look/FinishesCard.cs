@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The walls-and-floor card. What was only tried is gone when it closes.
+/// <summary>The walls-and-floor card. What was only tried is gone when it closes.</summary>
 sealed class FinishesCard(Finishes finishes) : HudPart(finishes.Shop)
 {
     const float High = 1000;

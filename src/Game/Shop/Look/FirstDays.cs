@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What stands in the shop only while it is new.
+/// <summary>What stands in the shop only while it is new.</summary>
 public sealed class FirstDays : Component
 {
     const int Last = 3;

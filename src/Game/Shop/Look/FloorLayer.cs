@@ -3,13 +3,13 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// Lays a floor from `x0` to `x1` and from the street side `z0` to the back `z1`.
-/// Patterns are anchored at an x and at the back, so that pieces laid apart meet.
+/// <summary>Lays a floor from `x0` to `x1` and from the street side `z0` to the back `z1`.
+/// Patterns are anchored at an x and at the back, so that pieces laid apart meet.</summary>
 public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z1, float origin)
 {
     static readonly Color Grout = new(0.78f, 0.76f, 0.72f);
 
-    /// Of the shop's tiles: a small room takes smaller ones.
+    /// <summary>Of the shop's tiles: a small room takes smaller ones.</summary>
     public float TileSize { get; init; } = 1;
 
     public void Lay(int floor)
@@ -117,7 +117,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         return (int)Floor(3 * Shade(column, row)) switch { 0 => first, 1 => second, _ => accent };
     }
 
-    /// Steady chance from 0 to 1 for a tile.
+    /// <summary>Steady chance from 0 to 1 for a tile.</summary>
     public static float Shade(float i, float j)
     {
         float value = Sin(i * 12.9898f + j * 78.233f) * 43758.547f;
@@ -145,7 +145,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         geo.Poly(Vector3.UnitY, [new(x0, -0.004f, z0), new(x0, -0.004f, z1), new(x1, -0.004f, z1), new(x1, -0.004f, z0)]);
     }
 
-    /// In a joint of its own, or a pale stone would only bite into its darker neighbours. Shadows lie over it.
+    // In a joint of its own, or a pale stone would only bite into its darker neighbours. Shadows lie over it.
     void Inset(Color colour, float x, float z, float size)
     {
         var half = size / MathF.Sqrt(2);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What lies on what, in metres over a floor, out from a wall or over a shelf's board. Two layers in one plane tear each other:
-/// each has its name here, from the lowest up, and a new one gets its place between two of them.
+/// <summary>What lies on what, in metres over a floor, out from a wall or over a shelf's board. Two layers in one plane tear each other:
+/// each has its name here, from the lowest up, and a new one gets its place between two of them.</summary>
 public static class LayerDepth
 {
     // Over a floor

@@ -1,9 +1,10 @@
 namespace Pennyway;
 
-/// The decorations that can be bought; each stands in the scene from the start and is shown once it is owned, or while it is tried.
+/// <summary>The decorations that can be bought;
+/// each stands in the scene from the start and is shown once it is owned, or while it is tried.</summary>
 public sealed class ShopDecor : Component
 {
-    /// `Until`: what is there as long as the piece isn't.
+    /// <summary>`Until`: what is there as long as the piece isn't.</summary>
     public sealed record Piece(string Id, Node? Root, Sprite? Picture, Node? Until = null);
 
     public List<Piece> Pieces = [];
@@ -12,7 +13,7 @@ public sealed class ShopDecor : Component
     [Fresh] Action? lost;
     [Fresh] bool watching;
 
-    /// The piece on trial.
+    /// <summary>The piece on trial.</summary>
     public string? Trying { get; private set; }
 
     public Piece? Of(string? id) => Pieces.Find(piece => piece.Id == id);
@@ -27,7 +28,8 @@ public sealed class ShopDecor : Component
         tell?.Invoke();
     }
 
-    /// Shows a piece before it is paid; `still` is asked every frame, `gone` hears that the trial ended without a purchase.
+    /// <summary>Shows a piece before it is paid;
+    /// `still` is asked every frame, `gone` hears that the trial ended without a purchase.</summary>
     public void Try(string id, Func<bool>? still, Action? gone)
     {
         if (Of(id) is not { Root: { Alive: true } root } piece) return;
@@ -51,7 +53,7 @@ public sealed class ShopDecor : Component
         Stand(tried, false);
     }
 
-    /// The piece has just been bought.
+    /// <summary>The piece has just been bought.</summary>
     public void Reveal(string id)
     {
         if (Of(id) is not { Root: { Alive: true } root } piece) return;

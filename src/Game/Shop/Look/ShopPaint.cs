@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The colours that the shop is built and furnished in.
+/// <summary>The colours that the shop is built and furnished in.</summary>
 public static class ShopPaint
 {
     public static readonly Color Cream = new(0.97f, 0.92f, 0.86f);

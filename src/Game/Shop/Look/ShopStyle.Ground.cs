@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The ground floor's own walls and floor: where they run, and where the glazed front leaves them out.
+/// <summary>The ground floor's own walls and floor: where they run, and where the glazed front leaves them out.</summary>
 partial class ShopStyle
 {
     // The room
@@ -15,7 +15,7 @@ partial class ShopStyle
     public const float TransomBottom = 2.3f;
     public const float TransomTop = 2.82f;
 
-    /// In the right window, for a cat as long as the shop's own.
+    /// <summary>In the right window, for a cat as long as the shop's own.</summary>
     public static readonly Vector3 Cushion = new(-0.51f, 0.575f, -0.115f);
     public static readonly Vector3 HalfCushion = new(0.25f, 0.045f, 0.15f);
 
@@ -27,7 +27,7 @@ partial class ShopStyle
 
     static readonly (float From, float To)[] stretches = [(FrontEnd, RoomEnd), (RoomLeft, FrontStart)];
 
-    /// Of the left wall, beside the staff door.
+    // Of the left wall, beside the staff door.
     static readonly (float From, float To)[] sides = [(RoomFront, DoorFrom), (DoorTo, 0)];
     const float DoorFrom = GroundFloor.StaffDoorZ - GroundFloor.StaffDoorWide / 2;
     const float DoorTo = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
@@ -52,7 +52,7 @@ partial class ShopStyle
         new WallPainter(geo, left, DoorFrom, DoorTo).Coat(index, colour, GroundFloor.StaffDoorHigh, RoomHeight);
     }
 
-    /// The back wall's coat: below the transom and above it.
+    /// <summary>The back wall's coat: below the transom and above it.</summary>
     public static void BackCoat(Geo geo, int index, float from, float to)
     {
         var wall = new WallPainter(geo, WallFace.Back(0), from, to);
@@ -60,7 +60,7 @@ partial class ShopStyle
         wall.Coat(index, WallColour(index), 2.87f, 2.9f);
     }
 
-    /// `over`: the classic band stays, and this one must cover it.
+    /// <summary>`over`: the classic band stays, and this one must cover it.</summary>
     public static void FirstRoomLower(Geo geo, int lower, int wall, bool over)
     {
         var (back, front) = over ? (0.0242f, 0.0258f) : (0, WallPainter.Reach);

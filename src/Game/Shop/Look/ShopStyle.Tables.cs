@@ -4,7 +4,7 @@ public enum WallKind { Plain, Stripes, Dots, Diamonds, Plaid }
 public enum FloorKind { Checker, Parquet, Diamonds, Mosaic, Herringbone, Cabochon, Hexagon }
 public enum LowerKind { Classic, Paint, Panels, Boards, Tiles, Bricks, Squares }
 
-/// What the shop can be dressed in. The order is the index in the save; prices are in cents.
+/// <summary>What the shop can be dressed in. The order is the index in the save; prices are in cents.</summary>
 partial class ShopStyle
 {
     public static readonly (string Name, Color Color, int Level, int Price)[] WallsKeys =
@@ -44,7 +44,7 @@ partial class ShopStyle
         ("Taş altıgen", new(0.94f, 0.86f, 0.73f), new(0.87f, 0.76f, 0.61f), 25, 35000),
     ];
 
-    /// Scale in metres.
+    // Scale in metres.
     static readonly (FloorKind Kind, float Scale, Color Accent)[] FloorLooks =
     [
         (FloorKind.Checker, 0.5f, default),
@@ -89,7 +89,7 @@ partial class ShopStyle
     static readonly Func<(string Name, Color, Color, int, int), (string, Color, Color, int, int)> floorRow =
         row => (Tr.Get(row.Name), row.Item2, row.Item3, row.Item4, row.Item5);
 
-    /// The tables in the player's language.
+    /// <summary>The tables in the player's language.</summary>
     public static (string Name, Color Color, int Level, int Price)[] Walls => Tr.Rows(WallsKeys, wallRow)!;
     public static (string Name, Color First, Color Second, int Level, int Price)[] Floors => Tr.Rows(FloorsKeys, floorRow)!;
     public static (string Name, Color First, Color Second, int Level, int Price)[] Lowers => Tr.Rows(LowersKeys, floorRow)!;

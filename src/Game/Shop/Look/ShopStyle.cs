@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Shows the wall coat, floor and lower band that the ground floor wears. What nobody built ahead is built when it is first shown.
+/// <summary>Shows the wall coat, floor and lower band that the ground floor wears.
+/// What nobody built ahead is built when it is first shown.</summary>
 public sealed partial class ShopStyle : Component
 {
     const int LateBandsKept = 5;
@@ -9,10 +10,10 @@ public sealed partial class ShopStyle : Component
 
     [Fresh] readonly Dictionary<int, Node> lateFloors = [], lateWalls = [], lateLowers = [];
 
-    /// Builds a coat (true) or a floor late; it outlives the scene, so whoever sets it takes it back.
+    /// <summary>Builds a coat (true) or a floor late; it outlives the scene, so whoever sets it takes it back.</summary>
     public static Func<ShopStyle, bool, int, Node?>? BuildMissing { get; set; }
 
-    /// Builds a lower band late: which band, over which coat, and whether it must cover the classic one.
+    /// <summary>Builds a lower band late: which band, over which coat, and whether it must cover the classic one.</summary>
     public Func<int, int, bool, Node?>? BuildLower { get; set; }
 
     public event Action? Applied;
@@ -21,12 +22,12 @@ public sealed partial class ShopStyle : Component
     public int Floor { get; private set; }
     public int Lower { get; private set; }
 
-    /// The classic band is an object of its own and can be hidden.
+    // The classic band is an object of its own and can be hidden.
     bool WainscotApart => BuiltLowers.Length > 0 && BuiltLowers[0].Alive;
 
     public void Preset(int lower) => Lower = Math.Clamp(lower, 0, LowersKeys.Length - 1);
 
-    /// A negative lower band keeps the one shown.
+    /// <summary>A negative lower band keeps the one shown.</summary>
     public void Apply(int wall, int floor, int lower)
     {
         Lower = lower < 0 ? Lower : Math.Min(lower, LowersKeys.Length - 1);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A clock on a wall; its hands follow the hour of the light and turn about their own x axis, the axis of the dial.
+/// <summary>A clock on a wall; its hands follow the hour of the light and turn about their own x axis, the axis of the dial.</summary>
 public sealed class WallClock : Component
 {
     public Node? HourHand, MinuteHand;

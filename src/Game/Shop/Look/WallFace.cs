@@ -1,22 +1,22 @@
 namespace Pennyway;
 
-/// A wall to paint on: how far along, how high, how far out into the room.
+/// <summary>A wall to paint on: how far along, how high, how far out into the room.</summary>
 public readonly record struct WallFace(Vector3 Origin, Vector3 Along, Vector3 Inward)
 {
     public static WallFace Back(float z) => new(new(0, 0, z), Vector3.UnitX, -Vector3.UnitZ);
     public static WallFace LeftSide(float x) => new(new(x, 0, 0), Vector3.UnitZ, Vector3.UnitX);
     public static WallFace RightSide(float x) => new(new(x, 0, 0), Vector3.UnitZ, -Vector3.UnitX);
 
-    /// Where the sun doesn't stand as it does in the shop.
+    /// <summary>Where the sun doesn't stand as it does in the shop.</summary>
     public Vector3? Lit { get; init; }
 
-    /// The way a flat piece is lit: the left wall faces away from the sun, and would be a dark hole in a bright room.
+    /// <summary>The way a flat piece is lit: the left wall faces away from the sun, and would be a dark hole in a bright room.</summary>
     public Vector3 Light => Lit ?? (Inward.X > 0 ? Vector3.Normalize(new(0.3f, 0, -1)) : Inward);
 
     public Vector3 At(float along, float high, float depth) => Origin + Along * along + new Vector3(0, high, 0) + Inward * depth;
 }
 
-/// What lies on a wall: from here to there along it, between two heights.
+/// <summary>What lies on a wall: from here to there along it, between two heights.</summary>
 public static class OnWall
 {
     const float Least = 0.001f;                                           // metres: thinner isn't built

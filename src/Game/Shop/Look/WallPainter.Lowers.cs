@@ -3,12 +3,12 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// The bands between floor and rail.
+/// <summary>The bands between floor and rail.</summary>
 partial struct WallPainter
 {
     public const float Reach = 0.026f;                                    // how far a band stands out from its wall
 
-    /// One band up to the top of its rail, squeezed between the depths `back` and `front`.
+    /// <summary>One band up to the top of its rail, squeezed between the depths `back` and `front`.</summary>
     public void LowerBand(int lower, int wall, Color colour, float top, float rail, float back = 0, float front = Reach)
     {
         lower = Math.Clamp(lower, 0, ShopStyle.LowersKeys.Length - 1);
@@ -40,7 +40,7 @@ partial struct WallPainter
         Part(second, foot, top, 0, 0.026f, 0.008f * band.Squeeze, band);
     }
 
-    /// How far out a band's layers lie.
+    // How far out a band's layers lie.
     readonly record struct Depths(float Back, float Squeeze)
     {
         public float At(float depth) => Back + Squeeze * depth;

@@ -3,10 +3,11 @@ using static Pennyway.ShopPaint;
 
 namespace Pennyway;
 
-/// Paints one stretch of a wall: coats, their patterns, and the bands below them. What hangs over the stretch's ends is cut off.
+/// <summary>Paints one stretch of a wall: coats, their patterns, and the bands below them.
+/// What hangs over the stretch's ends is cut off.</summary>
 public readonly partial struct WallPainter(Geo geo, WallFace face, float from, float to)
 {
-    /// One coat in its colour, with the pattern on it. `squeeze` makes it thinner or thicker than usual.
+    /// <summary>One coat in its colour, with the pattern on it. `squeeze` makes it thinner or thicker than usual.</summary>
     public void Coat(int wall, Color colour, float low, float high, float depth = LayerDepth.Coat, float squeeze = 1)
     {
         geo.Paint = colour;

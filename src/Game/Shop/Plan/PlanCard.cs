@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The plan's card: the whole shop as a doll's house, storey upon storey.
-/// A tap on anything takes the view there; a line at each shelf's foot tells how full it is, and what ran out is called for.
+/// <summary>The plan's card: the whole shop as a doll's house, storey upon storey.
+/// A tap on anything takes the view there; a line at each shelf's foot tells how full it is, and what ran out is called for.</summary>
 sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 {
     const float Wide = 1640;                                              // canvas units of what is in sight at once
@@ -30,7 +30,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     static readonly Color tiles = Color.Hex("E0705A"), eaves = Color.Hex("B5523F"), sky = Color.Hex("CFE9F7");
     static readonly Color seen = new(1, 0.98f, 0.92f), frame = Color.Hex("FFC94F");
 
-    /// In shares of the picture, and how large: they drift behind the house.
+    // In shares of the picture, and how large: they drift behind the house.
     static readonly Vector3[] clouds = [new(0.72f, 0.14f, 70), new(0.9f, 0.3f, 54), new(0.63f, 0.42f, 46), new(0.83f, 0.55f, 62)];
 
     readonly List<(RawImage Frame, int Floor, float From, float To)> blank = [];
@@ -44,7 +44,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
     float Storey => WallPhoto.High * metre;
     float Top(int row) => Roof + row * (Storey + Slab + lane);
 
-    /// A storey from end to end, or half of a long one: each is a row of the picture.
+    // A storey from end to end, or half of a long one: each is a row of the picture.
     readonly record struct Part(int Floor, float From, float To)
     {
         public float Length => To - From;
@@ -76,7 +76,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         if (Torn) Join(house);
     }
 
-    /// The storeys from the top down. One long room is cut in half before it gets too small: its second half below, and a way there.
+    // The storeys from the top down. One long room is cut in half before it gets too small: its second half below, and a way there.
     void LayOut()
     {
         var floors = Math.Clamp(Shop.OpenFloors, 1, ShopFloors.Count);
@@ -92,7 +92,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         float Across() => (Wide - 2 * Edge) / rows.Max(static part => part.Length);
     }
 
-    /// The house before the sky, in a window that begins at `from`.
+    // The house before the sky, in a window that begins at `from`.
     RectNode Scrolled(RectNode face, Vector2 window, Vector2 size, Vector2 from)
     {
         var area = Lay(UIBuild.Rect("PlanArea", face), 30, 140, window.X, window.Y);
@@ -126,7 +126,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             MathF.Abs((piece.From + piece.To) / 2 - Shop.Camera.X) + 100 * Math.Abs(piece.Floor - Shop.ViewFloor);
     }
 
-    /// Shows that the two halves are one room.
+    // Shows that the two halves are one room.
     void Join(RectNode house)
     {
         var cut = X(rows[0], rows[0].To);
@@ -135,7 +135,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         Way(house, cut - 60, Edge + 60, Top(1) - Lane / 2);
     }
 
-    /// Cut beside a shelf, and where none stands across if there is such a place near the middle.
+    // Cut beside a shelf, and where none stands across if there is such a place near the middle.
     Part[] Halves(Part room)
     {
         const float inTwo = 2;                                            // metres further off that are as bad as a shelf in two
@@ -147,7 +147,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         bool Cuts(float x) => units.Any(unit => unit.From < x - Gap && unit.To > x + Gap);
     }
 
-    /// The ragged edge where a room is cut; `side`: 1 at its right end, −1 at its left.
+    // The ragged edge where a room is cut; `side`: 1 at its right end, −1 at its left.
     void Tear(RectNode house, float x, float top, int side)
     {
         const float half = 40;                                            // of the strip's width
@@ -168,7 +168,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
     }
 
-    /// The cat's steps from the first half's end to where the second begins.
+    // The cat's steps from the first half's end to where the second begins.
     void Way(RectNode house, float from, float to, float y)
     {
         const float stride = 74;
@@ -191,7 +191,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
 
     static (float From, float To) Span(Unit unit) => (unit.CenterX - unit.Width / 2, unit.CenterX + unit.Width / 2);
 
-    /// A roof over what no other storey covers.
+    // A roof over what no other storey covers.
     static void Cover(RectNode house, float from, float to, float foot)
     {
         if (to - from < 2 * Edge) return;
@@ -199,7 +199,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         Patch(house, "Eaves", eaves, from, foot - 9, to - from, 9, 4);
     }
 
-    /// The cat looks over the lower roof and tells what can be done here.
+    // The cat looks over the lower roof and tells what can be done here.
     void FromRoof(RectNode house, float from, float roof, string help)
     {
         const float size = 190, high = 210;
@@ -214,7 +214,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             CardKit.Picture(house, Pictures.Disc, x + dx * size, y + dy * size, part * size, 0.55f);
     }
 
-    /// One photograph a frame, once the card has come to rest: those nearest to the view first.
+    /// <summary>One photograph a frame, once the card has come to rest: those nearest to the view first.</summary>
     public void Step()
     {
         if (blank.Count == 0) return;
@@ -277,7 +277,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         }
     }
 
-    /// What the player sees of the shop now.
+    // What the player sees of the shop now.
     void Here(RectNode room, float x)
     {
         const float line = 6;
@@ -290,7 +290,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         void Side(float left, float top, float across, float down) => Patch(room, "Seen", frame, left, top, across, down, 3);
     }
 
-    /// Her face looks out from where she is.
+    // Her face looks out from where she is.
     void Cat(RectNode room, Part part, Vector3 at)
     {
         const float size = 62;
@@ -330,14 +330,14 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
         _ => Palette.Coral,
     };
 
-    /// Something ran out there: its picture in a bubble.
+    // Something ran out there: its picture in a bubble.
     void Missing(RectNode spot, ProductDefinition gone, float x, float size)
     {
         Seal(spot, Palette.Coral, Color.White, x, 0.6f * size, size);
         Picture(spot, gone.Icon, x, 0.6f * size, 0.66f * size);
     }
 
-    /// A place on the photograph that takes the view there; heights in metres below its upper edge.
+    // A place on the photograph that takes the view there; heights in metres below its upper edge.
     RectNode Spot(RectNode room, string name, float middle, float top, float foot, float wide, Action go)
     {
         var spot = Lay(UIBuild.Rect(name, room), middle - wide / 2, top * metre, wide, (foot - top) * metre);

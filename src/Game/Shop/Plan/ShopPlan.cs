@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's plan: every storey on one card, and a tap on it takes the view there.
+/// <summary>The shop's plan: every storey on one card, and a tap on it takes the view there.</summary>
 public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
 {
     const float Arrives = 0.8f;                                           // seconds until the view is there
@@ -18,7 +18,7 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
 
     bool Free => Shop.Mode == MarketMode.Roam || Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying;
 
-    /// False: the view is bound to something else.
+    /// <summary>False: the view is bound to something else.</summary>
     public bool GoTo(int floor, float x)
     {
         if (!Free) return false;
@@ -37,7 +37,7 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// It sparkles when the view arrives.
+    /// <summary>It sparkles when the view arrives.</summary>
     public void GoTo(Unit unit)
     {
         if (!unit.Alive || !GoTo(unit.Floor, unit.CenterX)) return;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Photographs a storey without perspective, as on a clear morning:
-/// the wall with all that stands before it, seen a little from above. People stay out of it.
+/// <summary>Photographs a storey without perspective, as on a clear morning:
+/// the wall with all that stands before it, seen a little from above. People stay out of it.</summary>
 sealed class WallPhoto(MarketDirector shop)
 {
     const float Back = 9;                                                 // metres from the wall to the eye
@@ -14,13 +14,13 @@ sealed class WallPhoto(MarketDirector shop)
 
     static readonly List<Walker> people = [];
 
-    /// Of the picture, in metres: the wall, and four metres of floor before it.
+    /// <summary>Of the picture, in metres: the wall, and four metres of floor before it.</summary>
     public const float High = 3.57f;
 
-    /// How far below the picture's upper edge a point of the room shows.
+    /// <summary>How far below the picture's upper edge a point of the room shows.</summary>
     public static float Down(float y, float z) => Top * tilt.Cos - y * tilt.Cos - z * tilt.Sin;
 
-    /// `pixels`: of a metre.
+    /// <summary>`pixels`: of a metre.</summary>
     public RenderTexture Take(int floor, float from, float to, float pixels)
     {
         var film = new RenderTexture((int)MathF.Ceiling((to - from) * pixels), (int)MathF.Ceiling(High * pixels), 4) { Name = "WallPhoto" };

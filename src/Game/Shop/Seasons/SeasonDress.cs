@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What a season hangs up: a garland along the whole front, one big piece in the corner by the till, and what drifts past the windows.
+/// <summary>What a season hangs up: a garland along the whole front,
+/// one big piece in the corner by the till, and what drifts past the windows.</summary>
 public sealed class SeasonDress : Component
 {
     const float Bow = 1.1f;                                               // metres of garland between two nails
@@ -65,7 +66,7 @@ public sealed class SeasonDress : Component
         wreath.LocalPosition = new(0, WreathHigh, -0.02f);
     }
 
-    /// The florist's and the grocer's best beside the crates, and what has come down already.
+    // The florist's and the grocer's best beside the crates, and what has come down already.
     void BuildOutside()
     {
         var outside = new Node("Outside", Node);
@@ -81,7 +82,7 @@ public sealed class SeasonDress : Component
 
     Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(catalog.Toon), build);
 
-    /// The garland follows the growing shop.
+    /// <summary>The garland follows the growing shop.</summary>
     public void Reach(float end)
     {
         if (MathF.Abs(end - reached) < 0.01f) return;
@@ -105,7 +106,7 @@ public sealed class SeasonDress : Component
         if (Holiday) HangFlags(end);
     }
 
-    /// On a holiday flags hang through the whole room, from lamp to lamp.
+    // On a holiday flags hang through the whole room, from lamp to lamp.
     void HangFlags(float end)
     {
         var first = StreetWall.Lamps(ShopStyle.RoomLeft, end).First() - StreetWall.LampEvery;
@@ -120,7 +121,7 @@ public sealed class SeasonDress : Component
 
     // What falls -------------------------------------------------------------------------------------------------------
 
-    /// Everything hangs twice in one still batch that sinks as a whole: when the lower half has gone, the upper one is where it began.
+    // Everything hangs twice in one still batch that sinks as a whole: when the lower half has gone, the upper one is where it began.
     void Let(Camera? view)
     {
         var (count, size, paints, picture) = Season switch
@@ -150,8 +151,8 @@ public sealed class SeasonDress : Component
         batch.Apply();
     }
 
-    /// White by day, and also in the gold before sunset; at dusk it is blue, and honey where the windows shine on it.
-    /// In steps, for each one moves the whole field anew.
+    // White by day, and also in the gold before sunset; at dusk it is blue, and honey where the windows shine on it.
+    // In steps, for each one moves the whole field anew.
     void Whiten()
     {
         const float steps = 32;
@@ -163,7 +164,7 @@ public sealed class SeasonDress : Component
         foreach (var one in snowy) if (one.Alive) one.Tint = white;
     }
 
-    /// Nothing falls so high up that the upper storeys would see more than its ragged end.
+    /// <summary>Nothing falls so high up that the upper storeys would see more than its ragged end.</summary>
     protected override void Step()
     {
         Whiten();

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The pieces of the four seasons, each round its own origin and seen from the front.
+/// <summary>The pieces of the four seasons, each round its own origin and seen from the front.</summary>
 static class SeasonModels
 {
     const float Sag = 0.15f;                                              // metres
@@ -15,7 +15,7 @@ static class SeasonModels
         ["E4484A", "FFCC58", "FFF8EE"],
     ];
 
-    /// In equal bows: flowers, pennants, leaves, or fir with baubles. On a holiday small lamps hang between them.
+    /// <summary>In equal bows: flowers, pennants, leaves, or fir with baubles. On a holiday small lamps hang between them.</summary>
     public static void Garland(Geo g, TimeOfYear season, float from, float to, float y, float z, int bows, bool holiday)
     {
         if (to - from < 0.3f) return;
@@ -69,7 +69,7 @@ static class SeasonModels
         }
     }
 
-    /// A bushy tuft of fir: needles to all sides, the lighter ones in front.
+    // A bushy tuft of fir: needles to all sides, the lighter ones in front.
     static void Sprig(Geo g, Vector3 at, int number)
     {
         const int needles = 5;
@@ -83,7 +83,7 @@ static class SeasonModels
         }
     }
 
-    /// One bow of coloured flags from lamp to lamp. Where a wall is in its way it ends at a hook there.
+    /// <summary>One bow of coloured flags from lamp to lamp. Where a wall is in its way it ends at a hook there.</summary>
     public static void Flags(Geo g, float from, float y, float z, float least, float most, int line)
     {
         const int flags = 13;
@@ -107,7 +107,7 @@ static class SeasonModels
         Vector3 At(float t) => new(from + StreetWall.LampEvery * t, y - sag * Sin(PI * t), z);
     }
 
-    /// Five petals round a yellow heart, flat to the front.
+    // Five petals round a yellow heart, flat to the front.
     static void Flower(Geo g, Vector3 at, float size, string paint)
     {
         g.Color(paint);
@@ -127,7 +127,7 @@ static class SeasonModels
         else Harvest(g);
     }
 
-    /// A small fir with lights, baubles, a star and two parcels.
+    // A small fir with lights, baubles, a star and two parcels.
     static void Fir(Geo g)
     {
         g.Color("E4574A").Lathe(default, [0.13f, 0, 0.18f, 0.2f, 0.195f, 0.2f, 0.195f, 0.235f, 0.16f, 0.235f], 12);
@@ -182,7 +182,7 @@ static class SeasonModels
             g.Ball(at + new Vector3(side, high + 0.06f, 0) * size, new Vector3(0.17f, 0.1f, 0.1f) * size, 1);
     }
 
-    /// Branches in blossom in a tall jar.
+    // Branches in blossom in a tall jar.
     static void Cherry(Geo g)
     {
         g.Color("7CC4EE").Lathe(default, [0.12f, 0, 0.17f, 0.16f, 0.15f, 0.34f, 0.1f, 0.42f, 0.12f, 0.46f, 0.1f, 0.46f], 14);
@@ -206,7 +206,7 @@ static class SeasonModels
         }
     }
 
-    /// Three pumpkins before a sheaf.
+    // Three pumpkins before a sheaf.
     static void Harvest(Geo g)
     {
         foreach (var (x, z, size) in ((float, float, float)[])[(-0.06f, 0, 1.5f), (0.24f, -0.18f, 1.05f), (0, -0.32f, 0.75f)])
@@ -230,7 +230,7 @@ static class SeasonModels
         g.Color("E4574A").Lathe(new(-0.05f, 0.48f, 0.135f), [0.13f, 0, 0.14f, 0.05f], 10);
     }
 
-    /// One of them cut open, to show how red they are.
+    /// <summary>One of them cut open, to show how red they are.</summary>
     public static void Melons(Geo g)
     {
         (Vector3 At, float Size, float Turn)[] whole =
@@ -263,7 +263,7 @@ static class SeasonModels
         }
     }
 
-    /// Petals or leaves on the pavement, most of them under the tree.
+    /// <summary>Petals or leaves on the pavement, most of them under the tree.</summary>
     public static void Fallen(Geo g, TimeOfYear season)
     {
         string[] paints = season == TimeOfYear.Spring ? ["FFB3C8", "FFD9E4", "FF9DB8"] : ["E0703C", "F5B042", "C9553C", "D9B04C"];
@@ -278,7 +278,7 @@ static class SeasonModels
         }
     }
 
-    /// Fir and berries in a ring with a bow; it hangs on the door's leaf and slides with it.
+    /// <summary>Fir and berries in a ring with a bow; it hangs on the door's leaf and slides with it.</summary>
     public static void Wreath(Geo g, float radius)
     {
         const int twigs = 17;
@@ -308,7 +308,8 @@ static class SeasonModels
         }
     }
 
-    /// Lies on pavement, kerbs and road, with the tracks of wheels, and with hollows and fresh heaps where one looks from the title.
+    /// <summary>Lies on pavement, kerbs and road, with the tracks of wheels,
+    /// and with hollows and fresh heaps where one looks from the title.</summary>
     public static void Snow(Geo g)
     {
         const float left = -24, right = 60, road = -0.0925f;
@@ -348,7 +349,7 @@ static class SeasonModels
         }
     }
 
-    /// `near`: whoever opens the shop's door stands right before him.
+    /// <summary>`near`: whoever opens the shop's door stands right before him.</summary>
     public static void Snowman(Geo g, bool near)
     {
         g.Glow = 0.42f;                                                   // as the snow that he is made of

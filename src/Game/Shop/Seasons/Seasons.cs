@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop dresses for the season, and people want what belongs to it.
+/// <summary>The shop dresses for the season, and people want what belongs to it.</summary>
 public sealed class Seasons(MarketDirector shop) : Feature(shop)
 {
     static readonly string[] arrivals =
@@ -12,7 +12,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
     SeasonDress? dress;
     int ahead;                                                            // days, when a developer wants to see another season
 
-    /// The season that shop and town are dressed for.
+    /// <summary>The season that shop and town are dressed for.</summary>
     public TimeOfYear Shown => Year.At(State.Day + ahead);
 
     public override void Start() => Dress();
@@ -29,7 +29,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         else if (Year.Begins(State.Day) && Arrival() is { } news) Shop.TodayNote.Tell(Shown == TimeOfYear.Winter ? "snow" : "flower", news);
     }
 
-    /// Of what people want now only that is spoken of which the shop may sell.
+    // Of what people want now only that is spoken of which the shop may sell.
     string? Arrival()
     {
         var wanted = Catalog.Products.FindAll(product => Year.Appeal(product, State.Day) > 1)
@@ -39,7 +39,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         return sold.Length == 0 ? null : Tr.F("{0} · şimdi en çok aranan: {1}", Year.Name(State.Day), Tr.Listed(sold));
     }
 
-    /// The diary tells of a holiday that was.
+    /// <summary>The diary tells of a holiday that was.</summary>
     public override void Evening(DayReport slip)
     {
         if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy))
@@ -72,8 +72,8 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         dress = SeasonDress.Create(Shop.Node, Catalog, View, season, holiday, Grid.RoomEnd);
     }
 
-    /// What stands outside all year, or hangs at the windows, has no flowers in winter.
-    /// Asked each morning, for the street grows with the shop.
+    // What stands outside all year, or hangs at the windows, has no flowers in winter.
+    // Asked each morning, for the street grows with the shop.
     void Outside()
     {
         var winter = Shown == TimeOfYear.Winter;

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Snow where it would lie: on the awning, the flower boxes and crates, in a drift along the wall;
-/// and the steps of who has come already.
+/// <summary>Snow where it would lie: on the awning, the flower boxes and crates, in a drift along the wall;
+/// and the steps of who has come already.</summary>
 static class WinterStreet
 {
     const float Left = -9;                                                // x of the street that the title shows
@@ -35,7 +35,7 @@ static class WinterStreet
         g.Glow = 0;
     }
 
-    /// Half of it has slid off the striped cloth.
+    // Half of it has slid off the striped cloth.
     static void Awning(Geo g)
     {
         const float from = ShopStyle.FrontStart - 0.16f, to = ShopStyle.FrontEnd + 0.16f, high = 3.03f, drop = 0.29f, near = 0.2f;
@@ -53,7 +53,7 @@ static class WinterStreet
         static Vector3 At(float x, float off) => new(x, high - drop * off, near + off);
     }
 
-    /// Soft pillows side by side on what is over one's head, as one sees them from the street. `thick`: metres.
+    // Soft pillows side by side on what is over one's head, as one sees them from the street. `thick`: metres.
     static void Pillows(Geo g, float from, float to, float high, float z, float thick)
     {
         const float each = 0.05f;
@@ -82,7 +82,7 @@ static class WinterStreet
         }
     }
 
-    /// A soft loaf along something, whose rim hangs over in front: lower here, higher there.
+    // A soft loaf along something, whose rim hangs over in front: lower here, higher there.
     static void Cap(Geo g, float from, float to, float high, float z, float deep)
     {
         const float each = 0.11f, thick = 0.05f;
@@ -104,7 +104,7 @@ static class WinterStreet
         }
     }
 
-    /// Along the wall; it thins out towards the door, where somebody has swept.
+    // Along the wall; it thins out towards the door, where somebody has swept.
     static void Drift(Geo g, float from, float door)
     {
         const float each = 0.3f;
@@ -122,7 +122,7 @@ static class WinterStreet
         Vector3 Foot(float x) => new(x, LayerDepth.Snow, 0.2f + 1.6f * High(x));
     }
 
-    /// Who came to the door this morning, as one sees it from inside.
+    /// <summary>Who came to the door this morning, as one sees it from inside.</summary>
     public static void ToTheDoor(Geo g)
     {
         Steps(g, new(-1.95f, 0, 0.45f), new(-1.1f, 0, 2.2f), 9);
@@ -143,7 +143,7 @@ static class WinterStreet
         }
     }
 
-    /// The cat went to the kerb, thought better of it, and came back.
+    // The cat went to the kerb, thought better of it, and came back.
     static void Paws(Geo g)
     {
         for (var i = 0; i < 26; i++)

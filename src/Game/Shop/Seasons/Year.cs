@@ -2,7 +2,7 @@ namespace Pennyway;
 
 public enum TimeOfYear { Spring, Summer, Autumn, Winter }
 
-/// The shop's year: four weeks, one for each season, and a holiday in summer and in winter.
+/// <summary>The shop's year: four weeks, one for each season, and a holiday in summer and in winter.</summary>
 public static class Year
 {
     const int FirstHoliday = 10;
@@ -18,7 +18,7 @@ public static class Year
     public static bool Holiday(int day) => day >= FirstHoliday && (day - FirstHoliday) % HolidayEvery == 0;
     public static bool Begins(int day) => day > 1 && At(day) != At(day - 1);
 
-    /// How much more people want a product on this day.
+    /// <summary>How much more people want a product on this day.</summary>
     public static float Appeal(ProductDefinition product, int day)
     {
         var wanted = At(day) switch

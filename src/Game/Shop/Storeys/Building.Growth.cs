@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop gets longer, and that is a feast; or shorter, and nobody is left behind the new wall.
+/// <summary>The shop gets longer, and that is a feast; or shorter, and nobody is left behind the new wall.</summary>
 partial class Building
 {
     const float FanfareEvery = 60;                                    // seconds of real time
@@ -29,7 +29,7 @@ partial class Building
             at: new Vector3(end - 1, foot, -1.4f));
     }
 
-    /// Whoever stood beyond the new end stands before it now, and whoever was on the way there turns round.
+    /// <summary>Whoever stood beyond the new end stands before it now, and whoever was on the way there turns round.</summary>
     public static void StepInside(int floor, float oldEnd, float newEnd)
     {
         foreach (ref readonly var body in Crowd.Bodies)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The building follows the layout: its far end, its side doors, and the finishes it wears.
+/// <summary>The building follows the layout: its far end, its side doors, and the finishes it wears.</summary>
 public sealed partial class Building(MarketDirector shop) : Feature(shop)
 {
     const float SameSpot = 0.05f;                                         // metres
@@ -20,7 +20,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         tail = ShopTail.Create(Shop.Style, Catalog);
     }
 
-    /// A loading scene has built it already.
+    /// <summary>A loading scene has built it already.</summary>
     public void FindTown() => Town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Shop.Node, Catalog);
 
     public void Follow()
@@ -45,7 +45,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         if (end > longest + Storeys.SameEnd && Shop.ViewFloor == 0) Shop.Run(Celebrate(MathF.Max(before, longest), end));
     }
 
-    /// One side entrance at every door cell, none elsewhere.
+    // One side entrance at every door cell, none elsewhere.
     void OpenSideDoors()
     {
         Grid.DoorCells(doorCells);
@@ -62,7 +62,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Finishes that the scene did not bring are painted when they are first shown.
+    // Finishes that the scene did not bring are painted when they are first shown.
     void HookStyles(ShopStyle style)
     {
         style.BuildLower = PaintLower;

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// Why the player may want to go to another storey.
+/// <summary>Why the player may want to go to another storey.</summary>
 public enum FloorNeed { None, Stock, Now }
 
-/// Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order,
-/// and, while nobody is paid for that, empty compartments with cartons waiting.
+/// <summary>Looks now and then through the storeys out of view: guests at the bar, a tray that is done, goods for the phone order,
+/// and, while nobody is paid for that, empty compartments with cartons waiting.</summary>
 sealed class FloorNeeds(MarketDirector shop)
 {
     const float Every = 1;                                                // seconds

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The offer of the next storey: what it will sell, what it costs, and what is still missing.
+/// <summary>The offer of the next storey: what it will sell, what it costs, and what is still missing.</summary>
 public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
 {
     const int Promises = 4;
@@ -41,7 +41,7 @@ public sealed class FloorOfferCard(Storeys storeys) : HudPart(storeys.Shop)
         Promise(card, floor);
     }
 
-    /// Goods of the storey, on plates that stand on the card's upper edge.
+    // Goods of the storey, on plates that stand on the card's upper edge.
     void Promise(RectNode card, int floor)
     {
         var i = 0;

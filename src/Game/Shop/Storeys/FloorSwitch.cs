@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The way from storey to storey and down to the cellar: beside the dock, at hand all day.
+/// <summary>The way from storey to storey and down to the cellar: beside the dock, at hand all day.</summary>
 public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 {
     const float WordWide = 250;                                           // canvas units, as all here
@@ -20,7 +20,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     readonly record struct Ways(int Floor, bool Open, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below);
 
-    /// Drawn again only when something about it changed.
+    /// <summary>Drawn again only when something about it changed.</summary>
     public void Show()
     {
         var floor = Shop.ViewFloor;
@@ -46,7 +46,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (first) Juice.PopIn(box!, 0.35f);
     }
 
-    /// So many times, with a breath between.
+    /// <summary>So many times, with a breath between.</summary>
     public void Nudge(int times)
     {
         if (!down.Alive) return;
@@ -85,7 +85,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         storeys.Up();
     }
 
-    /// Under the buttons, for fingers that land there too.
+    // Under the buttons, for fingers that land there too.
     void Name(string text, Action tapped)
     {
         var word = OneLine(box!, text, 33, align: Align.Center);
@@ -99,7 +99,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (need != FloorNeed.None) Dot(arrow, pressing: need == FloorNeed.Now);
     }
 
-    /// Large with an exclamation mark: somebody waits there. Small: cartons for an empty shelf.
+    // Large with an exclamation mark: somebody waits there. Small: cartons for an empty shelf.
     static void Dot(Node button, bool pressing)
     {
         float size = pressing ? 46 : 32;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there.
-/// Each is made when its place first becomes free.
+/// <summary>Something to sit down at, or to look at, in the free middle of a storey, until a unit comes there.
+/// Each is made when its place first becomes free.</summary>
 public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 {
     const float Half = 0.8f;                                              // metres, of its width
@@ -9,8 +9,8 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     const float FirstOnGround = 6.2f;                                     // x
     const float FirstUpstairs = 3.4f;                                     // x
 
-    /// On the ground floor by turns, from the nook's middle, to either side:
-    /// behind the florist's cart, and on the seats beside the samovar.
+    // On the ground floor by turns, from the nook's middle, to either side:
+    // behind the florist's cart, and on the seats beside the samovar.
     static readonly Vector3 BehindFlowers = new(0.37f, 0, 0.5f);
     public static readonly Vector3 Seat = new(0.56f, 0, 0.06f);
     const float OnEdge = 0.1f;                                            // metres before the seat's middle: the legs hang over its edge
@@ -19,13 +19,13 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 
     readonly List<Node?> made = [];
 
-    /// As far back as buttons and messages leave them in sight.
+    /// <summary>As far back as buttons and messages leave them in sight.</summary>
     public static float Z(int floor) => floor > 0 ? -2.4f : -2.45f;
 
-    /// The x of an upper storey's nook.
+    /// <summary>The x of an upper storey's nook.</summary>
     public static float Nearest(float x) => FirstUpstairs + Every * MathF.Max(0, MathF.Round((x - FirstUpstairs) / Every));
 
-    /// Where nothing stands in the middle, nobody queues, and the floor is laid. `open`: the storey is in use.
+    /// <summary>Where nothing stands in the middle, nobody queues, and the floor is laid. `open`: the storey is in use.</summary>
     public void Follow(bool open)
     {
         var first = floor > 0 ? FirstUpstairs : FirstOnGround;
@@ -48,10 +48,10 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         FloorBlocks.Add(nook, new(middle, new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
     }
 
-    /// In how many places somebody may stay now.
+    /// <summary>In how many places somebody may stay now.</summary>
     public int Places => 2 * made.Count(static nook => nook is { Alive: true, Active: true });
 
-    /// The nearest of the ground floor's places that nobody has, rather beside somebody, and whether one sits there.
+    /// <summary>The nearest of the ground floor's places that nobody has, rather beside somebody, and whether one sits there.</summary>
     public (Vector3 Place, bool Sits)? PlaceFor(Walker who)
     {
         var (found, least) = (default((Vector3, bool)?), float.MaxValue);
@@ -75,10 +75,10 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         bool Promised(Vector3 place) => shop.People.Shoppers.Any(other => other != who && other.Corner.Place == place);
     }
 
-    /// What the tea on the left or right of the tray is called.
+    /// <summary>What the tea on the left or right of the tray is called.</summary>
     public static string Glass(int side) => side < 0 ? "LeftGlass" : "RightGlass";
 
-    /// The tea that waits before a seat; null once the corner had to make way.
+    /// <summary>The tea that waits before a seat; null once the corner had to make way.</summary>
     public Node? GlassBy(Vector3 seat)
     {
         foreach (var nook in made)
@@ -90,21 +90,21 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         return null;
     }
 
-    /// The other place in the same corner.
+    /// <summary>The other place in the same corner.</summary>
     public static Vector3 Beside(Vector3 place)
     {
         var middle = FirstOnGround + Every * MathF.Round((place.X - FirstOnGround) / Every);
         return place with { X = 2 * middle - place.X };
     }
 
-    /// Those that stand at most so far to either side of a place along the shelves.
+    /// <summary>Those that stand at most so far to either side of a place along the shelves.</summary>
     public IEnumerable<Node> Near(float x, float reach)
     {
         foreach (var nook in made)
             if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < Half + reach) yield return nook;
     }
 
-    /// What had to make way is made again, should its place become free.
+    /// <summary>What had to make way is made again, should its place become free.</summary>
     public void ForgetHidden()
     {
         for (var i = 0; i < made.Count; i++)

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// A storey named inside a sentence.
+/// <summary>A storey named inside a sentence.</summary>
 public readonly record struct Storey(int Floor);
 
-/// The building's storeys: what each is called, when it opens and what it costs.
+/// <summary>The building's storeys: what each is called, when it opens and what it costs.</summary>
 public static partial class ShopFloors
 {
     public const int Count = 4;
@@ -12,7 +12,7 @@ public static partial class ShopFloors
 
     const int TeaseAhead = 4;                                             // levels before a later storey unlocks
 
-    /// Price in cents.
+    /// <summary>Price in cents.</summary>
     public static readonly (string Name, int Level, int Price, Color Color)[] AllKeys =
     [
         ("Market", 1, 0, new(0.74f, 0.88f, 0.81f)),
@@ -26,7 +26,7 @@ public static partial class ShopFloors
 
     public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, Translate)!;
 
-    /// The next storey shows itself a few levels before it can be bought.
+    /// <summary>The next storey shows itself a few levels before it can be bought.</summary>
     public static bool InSight(int floor, int open, int level)
     {
         if (floor < 0 || floor > open) return false;
@@ -36,13 +36,13 @@ public static partial class ShopFloors
 
     public static string Name(int floor) => All[Math.Clamp(floor, 0, Count - 1)].Name;
 
-    /// As people there count: where they speak of a ground floor, the first is the one above it.
+    /// <summary>As people there count: where they speak of a ground floor, the first is the one above it.</summary>
     public static int Number(int floor) => Tr.Language is "ja" or "ko" or "ru" or "zh" ? floor + 1 : floor;
 
-    /// As it stands on the lift.
+    /// <summary>As it stands on the lift.</summary>
     public static string Sign(int floor) => Number(floor) < 1 ? Tr.Get("Z|zemin kat") : CardKit.Number(Number(floor));
 
-    /// Its number and its name, or another one.
+    /// <summary>Its number and its name, or another one.</summary>
     public static string Heading(int floor, string? name = null) =>
         Number(floor) < 1
             ? $"{Tr.Get("Zemin kat")} · <b>{name ?? Name(floor)}</b>"
@@ -58,7 +58,7 @@ public static partial class ShopFloors
 
     public static int Of(ProductDefinition? product) => product == null ? 0 : Of(product.Storage);
 
-    /// The storey of a world height; a metre below its floor already counts.
+    /// <summary>The storey of a world height; a metre below its floor already counts.</summary>
     public static int At(float y) => Math.Clamp((int)MathF.Floor((y + 1) / Height), 0, Count - 1);
     public static float Base(int floor) => floor * Height;
 }

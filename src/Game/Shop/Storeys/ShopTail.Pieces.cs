@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the pieces and the far wall are made of.
+/// <summary>What the pieces and the far wall are made of.</summary>
 partial class ShopTail
 {
     void BuildPart(int k, Part part)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What stands in the scene already and must reach further, move on or be repeated when the shop grows.
+/// <summary>What stands in the scene already and must reach further, move on or be repeated when the shop grows.</summary>
 partial class ShopTail
 {
     static readonly string[] streetStrip = ["Ground", "NearSide", "Across"];
@@ -25,7 +25,7 @@ partial class ShopTail
     (Node? Sheet, Vector3 Home, Vector3 Scale) Sheet(string name) =>
         Node.Child(name) is { Alive: true } sheet ? (sheet, sheet.Position, sheet.Scale) : default;
 
-    /// The authored lamp furthest to the right is the one that goes on.
+    // The authored lamp furthest to the right is the one that goes on.
     void FindLamp()
     {
         foreach (var child in Node.Children)
@@ -58,7 +58,7 @@ partial class ShopTail
         if (neighbour.Alive) neighbour.Position = neighbourHome + new Vector3(offset, 0, 0);
     }
 
-    /// Below and above its windows the street wall hides whoever and whatever is on the other side.
+    // Below and above its windows the street wall hides whoever and whatever is on the other side.
     void StretchWall()
     {
         const float low = -2, from = StreetFrom + 20, top = 3.6f;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Lengthens the shop as its units need room: floor, street wall, lamps, paint, facade and the storey above, in pieces of nine metres.
+/// <summary>Lengthens the shop as its units need room:
+/// floor, street wall, lamps, paint, facade and the storey above, in pieces of nine metres.</summary>
 public sealed partial class ShopTail : Component
 {
     public const float BaseEnd = 12.4f;                                   // x where the authored street wall ends
@@ -143,7 +144,7 @@ public sealed partial class ShopTail : Component
         while (BuildStale(Part.Outside, Part.Storey)) { }
     }
 
-    /// Builds the first part that is not as long as it should be; true while more may be waiting.
+    // Builds the first part that is not as long as it should be; true while more may be waiting.
     bool BuildStale(Part first, Part last)
     {
         for (int k = 0; k < pieces.Count; k++) for (var part = first; part <= last; part++)

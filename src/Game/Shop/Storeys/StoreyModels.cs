@@ -1,12 +1,13 @@
 namespace Pennyway;
 
-/// What the player chose for a storey's walls, floor and lower band, as indices of the finishes; 0: as it was built.
+/// <summary>What the player chose for a storey's walls, floor and lower band, as indices of the finishes; 0: as it was built.</summary>
 public readonly record struct StoreyLook(int Wall, int Tiles, int Lower);
 
-/// The colours a storey was built in.
+/// <summary>The colours a storey was built in.</summary>
 public readonly record struct StoreyPaint(Color Paper, Color Boards, Color Panel, Color Rail);
 
-/// What the scene builds upper storeys from. Each takes the storey's own node, whose floor lies at y 0 and whose back wall at z 0.
+/// <summary>What the scene builds upper storeys from.
+/// Each takes the storey's own node, whose floor lies at y 0 and whose back wall at z 0.</summary>
 public sealed record StoreyModels(
     StoreyModels.RoomModel Room,
     Action<Node, int> Corner,
@@ -16,14 +17,14 @@ public sealed record StoreyModels(
     StoreyModels.PieceModel Wall,
     StoreyModels.PieceModel Nook)
 {
-    /// `end`: x of the far wall; `lift`: x of the shaft before it.
+    /// <summary>`end`: x of the far wall; `lift`: x of the shaft before it.</summary>
     public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float end, float lift);
 
-    /// What stands around x: at the back wall's bare cell of that number, or as the storey's first, second or next nook.
+    /// <summary>What stands around x: at the back wall's bare cell of that number, or as the storey's first, second or next nook.</summary>
     public delegate Node PieceModel(Node storey, int floor, int number, float x);
 }
 
-/// What moves in a storey's corner, as long as the storey is open and in view.
+/// <summary>What moves in a storey's corner, as long as the storey is open and in view.</summary>
 public sealed class StoreyLife(Action<float> move) : Component
 {
     float time;

@@ -1,32 +1,32 @@
 namespace Pennyway;
 
-/// One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.
+/// <summary>One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.</summary>
 public sealed class StoreyRoom
 {
-    /// Moves with the room's length.
+    /// <summary>Moves with the room's length.</summary>
     public const string FarWall = "FarWall";
 
     const float Glide = 0.8f;                                             // seconds, as its lift
 
-    /// Where the storey's cartons are piled.
+    /// <summary>Where the storey's cartons are piled.</summary>
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
-    /// The big one at the left end. The others have painted views.
+    /// <summary>The big one at the left end. The others have painted views.</summary>
     public static readonly (float From, float To, float Low, float High) Window = (-3.15f, -0.75f, 1.1f, 2.42f);
 
-    /// Of its walls, in metres.
+    /// <summary>Of its walls, in metres.</summary>
     public const float High = 3.62f;
 
-    /// Where a piece of furniture stands along the left wall.
+    /// <summary>Where a piece of furniture stands along the left wall.</summary>
     public const float BesideZ = -2.7f;
 
-    /// How far from the far wall something large stands, and how far before the back wall.
+    /// <summary>How far from the far wall something large stands, and how far before the back wall.</summary>
     public static readonly Vector2 ByEnd = new(0.5f, -2.1f);
 
-    /// What stands at the left end besides: nobody walks through a bear.
+    // What stands at the left end besides: nobody walks through a bear.
     static readonly Bounds corner = new(new(-1.2f, 0.5f, -0.35f), new(1.75f, 1, 0.7f));
 
-    /// The furniture there, or the high table under the café's ledge, deep into the wall: else people would be led behind it.
+    // The furniture there, or the high table under the café's ledge, deep into the wall: else people would be led behind it.
     static readonly Bounds beside = new(new(-3.9f, 0.5f, BesideZ), new(1.8f, 1, 0.95f));
 
     readonly MarketDirector shop;
@@ -56,7 +56,7 @@ public sealed class StoreyRoom
         if (open) BringPile();
     }
 
-    /// Trains and clocks stand still under their sheets.
+    // Trains and clocks stand still under their sheets.
     void Enliven(bool open)
     {
         List<StoreyLife> lives = [];
@@ -70,7 +70,7 @@ public sealed class StoreyRoom
         shop.Storeroom.Add(pile.Add(new StockPile { Floor = Floor, StoreysPallet = node.Child(Names.StockPallet) }));
     }
 
-    /// Each frame.
+    /// <summary>Each frame.</summary>
     public void ShowIf(bool seen)
     {
         var comes = seen && !node.Active;
@@ -79,7 +79,7 @@ public sealed class StoreyRoom
         if (seen) DressWall();
     }
 
-    /// Where no unit stands, something else does. It is made when somebody first looks.
+    // Where no unit stands, something else does. It is made when somebody first looks.
     void DressWall()
     {
         for (int cell = 0, cells = Math.Max(shop.Grid.CellsOn(Floor), wall.Count); cell < cells; cell++)
@@ -94,7 +94,7 @@ public sealed class StoreyRoom
         }
     }
 
-    /// What units stand before now is made again, should they go.
+    /// <summary>What units stand before now is made again, should they go.</summary>
     public void ForgetHidden()
     {
         for (var cell = 0; cell < wall.Count; cell++)
@@ -106,7 +106,7 @@ public sealed class StoreyRoom
         Nooks.ForgetHidden();
     }
 
-    /// Built anew when its length changed.
+    /// <summary>Built anew when its length changed.</summary>
     public void Follow()
     {
         Nooks.Follow(closed == null);
@@ -137,7 +137,7 @@ public sealed class StoreyRoom
         Block(wall[cell]!, cell);
     }
 
-    /// Nobody walks through a piano.
+    // Nobody walks through a piano.
     void Block(Node piece, int cell)
     {
         var middle = new Vector3(shop.Grid.CellX(cell), ShopFloors.Base(Floor) + 0.25f, -0.3f);
@@ -163,7 +163,7 @@ public sealed class StoreyRoom
         node.Get<StreetSide>()?.Refresh();
     }
 
-    /// Models are baked around it.
+    /// <summary>Models are baked around it.</summary>
     public static void AtOrigin(Node node, Action build)
     {
         var was = node.Position;
@@ -172,7 +172,7 @@ public sealed class StoreyRoom
         node.Position = was;
     }
 
-    /// A photograph begins with the sheet's fall.
+    /// <summary>A photograph begins with the sheet's fall.</summary>
     public void Open()
     {
         if (closed is not { Alive: true } dressing) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.
+/// <summary>The upper storeys: seen a few levels before they can be bought, opened with a feast, joined by two lifts.</summary>
 public sealed class Storeys(MarketDirector shop) : Feature(shop)
 {
     public const float SameEnd = 0.01f;                                   // metres: a room that grows by less stays as it is
@@ -52,14 +52,14 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         foreach (var room in rooms) room?.ForgetHidden();
     }
 
-    /// For a photograph: until the next frame.
+    /// <summary>For a photograph: until the next frame.</summary>
     public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
 
     public Nooks? NooksOn(int floor) => floor == 0 ? Shop.Building.Nooks : rooms[floor]?.Nooks;
 
     // What stands ------------------------------------------------------------------------------------------------------
 
-    /// Rooms and lifts for every storey that is open or on offer.
+    // Rooms and lifts for every storey that is open or on offer.
     void Refresh()
     {
         if (Shop.StoreyModels == null || !Allowed(1)) return;
@@ -82,7 +82,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Shop.Range.Refresh();
     }
 
-    /// The units that made room for the lift, once the player can look.
+    // The units that made room for the lift, once the player can look.
     IEnumerator ShowShifted(Unit[] units)
     {
         while (!Shop.Quiet || Shop.ViewFloor != 0) yield return null;
@@ -106,7 +106,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     bool Seen(int floor) => Camera.Floor == floor && !Camera.InCellar && Shop.Mode != MarketMode.Home;
 
-    /// Rooms and the main lift go along with each storey's units.
+    // Rooms and the main lift go along with each storey's units.
     void Follow()
     {
         if (!lift.Alive) return;
@@ -115,17 +115,17 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         foreach (var room in rooms) room?.Follow();
     }
 
-    /// New walls or floors, on trial or for good.
+    /// <summary>New walls or floors, on trial or for good.</summary>
     public void Wear(int floor, StoreyLook look) => rooms[floor]?.Wear(look);
 
     public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Kind.Width));
 
-    /// Open, or soon to be had.
+    /// <summary>Open, or soon to be had.</summary>
     public bool Allowed(int floor) => ShopFloors.InSight(floor, Shop.OpenFloors, Progress.Level);
 
     // Buying -----------------------------------------------------------------------------------------------------------
 
-    /// Why a storey can't be opened now; null: it can.
+    /// <summary>Why a storey can't be opened now; null: it can.</summary>
     public string? Missing(int floor)
     {
         if (Shop.OpenFloors < floor) return Tr.Get("Önce alttaki kat açılmalı");
@@ -178,7 +178,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Camera.GoToFloor(floor, at: left[floor] ?? Greeting(floor));
     }
 
-    /// Where the view comes out on a day's first visit: before the bar, else before what stands in the middle of the goods.
+    // Where the view comes out on a day's first visit: before the bar, else before what stands in the middle of the goods.
     float? Greeting(int floor)
     {
         if (floor == 0) return null;
@@ -187,7 +187,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         return Nooks.Nearest(along.DefaultIfEmpty().Average());
     }
 
-    /// A closed storey offers itself once the view stands still.
+    // A closed storey offers itself once the view stands still.
     void Arrived(int floor)
     {
         (left[seen], seen) = (Camera.X, floor);
@@ -195,13 +195,13 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Shop.Later(OfferAfter, () => Offer(floor));
     }
 
-    /// To who stands on it.
+    /// <summary>To who stands on it.</summary>
     public void Offer(int floor)
     {
         if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
     }
 
-    /// A lift leads to the next storey, or back.
+    /// <summary>A lift leads to the next storey, or back.</summary>
     public override bool Tap(Vector2 at)
     {
         if (!lift.Alive || Shop.Mode != MarketMode.Roam) return false;

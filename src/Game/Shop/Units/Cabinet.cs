@@ -2,7 +2,7 @@ using static Pennyway.ShelfTrim;
 
 namespace Pennyway;
 
-/// The painted cabinet with boards that most goods stand on, dressed for what it sells.
+/// <summary>The painted cabinet with boards that most goods stand on, dressed for what it sells.</summary>
 sealed class Cabinet(Unit unit)
 {
     public static readonly Color Gold = new(0.98f, 0.8f, 0.3f);
@@ -48,13 +48,13 @@ sealed class Cabinet(Unit unit)
             }
     }
 
-    /// Its goods or its player made it part of another aisle.
+    /// <summary>Its goods or its player made it part of another aisle.</summary>
     public void WearAisle()
     {
         if (unit.WearsAisle && (worn != unit.Colour || wrote != Writes)) DressAnew();
     }
 
-    /// No two neighbours wear the same crown, also after a move.
+    /// <summary>No two neighbours wear the same crown, also after a move.</summary>
     public void WearCrown()
     {
         if (unit.WearsAisle && crownedAs != unit.InRow) DressAnew();
@@ -111,7 +111,7 @@ sealed class Cabinet(Unit unit)
         geo.Stand(Cabinetry, unit.Body);
     }
 
-    /// The space between two uprights, where the goods of a column stand.
+    // The space between two uprights, where the goods of a column stand.
     static (float From, float To) Bay(int column, int columns, float cell)
     {
         var outer = columns * cell - 0.04f;
@@ -137,7 +137,7 @@ sealed class Cabinet(Unit unit)
 
     Color Trim(bool icy) => worn.Towards(Color.White, icy ? 0.55f : 0.35f);
 
-    /// A board with its price strip, and behind it the back panel in the shade of the board above: goods stand out from it.
+    // A board with its price strip, and behind it the back panel in the shade of the board above: goods stand out from it.
     void Board(Geo geo, float width, float depth, float top, float ceiling, StorageKind storage)
     {
         var icy = storage is StorageKind.Cold or StorageKind.Deli;

@@ -2,7 +2,8 @@ using static Pennyway.ShelfTrim;
 
 namespace Pennyway;
 
-/// A cooler's lights and its glass doors, which slide aside for whoever reaches in: people and baskets are always close before them.
+/// <summary>A cooler's lights and its glass doors, which slide aside for whoever reaches in:
+/// people and baskets are always close before them.</summary>
 sealed class CoolerDoors
 {
     public const float StaysOpen = 1.4f;                                  // seconds after the last reach
@@ -12,7 +13,7 @@ sealed class CoolerDoors
 
     static readonly Color Frame = new(0.6f, 0.65f, 0.72f), Handle = ShopPaint.Coral;
 
-    /// `Edge`: the post that goes with the glass, and its handle.
+    // `Edge`: the post that goes with the glass, and its handle.
     readonly record struct Door(Node Glass, Node Edge);
 
     readonly Unit unit;
@@ -70,7 +71,7 @@ sealed class CoolerDoors
         return new(glass, edge);
     }
 
-    /// Into the post at its left. Opening one that was shut lets out some cold.
+    // Into the post at its left. Opening one that was shut lets out some cold.
     void Slide(int column, bool open)
     {
         var (glass, edge) = doors[column];
@@ -84,7 +85,7 @@ sealed class CoolerDoors
         edge.MoveTo(new(glass.LocalPosition.X + (open ? Post / 2 : wide - Post / 2), 0, 0), seconds, Axis.X).Ease(ease).With(edge);
     }
 
-    /// All are out of the player's way, or shut again.
+    /// <summary>All are out of the player's way, or shut again.</summary>
     public void Focus(bool on)
     {
         focused = on;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Fridges, freezers and fresh counters run day and night.
-/// What ran while shoppers were in is paid for, even if it was put away before the receipt.
+/// <summary>Fridges, freezers and fresh counters run day and night.
+/// What ran while shoppers were in is paid for, even if it was put away before the receipt.</summary>
 public sealed class Cooling(MarketDirector shop) : Feature(shop)
 {
     const int Cold = 375;                                                 // cents a day and unit

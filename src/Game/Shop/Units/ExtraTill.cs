@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// An extra till and its queue, which keeps clear of other tills, the quick till and the room's ends.
+/// <summary>An extra till and its queue, which keeps clear of other tills, the quick till and the room's ends.</summary>
 public sealed class ExtraTill
 {
     public const float Back = 0.405f;                                     // metres from the unit's back edge to the counter's middle
@@ -22,14 +22,14 @@ public sealed class ExtraTill
     readonly Unit unit;
     float lineLow, lineHigh;                                              // the queue's ends, from the till's middle
 
-    /// The counter that extra tills are copied from.
+    /// <summary>The counter that extra tills are copied from.</summary>
     public static Node? Template { get; set; }
 
     public Checkout? Till { get; }
     public ShopSign? Sign { get; }
-    /// Given by the grid, or as it was saved.
+    /// <summary>Given by the grid, or as it was saved.</summary>
     public int Number { get; set; }
-    /// Takes shoppers without a cashier posted there.
+    /// <summary>Takes shoppers without a cashier posted there.</summary>
     public bool Open { get; set; }
 
     public ExtraTill(Unit unit)
@@ -99,7 +99,7 @@ public sealed class ExtraTill
         }
     }
 
-    /// What the till and its queue would take if it stood there.
+    /// <summary>What the till and its queue would take if it stood there.</summary>
     public (float Low, float High) Stretch(float centerX) => Till.Alive
         ? (Math.Min(centerX - OtherHalf, centerX + lineLow - LineBody), Math.Max(centerX + OtherHalf, centerX + lineHigh + LineBody))
         : (centerX - OtherHalf, centerX + OtherHalf);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A chest freezer: goods stand in an open well under glass panes that slide over each other in pairs.
+/// <summary>A chest freezer: goods stand in an open well under glass panes that slide over each other in pairs.</summary>
 static class Freezer
 {
     const float WellDepth = 0.26f;                                        // metres from the goods' floor to the rim

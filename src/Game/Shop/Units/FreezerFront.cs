@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What is painted on a freezer's front and sides.
+/// <summary>What is painted on a freezer's front and sides.</summary>
 static class FreezerFront
 {
     static readonly Color LollyStick = Color.Hex("#E3B67C");
@@ -8,7 +8,7 @@ static class FreezerFront
 
     static readonly Color Ice = new(0.74f, 0.89f, 0.97f), Frost = new(0.86f, 0.95f, 0.99f), FarHills = new(0.46f, 0.75f, 0.97f);
 
-    /// A band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.
+    /// <summary>A band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.</summary>
     public static void Paint(Geo geo, Color colour, float body, float height, float front)
     {
         const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.33f, lollyWide = 0.165f, print = 0.006f;
@@ -28,7 +28,7 @@ static class FreezerFront
         }
     }
 
-    /// A cold sky over soft hills.
+    // A cold sky over soft hills.
     static void Snow(Geo geo, float wide, float foot, float top, float z)
     {
         const int steps = 24;
@@ -73,7 +73,7 @@ static class FreezerFront
         geo.Poly(-Vector3.UnitZ, [left + low, left + high, right + high, right + low]);
     }
 
-    /// Straight sides under a round head.
+    // Straight sides under a round head.
     static void Lolly(Geo geo, Vector3 at, float half, float foot, float head)
     {
         const int steps = 6;

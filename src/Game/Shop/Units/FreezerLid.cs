@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The glass panes of a freezer, which slide over each other in pairs.
+/// <summary>The glass panes of a freezer, which slide over each other in pairs.</summary>
 public sealed class FreezerLid
 {
-    /// Two neighbouring panes, of which one slides over the other.
+    // Two neighbouring panes, of which one slides over the other.
     sealed class LidPair
     {
         public required Node Pane;
@@ -21,7 +21,7 @@ public sealed class FreezerLid
     public int Pairs => pairs.Count;
     public bool PairOpen(int pair) => pair >= 0 && pair < pairs.Count && pairs[pair].Open;
 
-    /// `body`: how wide the freezer itself is.
+    /// <summary>`body`: how wide the freezer itself is.</summary>
     public FreezerLid(Unit unit, float body, int panes)
     {
         this.unit = unit;
@@ -79,7 +79,7 @@ public sealed class FreezerLid
         for (var i = 0; i < pairs.Count; i++) Slide(i, open);
     }
 
-    /// Somebody reaches in; it shuts a moment after the last reach.
+    /// <summary>Somebody reaches in; it shuts a moment after the last reach.</summary>
     public void Peek(int column)
     {
         if (pairs.Count == 0) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Bread and cake smell: a wisp rises from them now and then, more often in the morning.
+/// <summary>Bread and cake smell: a wisp rises from them now and then, more often in the morning.</summary>
 sealed class FreshSmell
 {
     const float Morning = 0.4f;                                           // of the day
@@ -9,7 +9,7 @@ sealed class FreshSmell
 
     float next = Time.Now + Dice.Free.Range(2f, 6f);
 
-    /// The shop still smells of the morning's baking.
+    // The shop still smells of the morning's baking.
     static bool FreshlyBaked => MarketDirector.FindDirector() is not { } shop || shop.Day.Prepping || shop.Day.Fraction < Morning;
 
     public void Step(List<Section> sections)

@@ -2,7 +2,7 @@ using static Pennyway.ShelfTrim;
 
 namespace Pennyway;
 
-/// A wooden table with a checked cloth; its rows stand on risers.
+/// <summary>A wooden table with a checked cloth; its rows stand on risers.</summary>
 static class HomeTable
 {
     public static void Build(Unit unit)
@@ -61,7 +61,7 @@ static class HomeTable
         geo.Box(new(0, 0.355f, -0.0196f - depth), new(0.86f * body, 0.035f, 0.002f));
     }
 
-    /// A small board on a wire easel with a chalk heart.
+    // A small board on a wire easel with a chalk heart.
     static void Chalkboard(Geo geo, float body, float height)
     {
         var x = body / 2 - 0.05f;

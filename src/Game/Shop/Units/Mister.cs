@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The bar over a greengrocer's stand that sprays what lies there: by itself now and then, and when the player asks for it.
+/// <summary>The bar over a greengrocer's stand that sprays what lies there:
+/// by itself now and then, and when the player asks for it.</summary>
 public sealed class Mister
 {
     const float AutoEvery = 60;                                           // seconds
@@ -13,14 +14,14 @@ public sealed class Mister
     float next = Time.Now + Dice.Free.Range(10f, AutoEvery);              // stands built together do not spray together
     float handReadyAt;
 
-    /// `at`: in the unit, over the goods.
+    /// <summary>`at`: in the unit, over the goods.</summary>
     public Mister(Unit unit, Vector3 at, float width)
     {
         this.unit = unit;
         ProduceMist.Add(unit, new Node("Mister", unit.Body) { LocalPosition = at }, width);
     }
 
-    /// How far the hand spray has filled up again: 1 = ready.
+    /// <summary>How far the hand spray has filled up again: 1 = ready.</summary>
     public float Ready => Math.Clamp(1 - (handReadyAt - Time.Now) / HandCooldown, 0, 1);
 
     public void Step()
@@ -28,7 +29,7 @@ public sealed class Mister
         if (Time.Now >= next) Spray(false);
     }
 
-    /// By hand it does more, but the bar must fill up in between.
+    /// <summary>By hand it does more, but the bar must fill up in between.</summary>
     public bool Spray(bool byHand)
     {
         if (byHand && Time.Now < handReadyAt) return false;

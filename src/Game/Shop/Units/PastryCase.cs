@@ -2,7 +2,7 @@ using static Pennyway.ShelfTrim;
 
 namespace Pennyway;
 
-/// The café's counter: pastries on trays behind glass, lit from within.
+/// <summary>The café's counter: pastries on trays behind glass, lit from within.</summary>
 static class PastryCase
 {
     static readonly Color TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
@@ -66,7 +66,7 @@ static class PastryCase
         unit.FinishLow(height, body);
     }
 
-    /// Pastries lie on mint trays with a golden rim.
+    // Pastries lie on mint trays with a golden rim.
     static void Tray(Geo geo, Vector3 at, Vector3 room)
     {
         geo.Glow = 0.2f;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The fine mist over the greengrocer's stands: they breathe while the player looks at the shop, and spray when asked to.
+/// <summary>The fine mist over the greengrocer's stands:
+/// they breathe while the player looks at the shop, and spray when asked to.</summary>
 public sealed class ProduceMist : Component
 {
     public const float NozzleStep = 0.22f;                                // metres
@@ -47,7 +48,7 @@ public sealed class ProduceMist : Component
     float spriteSize = 1, sightAt, hissAt;
     int cursor, live;
 
-    /// `hiss` plays the soft sound at a volume.
+    /// <summary>`hiss` plays the soft sound at a volume.</summary>
     public static ProduceMist Create(Node parent, Sprite? puff, Action<float>? hiss, Func<Camera?> camera,
         Func<bool> breathe, Func<int> viewFloor)
     {

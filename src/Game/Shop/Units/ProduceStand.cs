@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The greengrocer's stand: two rows of tilted crates under a bar that sprays them, because fresh goods wilt.
+/// <summary>The greengrocer's stand: two rows of tilted crates under a bar that sprays them, because fresh goods wilt.</summary>
 static class ProduceStand
 {
     const float CrateTilt = -14;                                          // degrees
@@ -54,7 +54,7 @@ static class ProduceStand
         return mister;
     }
 
-    /// A crate under the table, with what is sold out first.
+    // A crate under the table, with what is sold out first.
     static void Reserve(Geo geo, Vector3 at, int column)
     {
         const float wide = 0.58f, deep = 0.4f, high = 0.19f;
@@ -83,7 +83,7 @@ static class ProduceStand
         geo.At = Matrix4x4.Identity;
     }
 
-    /// Leaves and green paper for fruit to lie on: an empty crate looks ready, not poor.
+    // Leaves and green paper for fruit to lie on: an empty crate looks ready, not poor.
     static void Straw(Geo geo, float wide, float deep)
     {
         const int across = 7;

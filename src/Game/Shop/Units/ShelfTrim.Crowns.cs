@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What stands on top of the shelves of each storey.
+/// <summary>What stands on top of the shelves of each storey.</summary>
 partial class ShelfTrim
 {
     public static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f);
@@ -11,8 +11,8 @@ partial class ShelfTrim
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
-    /// The ceiling's lamps hang before every third cabinet of the café. Of those between, one wears a fan instead of an awning,
-    /// and one shows what the baker is proud of, larger than life.
+    /// <summary>The ceiling's lamps hang before every third cabinet of the café. Of those between, one wears a fan instead of an awning,
+    /// and one shows what the baker is proud of, larger than life.</summary>
     public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
         if (Fanned(place))
@@ -36,7 +36,7 @@ partial class ShelfTrim
 
     public static bool Fanned(int place) => place % 3 == 1;
 
-    /// Half a rosette, as on the counters.
+    // Half a rosette, as on the counters.
     static void Fan(Geo geo, float reach, Color colour)
     {
         const int rays = 9;
@@ -57,7 +57,7 @@ partial class ShelfTrim
         }
     }
 
-    /// A board's edge that runs from one corner to the next, so thick.
+    // A board's edge that runs from one corner to the next, so thick.
     static void Edge(Geo geo, Vector3 outwards, Vector3 from, Vector3 to, float thick)
     {
         var back = new Vector3(0, 0, thick);
@@ -74,7 +74,7 @@ partial class ShelfTrim
         geo.Color(new(0.88f, 0.25f, 0.3f)).Ball(new(0, 0.39f, 0), new(0.04f), 1);
     }
 
-    /// It stands on its edge and shows its icing.
+    // It stands on its edge and shows its icing.
     static void Donut(Geo geo)
     {
         var foot = geo.At;
@@ -104,7 +104,8 @@ partial class ShelfTrim
         geo.Color(ClothCream).Ball(new(0, 0.15f, -0.135f), new(0.05f, 0.05f, 0.02f), 1);
     }
 
-    /// Some of a grocer's narrow shelves carry something that looks over their signs; between them the wall rests the eye.
+    /// <summary>Some of a grocer's narrow shelves carry something that looks over their signs;
+    /// between them the wall rests the eye.</summary>
     public static void GrocerCrown(Geo geo, float width, float height, float depth, int place)
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.025f, -depth * 0.45f);
@@ -140,8 +141,8 @@ partial class ShelfTrim
         }
     }
 
-    /// What a home shows on top of its cupboards: another thing, and another height, on each neighbour.
-    /// After six the things come again, from another shop.
+    /// <summary>What a home shows on top of its cupboards: another thing, and another height, on each neighbour.
+    /// After six the things come again, from another shop.</summary>
     public static void HomeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
         geo.Color(HomeWood.Towards(UnitParts.Violet, 0.15f));
@@ -162,7 +163,7 @@ partial class ShelfTrim
         geo.At = Matrix4x4.Identity;
     }
 
-    /// A round-headed board with the good plates.
+    // A round-headed board with the good plates.
     static void Plates(Geo geo, float half, Color colour)
     {
         const int steps = 10;
@@ -189,7 +190,7 @@ partial class ShelfTrim
         }
     }
 
-    /// A little roof with a round window, as if the cupboard were a house.
+    // A little roof with a round window, as if the cupboard were a house.
     static void Gable(Geo geo, float half, Color colour)
     {
         const float low = 0.12f, ridge = 0.62f;
@@ -207,7 +208,7 @@ partial class ShelfTrim
         geo.Box(new(0, 0.34f, -0.016f), new(0.012f, 0.13f, 0.004f));
     }
 
-    /// A trough that nobody ever forgets to water.
+    // A trough that nobody ever forgets to water.
     static void Flowerbed(Geo geo, float half, Color trough, float high = 0.24f)
     {
         geo.Color(trough).Box(new(0, high / 2, 0), new(1.8f * half, high, 0.2f), 0.015f);
@@ -222,7 +223,7 @@ partial class ShelfTrim
         }
     }
 
-    /// Two wicker ones with a folded blanket on the larger.
+    // Two wicker ones with a folded blanket on the larger.
     static void Hampers(Geo geo)
     {
         Color wicker = new(0.86f, 0.68f, 0.44f), dark = new(0.72f, 0.52f, 0.33f);
@@ -240,7 +241,7 @@ partial class ShelfTrim
         geo.Color(ClothCream).Box(blanket + new Vector3(0.06f, 0.001f, 0), new(0.05f, 0.073f, 0.204f), 0.03f);
     }
 
-    /// Grandmother's kettle between two pots.
+    // Grandmother's kettle between two pots.
     static void Coppers(Geo geo, Color metal)
     {
         Color brass = new(0.94f, 0.76f, 0.4f);
@@ -259,7 +260,7 @@ partial class ShelfTrim
         }
     }
 
-    /// Between a vase and some books.
+    // Between a vase and some books.
     static void MantelClock(Geo geo, Color wood)
     {
         geo.Color(wood).Box(new Vector3(0, 0.02f, 0), new(0.4f, 0.04f, 0.16f), 0.01f);

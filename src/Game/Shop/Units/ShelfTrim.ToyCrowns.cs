@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What rises over the toy storey's shelves: each neighbour's roof is another one, so that the row looks like a toy town.
+/// <summary>What rises over the toy storey's shelves:
+/// each neighbour's roof is another one, so that the row looks like a toy town.</summary>
 partial class ShelfTrim
 {
     static readonly Color Coral = new(0.95f, 0.5f, 0.48f), Sun = new(0.98f, 0.8f, 0.42f), Leaf = new(0.62f, 0.86f, 0.7f);
@@ -8,7 +9,7 @@ partial class ShelfTrim
     static readonly Color[] Rainbow = [Coral, Sun, Leaf, Sky], Crayons = [Coral, Sky, Sun, Leaf, Plum];
     static readonly Color Fur = new(0.84f, 0.61f, 0.4f), Muzzle = new(0.97f, 0.87f, 0.73f), Ink = new(0.29f, 0.19f, 0.22f);
 
-    /// `place`: which shelf of the row. `writes`: it holds stationery.
+    /// <summary>`place`: which shelf of the row. `writes`: it holds stationery.</summary>
     public static void ToyCrown(Geo geo, float width, float height, float depth, int place, bool writes)
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.02f, 0.16f - depth);
@@ -22,7 +23,7 @@ partial class ShelfTrim
         geo.At = Matrix4x4.Identity;
     }
 
-    /// A wall with battlements between two towers.
+    // A wall with battlements between two towers.
     static void Castle(Geo geo, float half)
     {
         Color stone = new(0.75f, 0.88f, 0.94f), shade = new(0.42f, 0.5f, 0.66f);
@@ -53,7 +54,7 @@ partial class ShelfTrim
         geo.Color(colour).Poly(-Vector3.UnitZ, [low, high, top + new Vector3(0.13f, 0.09f, 0)]);
     }
 
-    /// A rainbow between two clouds.
+    // A rainbow between two clouds.
     static void Bow(Geo geo, float half)
     {
         const int steps = 12;
@@ -84,7 +85,7 @@ partial class ShelfTrim
         }
     }
 
-    /// The big top: stripes that run up to a flag.
+    // The big top: stripes that run up to a flag.
     static void Circus(Geo geo, float half)
     {
         const int stripes = 12;
@@ -111,7 +112,7 @@ partial class ShelfTrim
         }
     }
 
-    /// Two of them look out over their sign, with balloons.
+    // Two of them look out over their sign, with balloons.
     static void Bears(Geo geo, float half)
     {
         var (large, small) = half > 0.6f ? (-0.3f, 0.02f) : (-0.14f, 0.17f);
@@ -141,7 +142,7 @@ partial class ShelfTrim
         geo.Color(Ink).Ball(head + size * new Vector3(0, -0.028f, -0.142f), size * new Vector3(0.022f, 0.015f, 0.01f), 0);
     }
 
-    /// A fence of crayons, longest in the middle.
+    // A fence of crayons, longest in the middle.
     static void Pencils(Geo geo, float half)
     {
         const float thick = 0.052f;
@@ -157,7 +158,7 @@ partial class ShelfTrim
         }
     }
 
-    /// Picture books between a globe and a mug of brushes.
+    // Picture books between a globe and a mug of brushes.
     static void Books(Geo geo, float half)
     {
         var x = 0.26f - half;

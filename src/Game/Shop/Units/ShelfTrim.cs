@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What dresses the shelves of each aisle: bread baskets, awnings, lights, and cartons and plants on top.
+/// <summary>What dresses the shelves of each aisle: bread baskets, awnings, lights, and cartons and plants on top.</summary>
 static partial class ShelfTrim
 {
     public const float BasketRim = 0.04f;                                 // metres
@@ -34,7 +34,7 @@ static partial class ShelfTrim
         geo.Box(new(x, top + 0.62f * rim, front - 0.0095f), new(wide - 0.01f, Math.Min(0.45f * rim, 0.016f), 0.006f), 0.002f);
     }
 
-    /// Cream with blue checks; it hangs over a bread basket's front.
+    // Cream with blue checks; it hangs over a bread basket's front.
     static void Cloth(Geo geo, float x, float top, float wide, float front)
     {
         const float hang = 0.032f, fold = 0.004f;
@@ -79,8 +79,8 @@ static partial class ShelfTrim
             geo.Box(new(x, 0.06f, 0.002f - depth), new(0.018f, 0.06f, 0.01f), 0.003f);
     }
 
-    /// Beside the sign, a stack of cartons at one end and often a plant at the other: between them the wall rests the eye.
-    /// The same ones as long as the unit stands there; a narrow unit's sign would hide them.
+    /// <summary>Beside the sign, a stack of cartons at one end and often a plant at the other: between them the wall rests the eye.
+    /// The same ones as long as the unit stands there; a narrow unit's sign would hide them.</summary>
     public static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
     {
         if (width < 1) return;

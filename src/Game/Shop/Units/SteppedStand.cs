@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Stands for sweets and toys: painted tiers that step up towards the back.
+/// <summary>Stands for sweets and toys: painted tiers that step up towards the back.</summary>
 static class SteppedStand
 {
     const float StepInset = 0.004f;
@@ -55,14 +55,14 @@ static class SteppedStand
         unit.FinishLow(height, body);
     }
 
-    /// A painted strip along a tier's upper edge.
+    // A painted strip along a tier's upper edge.
     static void Edge(Geo geo, UnitKind kind, int row, float body)
     {
         var place = new Vector3(0, TierTop(kind, row) - 0.025f, TierFront(kind, row) - 0.004f);
         geo.Box(place, new(body - 2 * StepInset * row + 0.004f, 0.03f, 0.012f), 0.006f);
     }
 
-    /// A cream panel with a row of woven diamonds below the lowest tier.
+    // A cream panel with a row of woven diamonds below the lowest tier.
     static void Apron(Geo geo, UnitKind kind, float body, Color first, Color second)
     {
         const float foot = 0.085f;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Chooses the body for a unit's kind, and gives those who build one what they put it together from.
+/// <summary>Chooses the body for a unit's kind, and gives those who build one what they put it together from.</summary>
 partial class Unit
 {
     const float UnderUnit = 1;                                            // strength of its shadow
@@ -82,7 +82,7 @@ partial class Unit
         return section;
     }
 
-    /// A compartment's price tag; the compartment writes on it.
+    // A compartment's price tag; the compartment writes on it.
     static WorldText Label(Node parent, Vector3 local)
     {
         var price = new WorldText { Size = 0.75f, Align = Align.Center, Wrap = Wrap.None, Box = new(0.5f, 0.06f) };
@@ -91,7 +91,7 @@ partial class Unit
         return label;
     }
 
-    /// On a stand that steps back, tags sit on the edge of the step.
+    /// <summary>On a stand that steps back, tags sit on the edge of the step.</summary>
     public void AddOnStep(int row, int column, Vector3 local, Vector3 inner, Vector3 labelLocal, Vector3 tapBox)
     {
         stepped = true;
@@ -100,14 +100,14 @@ partial class Unit
 
     public void TapBox(Vector3 center, Vector3 size) => Hit = Node.Add(new BoxCollider { Center = center, Size = size });
 
-    /// The last of a low unit: what a finger meets, and its sign.
+    /// <summary>The last of a low unit: what a finger meets, and its sign.</summary>
     public void FinishLow(float height, float width)
     {
         TapBox(new(0, height / 2, -Kind.Depth / 2), new(width, height + 0.1f, Kind.Depth + 0.1f));
         Sign.StandOnPost(Catalog);
     }
 
-    /// A pane between a lower and an upper edge, each given by its height and depth.
+    /// <summary>A pane between a lower and an upper edge, each given by its height and depth.</summary>
     public void Pane(float width, Vector2 low, Vector2 high)
     {
         var along = high - low;
@@ -117,6 +117,6 @@ partial class Unit
                 new(width, along.Length(), 0.008f));
     }
 
-    /// Opening what was shut lets out some cold.
+    /// <summary>Opening what was shut lets out some cold.</summary>
     public void Cold(Vector3 at, float width) => WorldFx.Mist(at, Catalog.Puff, width);
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Paints and upgrades: what a unit may wear and what it gains.
+/// <summary>Paints and upgrades: what a unit may wear and what it gains.</summary>
 partial class Unit
 {
     public static readonly (string Name, Color Colour, int Level)[] SwatchesKeys =
@@ -15,7 +15,7 @@ partial class Unit
         ("Gece mavisi", new(0.36f, 0.42f, 0.62f), 33),
     ];
 
-    /// The player's level and the share of the unit's price that the next tier asks for.
+    /// <summary>The player's level and the share of the unit's price that the next tier asks for.</summary>
     public static readonly int[] TierLevels = [10, 18, 32];
     public static readonly float[] TierCost = [0.8f, 1.25f, 1.8f];
 
@@ -32,7 +32,7 @@ partial class Unit
 
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Kind, Paint);
 
-    /// What it wears without a paint: its aisle's colour, else its kind's.
+    /// <summary>What it wears without a paint: its aisle's colour, else its kind's.</summary>
     public Color OwnColour
     {
         get
@@ -56,7 +56,7 @@ partial class Unit
     public bool WearsAisle => !InMiddle && !Vending.IsVend(Kind)
         && Kind.Storage is StorageKind.Dry or StorageKind.Toys or StorageKind.Home or StorageKind.Cafe;
 
-    /// Its number in a row of its kind: neighbours are dressed in different ways.
+    /// <summary>Its number in a row of its kind: neighbours are dressed in different ways.</summary>
     public int InRow => Bare ? 0 : (int)MathF.Floor(Node.Position.X / Width + 0.25f);       // wide ones stand on whole numbers
 
     public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
@@ -64,8 +64,8 @@ partial class Unit
     public static Color PaintOf(UnitKind kind, int paint) =>
         paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;
 
-    /// One star a tier, over the sign. Upstairs a sign speaks for several: there they are pinned to the unit's own front.
-    /// Made a moment later, when the sign stands.
+    // One star a tier, over the sign. Upstairs a sign speaks for several: there they are pinned to the unit's own front.
+    // Made a moment later, when the sign stands.
     void Badge(MarketCatalog? catalog)
     {
         if (Tier == 0 || Kind.IsSeating || catalog?.Icon("star") is not { Alive: true } star) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the camera stands when the player stocks the unit: it frames the whole of it, or a band that pans up and down.
+/// <summary>Where the camera stands when the player stocks the unit: it frames the whole of it, or a band that pans up and down.</summary>
 partial class Unit
 {
     const float Fill = 0.785f;                                            // of the view's height that a band takes
@@ -15,12 +15,12 @@ partial class Unit
     const float SignReach = 0.27f;                                        // metres from a wall unit's top to its sign's
     const float Lift = 0.6f;                                              // metres of the eye over the middle, which shows what stands behind the front row
 
-    /// Metres beside the crates: the carton in hand stands at the left, and each tells its count at the right.
+    // Metres beside the crates: the carton in hand stands at the left, and each tells its count at the right.
     const float FreshAir = 0.85f;
 
     bool stepped;                                                         // rows step back like a stand's
 
-    /// How much of the unit's height the close-up shows.
+    /// <summary>How much of the unit's height the close-up shows.</summary>
     public float StockBand => Vend?.Band ?? Kind.Height + 0.1f;
 
     public bool StockBanded => !InMiddle && StockBand < Kind.Height + 0.05f;
@@ -32,7 +32,7 @@ partial class Unit
         return Math.Clamp(y, low, Math.Max(low, Kind.Height + 0.1f - half));
     }
 
-    /// A negative height stands for the top. `cartons`: their row takes the view's foot.
+    /// <summary>A negative height stands for the top. `cartons`: their row takes the view's foot.</summary>
     public void FocusPose(out Vector3 position, out Quaternion rotation, float bandY = -1, bool cartons = true)
     {
         if (InMiddle)
@@ -52,7 +52,7 @@ partial class Unit
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
 
-    /// The whole unit from the floor before it to its sign.
+    // The whole unit from the floor before it to its sign.
     void WallFocus(out Vector3 position, out Quaternion rotation, float below)
     {
         var seen = (Kind.Height + SignReach) / (1 - OverSign - below);
@@ -76,7 +76,7 @@ partial class Unit
 
     static float FreezerEye(float span) => Math.Min(Math.Max(span - 1.45f, 0) * 0.45f + 2.25f, 2.7f);
 
-    /// The heights that the close-up steps through, from the lowest row.
+    /// <summary>The heights that the close-up steps through, from the lowest row.</summary>
     public List<float> RowHeights()
     {
         var rows = new SortedDictionary<int, float>();

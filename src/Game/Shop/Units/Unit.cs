@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// One unit in the shop: a shelf, a cooler, a counter, a till or a group of café seats.
+/// <summary>One unit in the shop: a shelf, a cooler, a counter, a till or a group of café seats.
 /// Its body is built once, for its kind, paint and tier;
-/// another paint or tier makes another unit.
+/// another paint or tier makes another unit.</summary>
 public sealed partial class Unit : Component
 {
     const float FingerReach = 30;                                         // metres
@@ -32,15 +32,15 @@ public sealed partial class Unit : Component
     }
 
     public Node Body { get; private set; } = null!;
-    /// Without a sign and without what stands on top: for pictures.
+    /// <summary>Without a sign and without what stands on top: for pictures.</summary>
     public bool Bare { get; init; }
-    /// What a bare one wears instead of its kind's colour.
+    /// <summary>What a bare one wears instead of its kind's colour.</summary>
     public Color? Wears { get; init; }
     public BoxCollider? Hit { get; set; }
-    /// For what changes after the build.
+    /// <summary>For what changes after the build.</summary>
     public MarketCatalog Catalog { get; private set; } = null!;
 
-    /// What the player calls it, for a sentence: it may write the kind's name small, never the player's own words.
+    /// <summary>What the player calls it, for a sentence: it may write the kind's name small, never the player's own words.</summary>
     public object Called => Sign.Name.Length > 0 ? Sign.Name : Kind;
 
     // What a unit may have, by its kind.
@@ -64,23 +64,23 @@ public sealed partial class Unit : Component
     public bool IsTill => Kind is { IsTill: true };
     public bool InMiddle => StoreGrid.InMiddle(Kind);
 
-    /// The way into the shelves, for who stands before them.
+    /// <summary>The way into the shelves, for who stands before them.</summary>
     public static readonly Vector3 Inwards = Vector3.UnitZ;
 
-    /// The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs:
-    /// people turn half aside there.
+    /// <summary>The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs:
+    /// people turn half aside there.</summary>
     public Vector3 Facing => InMiddle ? HalfAside : Inwards;
 
     static readonly Vector3 HalfAside = Vector3.Transform(Inwards, Maths.Euler(0, -78, 0));
 
-    /// Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.
+    /// <summary>Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.</summary>
     public float StandZ(float corridorZ) => InMiddle
         ? Node.Position.Z - Kind.Depth - BasketRoom
         : Math.Min(corridorZ + 0.17f, -Kind.Depth - BasketRoom);
 
     const float BasketRoom = 0.33f;                                       // metres: who turns there brushes nothing with a basket
 
-    /// The player fills every compartment; staff keep off.
+    /// <summary>The player fills every compartment; staff keep off.</summary>
     public bool Mine
     {
         get => sections.Count > 0 && sections.TrueForAll(section => section.Mine);
@@ -106,11 +106,11 @@ public sealed partial class Unit : Component
         }
     }
 
-    /// People walk round tills and the units in the middle of the room, and keep off those along the wall.
+    // People walk round tills and the units in the middle of the room, and keep off those along the wall.
     void Block(Vector3 center, Vector3 size) =>
         FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Kind.IsSeating);
 
-    /// What hops towards a compartment has left its carton already, so it counts.
+    /// <summary>What hops towards a compartment has left its carton already, so it counts.</summary>
     public List<SectionSave> Snapshot()
     {
         var rows = new List<SectionSave>(sections.Count);
@@ -128,7 +128,8 @@ public sealed partial class Unit : Component
         return rows;
     }
 
-    /// Fills the compartments from the save. Goods unknown to the catalogue are carried along until their compartment gets another label.
+    /// <summary>Fills the compartments from the save.
+    /// Goods unknown to the catalogue are carried along until their compartment gets another label.</summary>
     public void Restore(IReadOnlyList<SectionSave>? saved, MarketCatalog goods)
     {
         strangers.Clear();
@@ -158,7 +159,7 @@ public sealed partial class Unit : Component
         doors?.Step();
     }
 
-    /// The player opens or leaves the close-up, in which tags tell the prices.
+    /// <summary>The player opens or leaves the close-up, in which tags tell the prices.</summary>
     public void SetFocused(bool on, PriceBook? prices = null)
     {
         focused = on;
@@ -175,7 +176,8 @@ public sealed partial class Unit : Component
         Vend.IfAlive?.Focus(on);
     }
 
-    /// The compartment under a finger, in the close-up: whose goods or ground it sees there, else whose room it meets first.
+    /// <summary>The compartment under a finger, in the close-up:
+    /// whose goods or ground it sees there, else whose room it meets first.</summary>
     public Section? SectionUnder(Ray ray)
     {
         Section? first = null;
@@ -187,15 +189,15 @@ public sealed partial class Unit : Component
         return first;
     }
 
-    /// Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach.
-    /// While the player stocks the unit, its doors are out of the way already.
+    /// <summary>Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach.
+    /// While the player stocks the unit, its doors are out of the way already.</summary>
     public void Peek(int column)
     {
         if (Lid != null) Lid.Peek(column);
         else if (!focused) doors?.Peek(column);
     }
 
-    /// Its goods or its player made it part of another aisle.
+    /// <summary>Its goods or its player made it part of another aisle.</summary>
     public void WearAisle() => cabinet?.WearAisle();
 
     protected override void OnDestroyed() => FloorBlocks.Remove(this);

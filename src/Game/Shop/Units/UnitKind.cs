@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// The row of a storey in which a unit stands: against the back wall, or out in the middle of the room.
+/// <summary>The row of a storey in which a unit stands: against the back wall, or out in the middle of the room.</summary>
 public enum Lane { Wall, Front }
 
-/// How a product is kept, and what a unit keeps. Saved as numbers: never reorder.
+/// <summary>How a product is kept, and what a unit keeps. Saved as numbers: never reorder.</summary>
 public enum StorageKind { Dry, Cold, Frozen, Fresh, Bakery, Candy, Deli, Toys, Home, Cafe, VendDrink, VendSnack, VendJapan }
 
-/// A unit in the shop of a new game: its cell at the wall, and a product id a section (empty leaves it empty).
+/// <summary>A unit in the shop of a new game: its cell at the wall, and a product id a section (empty leaves it empty).</summary>
 public sealed record StartUnit(UnitKind? Unit, int Cell, string[] Products);
 
-/// One kind of shop unit. The extra till and the café seating are built here; all others come from the catalogue.
+/// <summary>One kind of shop unit. The extra till and the café seating are built here; all others come from the catalogue.</summary>
 public sealed class UnitKind
 {
     public const string TillId = "till";
@@ -20,7 +20,7 @@ public sealed class UnitKind
     public const float Plinth = 0.12f;                                    // metres
     public const float Board = 0.03f;                                     // metres
 
-    /// Café seats get comfier at these levels, for these shares of the unit's price.
+    // Café seats get comfier at these levels, for these shares of the unit's price.
     static readonly int[] ComfortLevels = [23, 26];
     static readonly float[] ComfortCost = [0.5f, 0.8f];
 
@@ -43,17 +43,17 @@ public sealed class UnitKind
     public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
     public bool IsTill => Id == TillId;
 
-    /// Units built in code get their picture from the catalogue once it is there.
+    /// <summary>Units built in code get their picture from the catalogue once it is there.</summary>
     public void UseIcon(Sprite? sprite)
     {
         if (!Icon.Alive) icon = sprite;
     }
 
-    /// Whether the unit may hold the product.
+    /// <summary>Whether the unit may hold the product.</summary>
     public bool Keeps(ProductDefinition? product) =>
         product != null && !IsTill && product.KeptIn(Storage) && (!Vending.IsVend(Storage) || Vending.CanHold(this, product));
 
-    /// Whether the unit is made for the product, not just willing to take it.
+    /// <summary>Whether the unit is made for the product, not just willing to take it.</summary>
     public bool IsHomeOf(ProductDefinition? product) =>
         product != null && !IsTill && product.Storage == Storage && (!Vending.IsVend(Storage) || Vending.CanHold(this, product));
 
@@ -68,7 +68,7 @@ public sealed class UnitKind
 
     public static IReadOnlyList<UnitKind> Seating => seating;
 
-    /// In the order of `CafeLayout`, which says how each is laid out.
+    // In the order of `CafeLayout`, which says how each is laid out.
     static readonly UnitKind[] seating =
     [
         MakeSeating("cafe_bistro", "Bistro masası", 1, 1.05f, 25000, 22, new(0.48f, 0.83f, 0.69f)),
@@ -82,18 +82,18 @@ public sealed class UnitKind
         Storage = StorageKind.Cafe, Paint = paint, Lane = Lane.Front,
     };
 
-    /// The levels at which it can be bettered, and for which shares of its price.
+    /// <summary>The levels at which it can be bettered, and for which shares of its price.</summary>
     public int[] TierLevels => IsSeating ? ComfortLevels : Unit.TierLevels;
     public float[] TierShares => IsSeating ? ComfortCost : Unit.TierCost;
 
     public bool IsSeating => SeatKind(Id) >= 0;
     public int SeatCount => CafeLayout.Of(SeatKind(Id))?.Spots.Length ?? 0;
 
-    /// The unit's index in Seating, or -1.
+    /// <summary>The unit's index in Seating, or -1.</summary>
     public static int SeatKind(string? id) => Array.FindIndex(seating, unit => unit.Id == id);
     public static UnitKind? SeatingOf(string? id) => SeatKind(id) is >= 0 and var kind ? seating[kind] : null;
 
-    /// Adds the café seating to a list of unit kinds on offer.
+    /// <summary>Adds the café seating to a list of unit kinds on offer.</summary>
     public static void AddSeating(List<UnitKind> into, MarketCatalog? catalog)
     {
         foreach (var unit in seating)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What every unit body is put together from.
+/// <summary>What every unit body is put together from.</summary>
 static class UnitParts
 {
     public static readonly Color Violet = new(0.35f, 0.3f, 0.4f), Steel = new(0.78f, 0.8f, 0.84f), Cream = new(0.99f, 0.95f, 0.9f);
@@ -9,11 +9,11 @@ static class UnitParts
 
     public static Color Towards(this Color from, Color to, float share) => Color.Lerp(from, to, share);
 
-    /// A builder in the unit's own space, with the shop's paint.
+    /// <summary>A builder in the unit's own space, with the shop's paint.</summary>
     public static Geo Start(MarketCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(Color.White)), BevelFloor = FinestBevel };
 
-    /// The finished piece under its parent, in the parent's space. The shop is only ever seen from the front:
-    /// only what turns shows its back.
+    /// <summary>The finished piece under its parent, in the parent's space. The shop is only ever seen from the front:
+    /// only what turns shows its back.</summary>
     public static Node Stand(this Geo geo, string name, Node parent, bool turns = false)
     {
         if (!turns) geo.KeepFront(under: true);
@@ -23,7 +23,7 @@ static class UnitParts
         return holder;
     }
 
-    /// A cube of one metre that its node scales.
+    /// <summary>A cube of one metre that its node scales.</summary>
     public static Node Cube(string name, Node parent, Material? material)
     {
         var cube = Geo.Shared("UnitCube", parent, geo => geo.Box(default, Vector3.One, new Surface(null)));
@@ -32,7 +32,7 @@ static class UnitParts
         return cube;
     }
 
-    /// The rounded end of a hanging cloth; it is only seen from the front.
+    /// <summary>The rounded end of a hanging cloth; it is only seen from the front.</summary>
     public static void Scallop(this Geo geo, Vector3 center, float wide, float high, float thick)
     {
         Span<Vector3> rim = stackalloc Vector3[8];
@@ -44,14 +44,14 @@ static class UnitParts
         geo.Poly(-Vector3.UnitZ, rim);
     }
 
-    /// A round plate that looks to the front, between two depths.
+    /// <summary>A round plate that looks to the front, between two depths.</summary>
     public static void Disc(this Geo geo, Vector3 center, float radius, float back, float front, Color colour, int sides)
     {
         geo.Color(colour);
         geo.Tube(center + new Vector3(0, 0, back), center + new Vector3(0, 0, front), radius, geo.Skin!, sides);
     }
 
-    /// A streak of light on glass.
+    /// <summary>A streak of light on glass.</summary>
     public static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
     {
         if (!catalog.Rounded.Alive) return;

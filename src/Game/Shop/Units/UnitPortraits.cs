@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Photographs a unit for its cards: built once out of sight, stocked, lit as on a clear morning.
+/// <summary>Photographs a unit for its cards: built once out of sight, stocked, lit as on a clear morning.</summary>
 public static class UnitPortraits
 {
     const int Size = 256;                                                 // pixels
@@ -14,7 +14,7 @@ public static class UnitPortraits
     static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
     static readonly Quaternion Look = Maths.Euler(9, 24, 0);
 
-    /// Units without a picture of their own get one when somebody first asks.
+    /// <summary>Units without a picture of their own get one when somebody first asks.</summary>
     public static void Offer(UnitKind kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
 
     static Sprite? Take(UnitKind kind, MarketCatalog catalog)
@@ -25,7 +25,7 @@ public static class UnitPortraits
         return Finish(unit);
     }
 
-    /// One that stands in the shop, as it is: its colour, its extras and its goods.
+    /// <summary>One that stands in the shop, as it is: its colour, its extras and its goods.</summary>
     public static Sprite? Of(Unit unit, MarketCatalog catalog)
     {
         if (!Screen.Live || unit.Sections.Count == 0 && !unit.Kind.IsSeating || unit.Vend.Alive) return null;
@@ -49,7 +49,7 @@ public static class UnitPortraits
         return picture;
     }
 
-    /// Something small that is as high as wide, in metres.
+    /// <summary>Something small that is as high as wide, in metres.</summary>
     public static Sprite? Take(string name, float high, Action<Node> build, int pixels = Size)
     {
         if (!Screen.Live) return null;
@@ -88,14 +88,14 @@ public static class UnitPortraits
         eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }
 
-    /// What rises over its height.
+    // What rises over its height.
     static float TopRoom(UnitKind kind)
     {
         if (kind.Storage == StorageKind.Cold) return 0.2f;
         return kind.Lane == Lane.Front ? 0.1f : 0.06f;
     }
 
-    /// As the sun stands at noon, whatever the hour in the shop.
+    /// <summary>As the sun stands at noon, whatever the hour in the shop.</summary>
     public static void ByDaylight(Action shoot)
     {
         var lamp = new Node("Lamp") { Rotation = Maths.Euler(50, 6, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.82f });
@@ -103,14 +103,14 @@ public static class UnitPortraits
         lamp.Node.DestroyNow();
     }
 
-    /// Makes one of the goods that a unit's picture will show: for who has a frame to spare. False: all are there.
+    /// <summary>Makes one of the goods that a unit's picture will show: for who has a frame to spare. False: all are there.</summary>
     public static bool MakeGoods(UnitKind kind, MarketCatalog catalog)
     {
         foreach (var product in Goods(kind, catalog)) if (!product.Modelled && product.Model.Alive) return true;
         return false;
     }
 
-    /// The first that a player could put there; a few will do.
+    // The first that a player could put there; a few will do.
     static List<ProductDefinition> Goods(UnitKind kind, MarketCatalog catalog)
     {
         var goods = catalog.Products.FindAll(kind.IsHomeOf);

@@ -2,7 +2,7 @@ using static Pennyway.ShelfTrim;
 
 namespace Pennyway;
 
-/// The delicatessen's counter: trays of ice behind glass.
+/// <summary>The delicatessen's counter: trays of ice behind glass.</summary>
 static class Vitrine
 {
     const float GoodsHigh = 0.1f;                                         // metres: a finger over them means the tray behind
@@ -67,7 +67,7 @@ static class Vitrine
         Vector3 OnTray(Vector3 place) => Vector3.Transform(place, Quaternion.Inverse(tilt));
     }
 
-    /// Goods stand out on it; without any the place looks ready, not poor.
+    // Goods stand out on it; without any the place looks ready, not poor.
     static void CrushedIce(Geo geo, float middle, float wide, float deep)
     {
         const int across = 12, rows = 4;
@@ -81,7 +81,7 @@ static class Vitrine
             }
     }
 
-    /// A row of parsley between the two trays.
+    // A row of parsley between the two trays.
     static void Garnish(Geo geo, float wide, Vector3 middle)
     {
         var count = Maths.Round(wide / 0.075f);
@@ -92,7 +92,7 @@ static class Vitrine
         }
     }
 
-    /// Cream tiles with a flower each, side by side over a counter's front.
+    /// <summary>Cream tiles with a flower each, side by side over a counter's front.</summary>
     public static void TilePanels(Geo geo, int count, float body, float low, float high, float front)
     {
         const float flower = 0.1f;                                        // hidden where the unit's sign hangs
@@ -105,7 +105,7 @@ static class Vitrine
         }
     }
 
-    /// The shop's tile: eight petals around a heart.
+    /// <summary>The shop's tile: eight petals around a heart.</summary>
     public static void Flower(Geo geo, Vector3 at, float size, Color red)
     {
         const int petals = 8;

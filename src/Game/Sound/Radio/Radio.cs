@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The radio on the shelf behind the till: a tap turns it to the next station, and the music follows at once.
+/// <summary>The radio on the shelf behind the till: a tap turns it to the next station, and the music follows at once.</summary>
 public sealed class Radio(MarketDirector shop) : Feature(shop)
 {
     const float Reach = 40;                                               // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The radio itself: mint, with a cloth front, a coral dial and a strip that glows while it plays. It nods to the beat.
+/// <summary>The radio itself: mint, with a cloth front, a coral dial and a strip that glows while it plays. It nods to the beat.</summary>
 public sealed class RadioSet : Component
 {
     const int Threads = 4;
@@ -10,7 +10,7 @@ public sealed class RadioSet : Component
     ShopMusic music = null!;
     bool playing;
 
-    /// Room for a finger.
+    /// <summary>Room for a finger.</summary>
     public BoxCollider Hit { get; private set; } = null!;
 
     public static RadioSet Create(Node parent, MarketCatalog catalog, ShopMusic music, Vector3 at, float yaw)
@@ -56,7 +56,7 @@ public sealed class RadioSet : Component
         g.Color("E4574A").Ball(0.22f, 0.265f, 0.03f, 0.011f, 0);
     }
 
-    /// Turns the dial; the strip glows unless the radio is off.
+    /// <summary>Turns the dial; the strip glows unless the radio is off.</summary>
     public void Tune(int station, bool animate)
     {
         strip.Active = playing = station != Stations.Off;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The radio's stations: the shop's own choice, the nine tracks, and off.
+/// <summary>The radio's stations: the shop's own choice, the nine tracks, and off.</summary>
 public static class Stations
 {
     public const int Auto = 0;
@@ -16,7 +16,7 @@ public static class Stations
 
     public static bool IsExtra(int station) => station > Off && station < Count;
 
-    /// The station to go on with; the later ones are saved in a field of their own.
+    /// <summary>The station to go on with; the later ones are saved in a field of their own.</summary>
     public static int Saved(int station, int extra) => IsExtra(extra) ? extra : Valid(station);
 
     public static string Name(int station) => Tr.Get(StationKeys[Valid(station)]);
@@ -25,7 +25,7 @@ public static class Stations
 
     public static int Next(int station) => Dial[(Place(station) + 1) % Dial.Length];
 
-    /// -1 where the shop chooses, or where nothing plays.
+    /// <summary>-1 where the shop chooses, or where nothing plays.</summary>
     public static int TrackOf(int station)
     {
         if (station is > Auto and < Off) return station - 1;

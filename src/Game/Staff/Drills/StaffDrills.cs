@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everybody in turn is sent on a break in the middle of something: nothing may stay behind, and nobody.
+/// <summary>Everybody in turn is sent on a break in the middle of something: nothing may stay behind, and nobody.</summary>
 sealed class BreakDrill(MarketDirector shop) : Drill(shop)
 {
     const float Patience = 20;                                            // seconds, for something to come up
@@ -57,7 +57,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
         }
     }
 
-    /// A whole day off isn't paid; who is called back is. Asked of tomorrow: today they have worked.
+    // A whole day off isn't paid; who is called back is. Asked of tomorrow: today they have worked.
     void DayOff(StaffSave member)
     {
         var day = Shop.State.Day + 1;
@@ -71,7 +71,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// Goods are sold out everywhere while others wait for a place: their compartment keeps its label.
+/// <summary>Goods are sold out everywhere while others wait for a place: their compartment keeps its label.</summary>
 sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
 {
     const float Watched = 25;                                             // seconds
@@ -88,7 +88,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
         }
     }
 
-    /// Two compartments of a kind, each the only one of its goods; and goods from a third that fit there too.
+    // Two compartments of a kind, each the only one of its goods; and goods from a third that fit there too.
     (Section Place, Section Other, ProductDefinition Filler)? Find()
     {
         Section[] all = [.. Shop.Grid.Shelves.SelectMany(static unit => unit.Sections).Where(Stocked)];
@@ -120,7 +120,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// The shelf that a carton is on its way to is full when it arrives.
+/// <summary>The shelf that a carton is on its way to is full when it arrives.</summary>
 sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
 {
     const float Patience = 40;                                            // seconds
@@ -142,7 +142,7 @@ sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// Whoever works here gets round the main till: no way leads through its counter.
+/// <summary>Whoever works here gets round the main till: no way leads through its counter.</summary>
 sealed class WaysDrill(MarketDirector shop) : Drill(shop)
 {
     readonly List<Vector3> corners = [];
@@ -176,7 +176,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
         }
     }
 
-    /// Over the counter's ground.
+    // Over the counter's ground.
     bool Cuts(Vector3 from, Vector3 to)
     {
         const int Looks = 100;
@@ -190,7 +190,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// Goods that could not be carried wait, and are fetched as soon as more of them arrive.
+/// <summary>Goods that could not be carried wait, and are fetched as soon as more of them arrive.</summary>
 sealed class AsideDrill(MarketDirector shop) : Drill(shop)
 {
     const float Waits = 45;                                               // seconds

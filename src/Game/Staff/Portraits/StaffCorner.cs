@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The corner of the staff room that the staff card shows: a wall in the colour of a job, and beside the stand what the job is about.
+/// <summary>The corner of the staff room that the staff card shows:
+/// a wall in the colour of a job, and beside the stand what the job is about.</summary>
 static class StaffCorner
 {
     const float Panelled = 0.62f;                                         // metres, of the wall

@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// A body for staff, with its picture in the uniform that was asked for last: the whole figure, and of it head and shoulders.
-/// A quick picture is made by the first who asks; a finer one follows. The guard's is kept apart: somebody else may have the same body.
+/// <summary>A body for staff, with its picture in the uniform that was asked for last: the whole figure, and of it head and shoulders.
+/// A quick picture is made by the first who asks; a finer one follows.
+/// The guard's is kept apart: somebody else may have the same body.</summary>
 public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Sprite?> makeFigure)
 {
     sealed class Print
@@ -20,7 +21,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
     public string Face { get; init; } = "";
     public Node? Model => model = model.IfAlive ?? makeModel();
 
-    /// Known beforehand, nobody has to make the body to find a name for it.
+    /// <summary>Known beforehand, nobody has to make the body to find a name for it.</summary>
     public bool Woman
     {
         get => woman ??= PeopleNames.Female(Model);
@@ -44,7 +45,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
         return In(uniform).Portrait ??= new(whole.Texture, new(0, all.Height - all.Width, all.Width, all.Width), new(0.5f));
     }
 
-    /// As smooth as who stands at the till. Ask again until it answers true: the finer clothes are sewn beside the game.
+    /// <summary>As smooth as who stands at the till. Ask again until it answers true: the finer clothes are sewn beside the game.</summary>
     public bool Refine(UniformSet uniform)
     {
         if (Fine(uniform)) return true;
@@ -62,7 +63,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
         (print.Worn, print.Figure, print.Portrait, print.Fine) = (uniform.Id, figure, null, fine);
     }
 
-    /// Once no card shows it any more.
+    /// <summary>Once no card shows it any more.</summary>
     public void ForgetQuick()
     {
         ForgetQuick(own);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Somebody of the staff on a card: the quick picture as soon as its turn comes, then the smooth one.
+/// <summary>Somebody of the staff on a card: the quick picture as soon as its turn comes, then the smooth one.</summary>
 sealed class StaffPicture : Component
 {
     const float Appears = 0.25f;                                          // seconds
@@ -11,7 +11,7 @@ sealed class StaffPicture : Component
     Image? picture;
     bool fine;
 
-    /// Somebody as they look at work.
+    /// <summary>Somebody as they look at work.</summary>
     public static void Hang(RectNode frame, MarketDirector shop, StaffSave member)
     {
         if (shop.Catalog.Look(member.look) is not { } look) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The sliding door to the staff room: open for as long as somebody asks for it, and one at a time goes through.
+/// <summary>The sliding door to the staff room: open for as long as somebody asks for it, and one at a time goes through.</summary>
 public sealed class StaffDoor : Component
 {
     const float OpenTime = 0.12f;                                         // seconds
@@ -22,13 +22,13 @@ public sealed class StaffDoor : Component
     [Fresh] float amount, velocity, until = -1, passingSince, freeAt;
     [Fresh] bool open;
 
-    /// 0 shut, 1 open.
+    /// <summary>0 shut, 1 open.</summary>
     public float Openness => amount;
     public bool Shut => amount < 0.01f;
 
     public void Ask(float seconds) => until = MathF.Max(until, Time.Now + seconds);
 
-    /// The door is this one's until `Passed`.
+    /// <summary>The door is this one's until `Passed`.</summary>
     public bool MayPass(Worker worker)
     {
         if (passing == worker) return true;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// The janitors and guards, and today's spills.
+/// <summary>The janitors and guards, and today's spills.</summary>
 public sealed class CrewSave
 {
     public const float QuickWipe = 30;                                    // seconds
@@ -33,7 +33,7 @@ public sealed class CrewSave
     }
 }
 
-/// Janitors and guards live in the crew's section while that one can be written.
+/// <summary>Janitors and guards live in the crew's section while that one can be written.</summary>
 public sealed class CrewRowsFilter : RowsFilter<StaffSave>
 {
     protected override bool LeftOut(List<StaffSave> rows, StaffSave row) => row.apart;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The job board: three new faces for every job each day.
+/// <summary>The job board: three new faces for every job each day.</summary>
 partial class Staff
 {
     public const int RefreshCost = 5000;                                  // cents for a fresh board
@@ -18,7 +18,7 @@ partial class Staff
         "Kahvesiz güne başlamam", "Çalışırken şarkı mırıldanırım", "Kedilere bayılırım", "Horozdan önce kalkarım", "Çantamda hep kitap var", "Müzik duydum mu yerimde duramam", "Çiçeklerle konuşurum", "Şakasız duramam", "İşe bisikletle gelirim", "Yemek tarifi biriktiririm",
     ];
 
-    /// Drawn on the first look of a day; a job whose candidates were all hired gets new ones.
+    /// <summary>Drawn on the first look of a day; a job whose candidates were all hired gets new ones.</summary>
     public List<StaffSave> Candidates(StaffRole role)
     {
         if (state.Data.candidatesDay != state.Day) Renew();
@@ -33,7 +33,8 @@ partial class Staff
         return found;
     }
 
-    /// Whom the shop needs now: who can do best what nobody in this job does well yet; of equals the most able, then who asks for less.
+    /// <summary>Whom the shop needs now: who can do best what nobody in this job does well yet;
+    /// of equals the most able, then who asks for less.</summary>
     public StaffSave Wanted(StaffRole role)
     {
         var there = Members.FindAll(member => member.role == role);
@@ -56,7 +57,7 @@ partial class Staff
         state.MarkDirty();
     }
 
-    /// Each stocker on the roster makes the next one ask for more.
+    /// <summary>Each stocker on the roster makes the next one ask for more.</summary>
     public int HireWage(StaffSave? candidate)
     {
         if (candidate == null) return 0;
@@ -79,7 +80,7 @@ partial class Staff
         }
     }
 
-    /// Best at something else than the rivals; once each skill of the job has its best, at least nobody's double.
+    // Best at something else than the rivals; once each skill of the job has its best, at least nobody's double.
     static bool StandsOut(StaffSave person, List<StaffSave> rivals)
     {
         int[] skills = [.. Skills.In(person.role).Select(static one => one.Skill)];
@@ -90,7 +91,7 @@ partial class Staff
         int Best(StaffSave one) => skills.MaxBy(skill => Skills.Of(one, skill));
     }
 
-    /// `others`: who else is on the board, for a choice between people who differ.
+    // `others`: who else is on the board, for a choice between people who differ.
     StaffSave Candidate(StaffRole role, List<string> names, List<int> looks, List<StaffSave> others)
     {
         var person = new StaffSave { role = role };
@@ -110,7 +111,7 @@ partial class Staff
         return person;
     }
 
-    /// Several looks share a face: in one job nobody is another's twin as long as there are faces left.
+    // Several looks share a face: in one job nobody is another's twin as long as there are faces left.
     int NewLook(List<int> taken, IEnumerable<StaffSave> colleagues)
     {
         HashSet<string?> faces = [.. colleagues.Select(other => catalog.Look(other.look)?.Face)];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The stock clerk's budget, and whether the manager orders without being asked.
+/// <summary>The stock clerk's budget, and whether the manager orders without being asked.</summary>
 partial class Staff
 {
     const int UsualBudget = 20000;                                        // cents a day
@@ -21,7 +21,7 @@ partial class Staff
         }
     }
 
-    /// The next step up or down; an odd budget first falls to the step below it.
+    /// <summary>The next step up or down; an odd budget first falls to the step below it.</summary>
     public int ClerkBudgetStep(int way)
     {
         var at = Math.Max(0, Array.FindLastIndex(budgets, step => step <= ClerkBudget));
@@ -47,13 +47,13 @@ partial class Staff
         }
     }
 
-    /// Somebody of that job isn't on a break. May be asked in every frame.
+    /// <summary>Somebody of that job isn't on a break. May be asked in every frame.</summary>
     public bool Works(StaffRole role)
     {
         foreach (var member in Members) if (member.role == role && !IsPaused(member)) return true;
         return false;
     }
 
-    /// The first of that job who isn't on a break.
+    /// <summary>The first of that job who isn't on a break.</summary>
     public StaffSave? OfActive(StaffRole role) => Members.Find(member => member.role == role && !IsPaused(member));
 }

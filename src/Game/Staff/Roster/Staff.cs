@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Who works in the shop, what they cost, and how they get better at it. `tills`: there is a place for a cashier at each.
+/// <summary>Who works in the shop, what they cost, and how they get better at it.
+/// `tills`: there is a place for a cashier at each.</summary>
 public sealed partial class Staff(MarketState state, MarketCatalog catalog, Tills? tills = null)
 {
     public event Action<StaffSave>? Hired;
@@ -8,7 +9,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
     public event Action<StaffSave>? LeveledUp;
     public event Action<StaffSave, bool>? PauseChanged;
 
-    /// In the order of hiring.
+    /// <summary>In the order of hiring.</summary>
     public List<StaffSave> Members => state.Data.staff;
 
     public StaffSave? Of(StaffRole role)
@@ -26,7 +27,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         return count;
     }
 
-    /// Never 0, not even for a job that is still locked.
+    // Never 0, not even for a job that is still locked.
     int SlotsNow(StaffRole role) => role switch
     {
         StaffRole.Stocker => Math.Max(1, StaffRoles.Slots(role, state.Data.level)),
@@ -36,7 +37,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     public bool HasRoomFor(StaffRole role) => Count(role) < SlotsNow(role);
 
-    /// How many of the same job were hired earlier.
+    /// <summary>How many of the same job were hired earlier.</summary>
     public int SlotOf(StaffSave member)
     {
         var before = 0;
@@ -67,7 +68,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         Fired?.Invoke(member);
     }
 
-    /// A job that the shop no longer has; answers who had it.
+    /// <summary>A job that the shop no longer has; answers who had it.</summary>
     public StaffSave? RetireCleaner()
     {
         var retired = Of(StaffRole.Cleaner);
@@ -82,7 +83,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     public int Wages => Members.Sum(member => member.wage);
 
-    /// Whoever rested the whole day is not paid for it.
+    /// <summary>Whoever rested the whole day is not paid for it.</summary>
     public int WagesDue(int day)
     {
         var due = 0;
@@ -106,7 +107,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         return true;
     }
 
-    /// The break began before the shop opened, and they have done nothing today.
+    /// <summary>The break began before the shop opened, and they have done nothing today.</summary>
     public void MarkPausedFullDay(StaffSave? member, int day)
     {
         if (!IsPaused(member) || member!.workedDay == day || PausedAllDay(member, day) || !More.Live) return;
@@ -114,7 +115,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         state.MarkStaffMore();
     }
 
-    /// Today is paid, whether they rest later or have rested until now.
+    /// <summary>Today is paid, whether they rest later or have rested until now.</summary>
     public void Worked(StaffSave member)
     {
         if (member.workedDay == state.Day) return;
@@ -126,7 +127,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         Device.Log($"[Break] {member.Shown} ({StaffRoles.Name(member.role)}) worked on day {state.Day} after being called back: the day's wage is due");
     }
 
-    /// Days off that are over, of people who work again.
+    /// <summary>Days off that are over, of people who work again.</summary>
     public int ClearPastDayMarks(int today)
     {
         if (!More.Live) return 0;
@@ -154,10 +155,10 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     public static bool KnowsAll(StaffSave member) => RoomToLearn(member) == 0;
 
-    /// Training points that still find a skill to go into.
+    /// <summary>Training points that still find a skill to go into.</summary>
     public static int Spendable(StaffSave? member) => member == null ? 0 : Math.Clamp(member.points, 0, RoomToLearn(member));
 
-    /// Whoever learns something has worked.
+    /// <summary>Whoever learns something has worked.</summary>
     public void AddXp(StaffSave? member, int xp)
     {
         if (member == null || xp <= 0) return;
@@ -181,7 +182,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         return ref member.smile;
     }
 
-    /// 0 speed, 1 care, 2 smile.
+    /// <summary>0 speed, 1 care, 2 smile.</summary>
     public bool Raise(StaffSave? member, int skill)
     {
         if (member is not { points: > 0 }) return false;

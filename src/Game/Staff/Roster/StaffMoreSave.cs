@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// Breaks and outfits of the staff. Rows are tied to the staff's own records once, when the section is read.
+/// <summary>Breaks and outfits of the staff. Rows are tied to the staff's own records once, when the section is read.</summary>
 public sealed class StaffMoreSave
 {
     public int version = 1;
@@ -21,7 +21,7 @@ public sealed class StaffMoreSave
 
     public StaffMoreRow? RowOf(StaffSave? member) => member == null ? null : byMember.GetValueOrDefault(member);
 
-    /// The member's row, made when missing.
+    /// <summary>The member's row, made when missing.</summary>
     public StaffMoreRow? Row(StaffSave? member)
     {
         if (member == null) return null;
@@ -29,13 +29,13 @@ public sealed class StaffMoreSave
         return byMember[member] = new() { role = (int)member.role, name = member.name, look = member.look };
     }
 
-    /// Lets go of a member who leaves; true when something was lost with them.
+    /// <summary>Lets go of a member who leaves; true when something was lost with them.</summary>
     public bool Drop(StaffSave? member) => member != null && byMember.Remove(member, out var row) && row.Holds();
 
     public IEnumerable<(StaffSave Member, StaffMoreRow Row)> Members() => byMember.Select(pair => (pair.Key, pair.Value));
 
-    /// Ties the rows to the staff. A row whose name no longer exists finds its member by role and look,
-    /// when the name would have been replaced for that face.
+    /// <summary>Ties the rows to the staff. A row whose name no longer exists finds its member by role and look,
+    /// when the name would have been replaced for that face.</summary>
     public int Bind(MarketSave record, Func<int, bool>? womanLook, out int renamed)
     {
         (market, renamed) = (record, 0);
@@ -101,7 +101,7 @@ public sealed class StaffMoreSave
     }
 }
 
-/// A break or an outfit of one member of staff, who is known by role, name and look.
+/// <summary>A break or an outfit of one member of staff, who is known by role, name and look.</summary>
 public sealed class StaffMoreRow
 {
     public int role;

@@ -1,21 +1,21 @@
 namespace Pennyway;
 
-/// What a member of staff does. Saved as numbers; cleaners are not hired any more.
+/// <summary>What a member of staff does. Saved as numbers; cleaners are not hired any more.</summary>
 public enum StaffRole { Stocker, Cashier, Manager, Cleaner, Barista, Clerk, Janitor, Guard }
 
-/// What each job is called, looks like and costs, and from which level and how often it can be filled.
+/// <summary>What each job is called, looks like and costs, and from which level and how often it can be filled.</summary>
 public static class StaffRoles
 {
     public const int MostSkill = 5;
 
-    /// The jobs that somebody can be hired for, in the order in which levels open them.
+    /// <summary>The jobs that somebody can be hired for, in the order in which levels open them.</summary>
     public static readonly StaffRole[] Offered =
         [StaffRole.Stocker, StaffRole.Janitor, StaffRole.Cashier, StaffRole.Guard, StaffRole.Clerk, StaffRole.Manager, StaffRole.Barista];
 
-    /// The level that opens each stocker's place.
+    /// <summary>The level that opens each stocker's place.</summary>
     public static readonly int[] StockerLevels = [6, 13, 19, 24, 28, 32, 36, 40, 45];
 
-    /// By role; wages in cents a day.
+    // By role; wages in cents a day.
     static readonly (int Level, int Wage, int PerPoint, int Most, Color Colour, string Icon, string Name, string Job)[] rows =
     [
         (6, 2000, 300, StockerLevels.Length, new(0.36f, 0.66f, 0.52f), "box", "Raf görevlisi", "Depodan koli alır: önce boş ve azalan bölmeleri, sonra yeri olan rafları doldurur."),
@@ -37,17 +37,17 @@ public static class StaffRoles
     public static string Name(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Name) : "";
     public static string Job(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Job) : "";
 
-    /// What marks somebody of that job: on cards and over their head.
+    /// <summary>What marks somebody of that job: on cards and over their head.</summary>
     public static (Color Colour, string Icon) Tag(StaffRole role) => (rows[(int)role].Colour, rows[(int)role].Icon);
 
-    /// Places that a shop of that level has.
+    /// <summary>Places that a shop of that level has.</summary>
     public static int Slots(StaffRole role, int level)
     {
         if (!Unlocked(role, level)) return 0;
         return role == StaffRole.Stocker ? Math.Max(1, StockerLevels.Count(opens => opens <= level)) : 1;
     }
 
-    /// The level that opens the next place when so many are taken; 0: none ever does.
+    /// <summary>The level that opens the next place when so many are taken; 0: none ever does.</summary>
     public static int SlotLevel(StaffRole role, int have)
     {
         if (have <= 0) return Known(role) ? UnlockLevel(role) : 0;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Pennyway;
 
-/// One member of staff, or a candidate on the job board.
+/// <summary>One member of staff, or a candidate on the job board.</summary>
 public sealed class StaffSave
 {
     public StaffRole role;
@@ -21,7 +21,7 @@ public sealed class StaffSave
     public int workedDay;                                                 // the last one on which they did something
     public string? nick;
 
-    /// A section of its own holds it.
+    /// <summary>A section of its own holds it.</summary>
     [JsonIgnore] public bool apart;
 
     public string Shown => string.IsNullOrEmpty(nick) ? PeopleNames.Shown(name) : nick;

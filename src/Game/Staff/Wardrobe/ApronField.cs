@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How far a dressed body reaches to the front, or to the back, on a grid of 2 cm: what an apron is laid over.
+/// <summary>How far a dressed body reaches to the front, or to the back, on a grid of 2 cm: what an apron is laid over.</summary>
 sealed class ApronField
 {
     const float Left = -0.24f;                                            // metres
@@ -17,7 +17,7 @@ sealed class ApronField
     readonly float bottom, side;
     readonly float[] waist = [];
 
-    /// `behind`: as one who stands behind it measures.
+    /// <summary>`behind`: as one who stands behind it measures.</summary>
     public ApronField(Mesh? body, Mesh? top, Mesh? trousers, float bottom, bool behind = false)
     {
         (this.bottom, side) = (bottom, behind ? -1 : 1);
@@ -30,7 +30,7 @@ sealed class ApronField
         if (behind) waist = [.. Enumerable.Range(0, ApronTies.Columns + 1).Select(column => Reach(bins, ApronTies.Towards(column)))];
     }
 
-    /// From the body's middle to its outside at the waist, at each column of the band.
+    /// <summary>From the body's middle to its outside at the waist, at each column of the band.</summary>
     public float Waist(int column) => waist[column];
 
     public float Sample(float x, float y)
@@ -64,7 +64,7 @@ sealed class ApronField
 
     Vector3 Turned(Vector3 point) => new(side * point.X, point.Y, side * point.Z);
 
-    /// How far out the cloth lies in a direction, at the waist's height.
+    // How far out the cloth lies in a direction, at the waist's height.
     float Reach(List<Vector3>[] bins, Vector2 towards)
     {
         var most = 0f;
@@ -120,7 +120,7 @@ sealed class ApronField
         return true;
     }
 
-    /// Holes take after their neighbours towards the middle, then after the row above.
+    // Holes take after their neighbours towards the middle, then after the row above.
     float[,] Fill(float[,] raw)
     {
         var full = (float[,])raw.Clone();
@@ -139,7 +139,7 @@ sealed class ApronField
         return full;
     }
 
-    /// Cloth doesn't fold round the flanks, where it would cut into them.
+    // Cloth doesn't fold round the flanks, where it would cut into them.
     float[,] Stiffen(float[,] soft)
     {
         const float fall = 0.026f;

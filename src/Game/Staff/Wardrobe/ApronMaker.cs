@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Cuts aprons to fit: thin slabs of cloth laid over whatever the body wears, moving with the clothes below.
+/// <summary>Cuts aprons to fit: thin slabs of cloth laid over whatever the body wears, moving with the clothes below.</summary>
 public static class ApronMaker
 {
     const float KneeFoot = 0.28f;                                         // metres: how low the body is measured
@@ -22,7 +22,7 @@ public static class ApronMaker
     static readonly List<int> triangles = [];
     static readonly List<float> shades = [];
 
-    /// `along`: the shade of each vertex, plus 2 where it is ivory.
+    /// <summary>`along`: the shade of each vertex, plus 2 where it is ivory.</summary>
     public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, bool overSkirt, out float[] along)
     {
         bool isLong = cut == ApronCut.Long;
@@ -66,7 +66,7 @@ public static class ApronMaker
         return mesh;
     }
 
-    /// `behind`: lies on the back, and nobody sees its own back.
+    // `behind`: lies on the back, and nobody sees its own back.
     static void Slab(ApronPanel panel, ApronField field, Swatch colour, bool behind = false)
     {
         var side = behind ? -1 : 1;
@@ -111,7 +111,7 @@ public static class ApronMaker
         }
     }
 
-    /// From one edge of the apron behind the waist to the other.
+    // From one edge of the apron behind the waist to the other.
     static void Band(ApronField back, Swatch colour)
     {
         const float half = 0.016f;                                        // metres
@@ -136,7 +136,7 @@ public static class ApronMaker
             }
     }
 
-    /// Walks round the border of a grid, from its first corner along the first row.
+    // Walks round the border of a grid, from its first corner along the first row.
     static (int Row, int Column) Edge(int i, int rows, int columns)
     {
         if (i < columns - 1) return (0, i);
@@ -163,8 +163,8 @@ public static class ApronMaker
         return sums;
     }
 
-    /// It goes with the trunk down to the hips, and from there with the thighs: over trousers all the way,
-    /// so that no knee comes through, over a skirt as the skirt does.
+    // It goes with the trunk down to the hips, and from there with the thighs: over trousers all the way,
+    // so that no knee comes through, over a skirt as the skirt does.
     static void Skin(Mesh mesh, SkinRenderer skin, bool overSkirt)
     {
         int At(Bone bone) => Math.Max(0, Array.FindIndex(skin.Bones, one => one.Alive && one.Name == bone.ToString()));

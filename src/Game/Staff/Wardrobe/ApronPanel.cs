@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Full: with a bib; Waist: short; Vest: two front panels; Long: to the shins; Work: many pockets; Striped: seven bands.
+/// <summary>Full: with a bib; Waist: short; Vest: two front panels; Long: to the shins; Work: many pockets; Striped: seven bands.</summary>
 public enum ApronCut { None, Full, Waist, Vest, Long, Work, Striped }
 
-/// One slab of an apron. Heights and distances are metres, shades run from the top row to the bottom row.
+/// <summary>One slab of an apron. Heights and distances are metres, shades run from the top row to the bottom row.</summary>
 readonly record struct ApronPanel(
     float Top, float Bottom, float Round, float Front, float Bulge, float Back, float Light, float Dark,
     int Rows, int Columns, bool Ivory, Func<float, (float Left, float Right)> Span)
@@ -53,7 +53,7 @@ readonly record struct ApronPanel(
     static ApronPanel Pocket(float top, float bottom, float half, float centre) =>
         new(top, bottom, 0.015f, 0.025f, 0.003f, 0.017f, 0.3f, 0.22f, 5, 5, false, _ => (centre - half, centre + half));
 
-    /// Wide round the hips, narrow on the chest; a curve, not a step, leads from one to the other.
+    // Wide round the hips, narrow on the chest; a curve, not a step, leads from one to the other.
     static (float Left, float Right) Bib(float y)
     {
         var hips = float.Lerp(0.155f, 0.175f, Clamp((y - 0.33f) / 0.15f));
@@ -68,7 +68,7 @@ readonly record struct ApronPanel(
         return (left + band * wide, left + (band + 1) * wide);
     }
 
-    /// Cut out for the arms.
+    // Cut out for the arms.
     static (float, float) Vest(float y, int side)
     {
         float inner = y <= 0.78f ? 0.015f : float.Lerp(0.015f, 0.075f, Clamp((y - 0.78f) / 0.15f));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What holds an apron: a band round the waist, a bow on it, and for those with a bib two straps that cross on the back.
+/// <summary>What holds an apron: a band round the waist, a bow on it, and for those with a bib two straps that cross on the back.</summary>
 static class ApronTies
 {
     public const float Waist = 0.615f;                                    // metres over the floor
@@ -9,14 +9,14 @@ static class ApronTies
     public const int Columns = 14;                                        // of the band
     const float Begins = 55;                                              // degrees off the front, under the apron's edge
 
-    /// x and z from the body's middle.
+    /// <summary>x and z from the body's middle.</summary>
     public static Vector2 Towards(int column)
     {
         var (x, z) = MathF.SinCos(float.Lerp(Begins, 360 - Begins, column / (float)Columns) * MathF.PI / 180);
         return new(x, z);
     }
 
-    /// As one who stands behind it sees them.
+    /// <summary>As one who stands behind it sees them.</summary>
     public static IEnumerable<ApronPanel> Of(ApronCut cut)
     {
         if (cut is ApronCut.Full or ApronCut.Work or ApronCut.Striped)

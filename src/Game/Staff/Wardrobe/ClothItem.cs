@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Where a piece of clothing goes.
+/// <summary>Where a piece of clothing goes.</summary>
 public enum ClothSlot { Hat, Top, Bottom, Shoes, Apron }
 
-/// One piece of clothing in one colour, as the wardrobe sells it. The price is in cents.
+/// <summary>One piece of clothing in one colour, as the wardrobe sells it. The price is in cents.</summary>
 public sealed class ClothItem(string id, ClothSlot slot, string shape, string key, Color chip, int price, UniformPart part)
 {
     public string Id => id;
@@ -14,7 +14,7 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public int Price => price;
     public bool Free => price < 1;
 
-    /// Its colours as dots; the same one twice unless it has two.
+    /// <summary>Its colours as dots; the same one twice unless it has two.</summary>
     public Color Chip { get; } = chip;
     public Color Chip2 { get; init; } = chip;
     public bool TwoTone { get; init; }
@@ -23,13 +23,13 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public Swatch ApronColour { get; init; }
     public bool WomenOnly { get; init; }
 
-    /// No hat, and whatever shoes they come in.
+    /// <summary>No hat, and whatever shoes they come in.</summary>
     public bool Nothing => string.IsNullOrEmpty(part.Piece) && Cut == ApronCut.None;
 
     public bool Fits(bool woman) => woman || !WomenOnly;
 }
 
-/// A cut of clothes, in all its colours.
+/// <summary>A cut of clothes, in all its colours.</summary>
 public sealed class ClothShape(string id, string key, ClothSlot slot)
 {
     public string Id => id;

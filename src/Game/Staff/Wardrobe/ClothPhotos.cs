@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Photographs clothes for their tiles, one a frame, because sewing and dyeing take time.
-/// A piece hangs alone, as if on a hanger; a whole uniform is worn.
+/// <summary>Photographs clothes for their tiles, one a frame, because sewing and dyeing take time.
+/// A piece hangs alone, as if on a hanger; a whole uniform is worn.</summary>
 sealed class ClothPhotos : Component
 {
     const int Larger = 2;                                                 // times, then halved: soft edges, never the coarse twin
@@ -21,10 +21,10 @@ sealed class ClothPhotos : Component
 
     public required MarketCatalog Catalog { get; init; }
     public required Func<bool, Node?> Model { get; init; }
-    /// Pixels to a unit of the card.
+    /// <summary>Pixels to a unit of the card.</summary>
     public required float Sharp { get; init; }
 
-    /// Puts a piece's picture into a box of a card, now or in one of the next frames.
+    /// <summary>Puts a piece's picture into a box of a card, now or in one of the next frames.</summary>
     public void Of(ClothItem item, bool woman, RectNode box)
     {
         var outfit = new OutfitSave { [item.Slot] = item.Id };
@@ -44,7 +44,7 @@ sealed class ClothPhotos : Component
 
     public void Of(UniformSet set, bool woman, RectNode box) => Ask(set.Id, box, woman, set, whole, null);
 
-    /// `alone`: the slot of which only the piece shows.
+    // `alone`: the slot of which only the piece shows.
     void Ask(string piece, RectNode box, bool woman, UniformSet set, (float, float) frame, ClothSlot? alone)
     {
         var key = (piece, woman, (int)box.Area.Width);
@@ -90,7 +90,7 @@ sealed class ClothPhotos : Component
         return picture;
     }
 
-    /// Trousers end in two domes, which a shirt's hem covers.
+    // Trousers end in two domes, which a shirt's hem covers.
     static bool Shown(string piece, ClothSlot slot)
     {
         return Is(shows[(int)slot]) || slot == ClothSlot.Bottom && Is("Top_");

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The staff's clothes: what the shop owns, what the women and the men wear, and the wardrobe where it is bought and tried on.
+/// <summary>The staff's clothes: what the shop owns, what the women and the men wear,
+/// and the wardrobe where it is bought and tried on.</summary>
 public sealed class Dressing(MarketDirector shop) : Feature(shop)
 {
     const string Women = "f";
@@ -19,7 +20,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (!Data.migrated) WearOldSet();
     }
 
-    /// `back`: where its cross leads. `offer`: what somebody tries on at once. `women`: whose clothes it begins with.
+    /// <summary>`back`: where its cross leads. `offer`: what somebody tries on at once. `women`: whose clothes it begins with.</summary>
     public void Open(Action? back = null, UniformSet? offer = null, bool? women = null)
     {
         Sounds.Click();
@@ -28,7 +29,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     // What is owned and worn ---------------------------------------------------------------------------------------------
 
-    /// Pieces and sets that cost something; no hat and one's own shoes are no clothes of the shop.
+    /// <summary>Pieces and sets that cost something; no hat and one's own shoes are no clothes of the shop.</summary>
     public int Pieces => StaffWardrobe.Items.Count(item => !item.Nothing && Owns(item));
 
     public bool Owns(ClothItem item) => item.Free || Data.owned.Contains(item.Id);
@@ -39,12 +40,12 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public UniformSet? SetOf(bool woman) => StaffWardrobe.Matching(Outfit(woman), woman, Owned);
 
-    /// What the whole staff wears; a guard has a uniform of his own.
+    /// <summary>What the whole staff wears; a guard has a uniform of his own.</summary>
     public UniformSet Worn => worn ??= StaffWardrobe.Compose(Outfit(true), Outfit(false), Owned);
 
     public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? Crew.GuardUniform : Worn;
 
-    /// The first uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.
+    /// <summary>The first uniform that the women or men at work don't have yet; null where there is none, or nobody to wear it.</summary>
     public (UniformSet Set, int Price)? Next
     {
         get
@@ -62,7 +63,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public int Missing(IEnumerable<ClothItem> clothes) => clothes.Where(item => !Owns(item)).Sum(item => item.Price);
 
-    /// Pays for what isn't owned yet, at once or not at all.
+    /// <summary>Pays for what isn't owned yet, at once or not at all.</summary>
     public bool Buy(IReadOnlyList<ClothItem> clothes, string name)
     {
         ClothItem[] missing = [.. clothes.Where(item => !Owns(item)).Distinct()];
@@ -74,7 +75,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// All of it or, when something isn't theirs to wear, nothing.
+    /// <summary>All of it or, when something isn't theirs to wear, nothing.</summary>
     public bool Wear(bool woman, IReadOnlyList<ClothItem> clothes)
     {
         var outfit = Outfit(woman);
@@ -108,7 +109,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         return somebody;
     }
 
-    /// Uniforms used to be bought whole: their pieces are owned now.
+    // Uniforms used to be bought whole: their pieces are owned now.
     void OwnOldSets()
     {
         var known = Data.owned.Count;
@@ -121,7 +122,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (Data.owned.Count > known) State.MarkWardrobeDirty();
     }
 
-    /// The one that was worn still is.
+    // The one that was worn still is.
     void WearOldSet()
     {
         var before = Uniforms.Worn(State.Data);

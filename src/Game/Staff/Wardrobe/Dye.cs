@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A colour that clothes are sold in: where the people's palette has it, and how its dot looks.
+/// <summary>A colour that clothes are sold in: where the people's palette has it, and how its dot looks.</summary>
 public readonly record struct Dye(string Id, Swatch Swatch, Color Chip)
 {
     static readonly Dye[] All =

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What somebody wears: a piece id a slot, empty for none chosen.
+/// <summary>What somebody wears: a piece id a slot, empty for none chosen.</summary>
 public sealed class OutfitSave
 {
     public string who = "";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What was dyed and sewn for the staff, kept for whoever wears the same. It goes with the world in which they live.
+/// <summary>What was dyed and sewn for the staff, kept for whoever wears the same. It goes with the world in which they live.</summary>
 sealed class SewingBox : Component
 {
     static SewingBox? here;
@@ -11,6 +11,6 @@ sealed class SewingBox : Component
     public Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> Aprons { get; } = [];
     public Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> ApronShapes { get; } = [];
 
-    /// Bodies as they were measured for an apron, long or short, over a top and a bottom.
+    /// <summary>Bodies as they were measured for an apron, long or short, over a top and a bottom.</summary>
     public Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> Bodies { get; } = [];
 }

@@ -2,7 +2,8 @@ using System.Text;
 
 namespace Pennyway;
 
-/// From the ids that a save holds to what is worn: what is missing, unpaid or cut for others becomes the slot's plain piece.
+/// <summary>From the ids that a save holds to what is worn:
+/// what is missing, unpaid or cut for others becomes the slot's plain piece.</summary>
 partial class StaffWardrobe
 {
     const string OwnMix = "Kendi kombinin";
@@ -20,7 +21,7 @@ partial class StaffWardrobe
         _ => "apron.full.green",
     }];
 
-    /// `owns`: null when everything may be tried on.
+    /// <summary>`owns`: null when everything may be tried on.</summary>
     public static ClothItem Resolve(OutfitSave outfit, ClothSlot slot, bool woman, Predicate<ClothItem>? owns)
     {
         if (Find(outfit[slot]) is not { } item || item.Slot != slot || !item.Fits(woman)) return Default(slot, woman);
@@ -43,7 +44,7 @@ partial class StaffWardrobe
         UniformPart Part(ClothSlot slot) => Resolve(outfit, slot, woman, owns).Part;
     }
 
-    /// The pieces of a uniform, one a slot.
+    /// <summary>The pieces of a uniform, one a slot.</summary>
     public static IReadOnlyList<ClothItem> Preset(UniformSet set, bool woman)
     {
         if (presets.TryGetValue((set, woman), out var known)) return known;
@@ -63,7 +64,7 @@ partial class StaffWardrobe
         _ => item.Cut == look.Apron && item.ApronColour == look.ApronColour,
     };
 
-    /// Which uniform an outfit is, if any.
+    /// <summary>Which uniform an outfit is, if any.</summary>
     public static UniformSet? Matching(OutfitSave outfit, bool woman, Predicate<ClothItem>? owns)
     {
         foreach (var set in Uniforms.All)
@@ -80,7 +81,7 @@ partial class StaffWardrobe
         foreach (var item in Preset(set, woman)) outfit[item.Slot] = item.Id;
     }
 
-    /// What the whole staff wears, as one uniform; the same clothes give the same one.
+    /// <summary>What the whole staff wears, as one uniform; the same clothes give the same one.</summary>
     public static UniformSet Compose(OutfitSave women, OutfitSave men, Predicate<ClothItem>? owns)
     {
         var text = new StringBuilder();

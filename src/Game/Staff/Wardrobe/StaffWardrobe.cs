@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// All clothes that the staff can wear: 169 pieces in 39 cuts. Prices are whole dollars here; gold costs a step more.
+/// <summary>All clothes that the staff can wear: 169 pieces in 39 cuts. Prices are whole dollars here; gold costs a step more.</summary>
 public static partial class StaffWardrobe
 {
     enum Area { Main, Second, Both }
@@ -106,7 +106,7 @@ public static partial class StaffWardrobe
         return colour == shape ? id : $"{id}.{colour}";
     }
 
-    /// In the colours it was sewn in.
+    // In the colours it was sewn in.
     static void Plain(
         ClothSlot slot, string shape, string key, int dollars, string? piece, string colour, string chip, bool women = false) =>
         Add(key, new(Id(slot, shape, colour), slot, shape, key, Color.Hex(chip), dollars * 100, new(piece)) { WomenOnly = women });
@@ -133,7 +133,7 @@ public static partial class StaffWardrobe
         }
     }
 
-    /// Straw hats, whose band is dyed.
+    // Straw hats, whose band is dyed.
     static void Banded(string shape, string key, string piece, string straw, string dyes, bool women)
     {
         const int dollars = 250;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Somebody of the staff on the round stand of a card. A finger turns them, new clothes make them twirl,
-/// and they show when they are pleased. Only filmed while they move.
+/// <summary>Somebody of the staff on the round stand of a card. A finger turns them, new clothes make them twirl,
+/// and they show when they are pleased. Only filmed while they move.</summary>
 sealed class TurningStand : Component, IDrag
 {
     const float PerUnit = 0.4f;                                           // degrees for a unit of the card
@@ -27,17 +27,17 @@ sealed class TurningStand : Component, IDrag
 
     public event Action? Turned;
 
-    /// What stands around it.
+    /// <summary>What stands around it.</summary>
     public Node Room => film.Node;
 
-    /// `sharp`: pixels to a unit of the card. `over`: metres of air over the head, for what they say.
+    /// <summary>`sharp`: pixels to a unit of the card. `over`: metres of air over the head, for what they say.</summary>
     public static TurningStand Put(RectNode box, MarketCatalog catalog, float sharp, float over = 0)
     {
         var film = CardFilm.Open(eye + new Vector3(0, over, 0), aim + new Vector3(0, over, 0), 22.5f).On(box, sharp);
         return box.Add(new TurningStand { film = film, catalog = catalog, stand = FittingRoom.Stand(film.Node, catalog) });
     }
 
-    /// Somebody steps up and waves.
+    /// <summary>Somebody steps up and waves.</summary>
     public void Greet(Node model, UniformSet set)
     {
         Place(model);
@@ -45,7 +45,7 @@ sealed class TurningStand : Component, IDrag
         Act("Wave");
     }
 
-    /// Nobody yet: a tailor's dummy wears their clothes.
+    /// <summary>Nobody yet: a tailor's dummy wears their clothes.</summary>
     public void Await(Node model, UniformSet set)
     {
         Place(model);

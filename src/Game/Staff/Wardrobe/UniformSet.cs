@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// A uniform that the whole staff can wear.
+/// <summary>A uniform that the whole staff can wear.</summary>
 public sealed record UniformSet(string Id, string Key, Color Accent, UniformLook Men, UniformLook Women)
 {
     public string Name => Tr.Get(Key);
 }
 
-/// What men or women wear in a uniform.
+/// <summary>What men or women wear in a uniform.</summary>
 public sealed class UniformLook
 {
     public UniformPart Top { get; init; }
@@ -17,7 +17,7 @@ public sealed class UniformLook
     public Swatch ApronColour { get; init; }
 }
 
-/// One piece of a uniform, and the dyes for its two largest colours. `Cells`: how wide the palette's cells count for it.
+/// <summary>One piece of a uniform, and the dyes for its two largest colours. `Cells`: how wide the palette's cells count for it.</summary>
 public readonly struct UniformPart(string? piece, Swatch main = default, Swatch second = default, bool cells = false)
 {
     public readonly string? Piece = piece;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// On a body that wore a uniform: its own pieces, and how they looked before.
+/// <summary>On a body that wore a uniform: its own pieces, and how they looked before.</summary>
 public sealed class Uniformed : Component
 {
     internal const string ApronName = "Apron";
@@ -38,7 +38,7 @@ public sealed class Uniformed : Component
         group.Add(piece);
     }
 
-    /// A body brings what it wears; everything else hangs on it from the first time it is put on.
+    // A body brings what it wears; everything else hangs on it from the first time it is put on.
     SkinRenderer? Hung(string name)
     {
         if (pieces.TryGetValue(name, out var known)) return known.IfAlive;
@@ -49,7 +49,7 @@ public sealed class Uniformed : Component
         return piece;
     }
 
-    /// Moves with the same bones.
+    // Moves with the same bones.
     static SkinRenderer Beside(SkinRenderer skin, string name)
     {
         var node = new Node(name, skin.Node.Parent) { Layer = skin.Node.Layer };
@@ -68,7 +68,7 @@ public sealed class Uniformed : Component
         originals.Clear();
     }
 
-    /// Null bares the group; a piece the body lacks changes nothing.
+    /// <summary>Null bares the group; a piece the body lacks changes nothing.</summary>
     public void Wear(string group, string? piece)
     {
         if (string.IsNullOrEmpty(piece)) piece = null;
@@ -91,7 +91,7 @@ public sealed class Uniformed : Component
         piece.Mesh = dyed;
     }
 
-    /// How a finer mesh of that piece gets the uniform's colours; null: it keeps its own.
+    /// <summary>How a finer mesh of that piece gets the uniform's colours; null: it keeps its own.</summary>
     public Func<Vector2[], Vector2[]>? DyeOf(SkinRenderer piece) =>
         originals.TryGetValue(piece, out var own) ? Uniforms.Dye(own.Mesh, own.Dye.Main, own.Dye.Second, own.Dye.Cells) : null;
 

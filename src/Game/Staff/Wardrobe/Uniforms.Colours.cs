@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Dyes: cloth takes its colour from the palette, so a dyed piece is a copy whose paint lies in another stripe.
-/// Copies are shared by all who wear them.
+/// <summary>Dyes: cloth takes its colour from the palette, so a dyed piece is a copy whose paint lies in another stripe.
+/// Copies are shared by all who wear them.</summary>
 partial class Uniforms
 {
     const int Size = 128;                                                 // pixels, of the palette
@@ -12,7 +12,7 @@ partial class Uniforms
 
     static SewingBox Sewn => SewingBox.Here;
 
-    /// Null: nothing to dye.
+    /// <summary>Null: nothing to dye.</summary>
     public static Mesh? Recoloured(Mesh? mesh, Swatch main, Swatch second, bool cells)
     {
         if (!mesh.Alive || !main.IsSet && !second.IsSet) return null;
@@ -31,7 +31,7 @@ partial class Uniforms
         return Sewn.Recoloured[key] = dyed;
     }
 
-    /// What this mesh's paint becomes, also where the same piece is sewn finer.
+    /// <summary>What this mesh's paint becomes, also where the same piece is sewn finer.</summary>
     public static Func<Vector2[], Vector2[]> Dye(Mesh mesh, Swatch main, Swatch second, bool cells)
     {
         var (first, next) = Count(mesh.Uvs, cells);
@@ -53,7 +53,7 @@ partial class Uniforms
         }
     }
 
-    /// Which coloured region of the palette a point lies in.
+    /// <summary>Which coloured region of the palette a point lies in.</summary>
     public static int Stripe(float u, float v, bool cells)
     {
         int x = Texel(u), y = Texel(v);
@@ -61,7 +61,7 @@ partial class Uniforms
         return (x < 24 ? x / 6 : 4 + (x - 24) / 4) + (y >= Band ? 1000 : 0);
     }
 
-    /// The shade there, 0 dark to 1 light.
+    // The shade there, 0 dark to 1 light.
     static float Along(float v)
     {
         float row = v * Size;
@@ -89,7 +89,7 @@ partial class Uniforms
 
     // Aprons -----------------------------------------------------------------------------------------------------
 
-    /// Cut once for a top and a bottom; each further colour only moves the paint.
+    /// <summary>Cut once for a top and a bottom; each further colour only moves the paint.</summary>
     public static Mesh? Apron(ApronCut cut, Swatch colour, SkinRenderer? skin, Mesh? top, Mesh? bottom, bool overSkirt = false)
     {
         if (cut == ApronCut.None || !skin.Alive || !skin.Mesh.Alive) return null;
@@ -114,7 +114,7 @@ partial class Uniforms
         return Sewn.Aprons[key] = dyed;
     }
 
-    /// Throws away what nobody wears. How many pieces.
+    /// <summary>Throws away what nobody wears. How many pieces.</summary>
     public static int TrimCaches()
     {
         var inUse = new HashSet<Mesh>();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The ten uniforms, and how a body gets into one: its own pieces are shown, dyed, and covered by an apron cut to fit.
+/// <summary>The ten uniforms, and how a body gets into one: its own pieces are shown, dyed, and covered by an apron cut to fit.</summary>
 public static partial class Uniforms
 {
     public static readonly IReadOnlyList<UniformSet> All =
@@ -53,7 +53,7 @@ public static partial class Uniforms
         Outfit.Merge(body);
     }
 
-    /// Its pieces stay apart.
+    /// <summary>Its pieces stay apart.</summary>
     public static void PutOn(Node body, UniformSet set)
     {
         Outfit.Split(body);
@@ -83,7 +83,7 @@ public static partial class Uniforms
 
     static readonly string[] hangs = ["Top_", "Apron"];
 
-    /// As on a dummy: nobody is in them.
+    /// <summary>As on a dummy: nobody is in them.</summary>
     public static void Hang(Node body, UniformSet set)
     {
         PutOn(body, set);

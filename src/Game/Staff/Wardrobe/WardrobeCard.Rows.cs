@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// Right of the stand: the tabs, a row of cuts or uniforms, and below it the chosen one with its colours and one button.
+/// <summary>Right of the stand: the tabs, a row of cuts or uniforms, and below it the chosen one with its colours and one button.</summary>
 partial class WardrobeCard
 {
     const int OneRow = 6;                                                 // colours that stand beside each other
@@ -53,7 +53,7 @@ partial class WardrobeCard
         if (!fresh) strip.Anchored = strip.Anchored with { X = scrolled };
     }
 
-    /// Answers the box for its picture, and the column that goes on below its name.
+    // Answers the box for its picture, and the column that goes on below its name.
     (RectNode Photo, RectNode Column) Tile(int index, string name, string text, bool chosen, bool worn, bool pops, Action press)
     {
         var x = 8 + index * CutPitch;
@@ -120,7 +120,7 @@ partial class WardrobeCard
 
     // Below it -----------------------------------------------------------------------------------------------------------
 
-    /// Answers the room below its name.
+    // Answers the room below its name.
     RectNode Foot(string name, string line, bool worn, IReadOnlyList<ClothItem> clothes, Color colour)
     {
         var well = UIKit.Well(body);
@@ -133,7 +133,7 @@ partial class WardrobeCard
         return Filling(Column(told, 8, Align.Left));
     }
 
-    /// One button, or word that there is nothing left to do.
+    // One button, or word that there is nothing left to do.
     void Deed(RectNode side, bool worn, IReadOnlyList<ClothItem> clothes, string name, Color colour)
     {
         var price = dressing.Missing(clothes);
@@ -188,7 +188,7 @@ partial class WardrobeCard
         else if (dressing.Owns(item)) Tick(seal, size * 0.82f, size * 0.82f, size * 0.54f);
     }
 
-    /// With a picture of each piece, ticked when it is owned.
+    // With a picture of each piece, ticked when it is owned.
     void SetFoot()
     {
         const float size = 120;

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// "Gardırop": somebody on a turning stand tries on what is chosen beside them. Trying costs nothing and is never saved.
+/// <summary>"Gardırop": somebody on a turning stand tries on what is chosen beside them. Trying costs nothing and is never saved.</summary>
 sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 {
     const int Uniformed = 0;                                              // the first tab; the others are the slots in order
@@ -71,7 +71,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
         }
     }
 
-    /// One of the staff tries it on; before any works here, a model.
+    // One of the staff tries it on; before any works here, a model.
     Node? Model(bool woman)
     {
         var staff = Shop.Staff.Members.Select(member => Catalog.Look(member.look)?.Model);
@@ -103,7 +103,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     // Trying on ----------------------------------------------------------------------------------------------------------
 
-    /// From what they wear at work, or in what they are offered.
+    // From what they wear at work, or in what they are offered.
     void Begin(UniformSet? offer = null)
     {
         foreach (var slot in StaffWardrobe.Slots) draft[slot] = dressing.Wearing(forWomen, slot).Id;
@@ -183,7 +183,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     // The hint that they turn --------------------------------------------------------------------------------------------
 
-    /// A hand slides along an arc before their feet.
+    // A hand slides along an arc before their feet.
     void TurnHint()
     {
         const int dots = 9;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The clothes the shop owns, and the uniforms put together from them.
+/// <summary>The clothes the shop owns, and the uniforms put together from them.</summary>
 public sealed class WardrobeSave
 {
     public int version = 1;
@@ -8,7 +8,7 @@ public sealed class WardrobeSave
     public List<string> owned = [];
     public List<OutfitSave> outfits = [];
 
-    /// The outfit of a wearer, made when missing.
+    /// <summary>The outfit of a wearer, made when missing.</summary>
     public OutfitSave Of(string who)
     {
         if ((outfits ??= []).Find(outfit => outfit != null && outfit.who == who) is { } known) return known;

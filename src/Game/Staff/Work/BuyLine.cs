@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A product that one of the staff wants to order: how many cartons, and how many the shop can take and pay.
+/// <summary>A product that one of the staff wants to order: how many cartons, and how many the shop can take and pay.</summary>
 public struct BuyLine
 {
     public ProductDefinition Product;
@@ -12,7 +12,7 @@ public struct BuyLine
     public bool AnyRoom;                                                  // sold out and asked for: may fill the storeroom
     public StockReason Limit;                                             // what kept it smaller than wanted
 
-    /// Grants cartons in the order of the lines; answers their cost in cents.
+    /// <summary>Grants cartons in the order of the lines; answers their cost in cents.</summary>
     public static long Cut(Span<BuyLine> lines, int most, int free, int freeAll, long money, long budget, out int boxes)
     {
         boxes = 0;

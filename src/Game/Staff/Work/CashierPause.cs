@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Between two shoppers the cashier turns to the room: waves, wipes the counter, strokes the cat. Whoever steps up ends it.
+/// <summary>Between two shoppers the cashier turns to the room:
+/// waves, wipes the counter, strokes the cat. Whoever steps up ends it.</summary>
 public sealed class CashierPause(Worker clerk)
 {
     const float Breath = 1.6f;                                            // seconds without anybody before it begins
@@ -34,7 +35,7 @@ public sealed class CashierPause(Worker clerk)
 
     public static Vector3 FacingAtWork(Checkout till) => Off(till, AtWork);
 
-    /// At work the eyes are with the shopper, and now and then with the player.
+    /// <summary>At work the eyes are with the shopper, and now and then with the player.</summary>
     public void Watch()
     {
         if (clerk.Arms.Reaching || Time.Now < nextGlance - Glances) return;
@@ -42,7 +43,7 @@ public sealed class CashierPause(Worker clerk)
         else nextGlance = Time.Now + Glances + Dice.Free.Range(GlanceLeast, GlanceMost);
     }
 
-    /// One after the other, so that nobody waves all day; null: no time, or not yet.
+    /// <summary>One after the other, so that nobody waves all day; null: no time, or not yet.</summary>
     public IEnumerator? Next(Checkout till)
     {
         if (Wanted(till))
@@ -63,7 +64,7 @@ public sealed class CashierPause(Worker clerk)
             _ => GreetRoom(till),
         };
     }
-    /// She stays on her counter.
+    // She stays on her counter.
     bool CatBeside(Checkout till) => clerk.Crew.Director.Cat is { AtHome: true } && till == clerk.Crew.Director.MainTill;
 
     IEnumerator GreetRoom(Checkout till)
@@ -93,7 +94,7 @@ public sealed class CashierPause(Worker clerk)
         yield return BackToWork(till);
     }
 
-    /// She comes along the counter, and the hand goes over her back.
+    // She comes along the counter, and the hand goes over her back.
     IEnumerator StrokeCat(Checkout till)
     {
         if (clerk.Crew.Director.Cat is not { Alive: true } cat) yield break;
@@ -116,7 +117,7 @@ public sealed class CashierPause(Worker clerk)
         yield return BackToWork(till);
     }
 
-    /// Along her back, and a little above it to where the stroke began.
+    // Along her back, and a little above it to where the stroke began.
     static Vector3 OverBack(MarketCat cat, float stroke)
     {
         if (stroke <= HandBack) return cat.BackAt(stroke / HandBack);
@@ -131,11 +132,11 @@ public sealed class CashierPause(Worker clerk)
         if (till.Alive) yield return clerk.Face(FacingAtWork(till), 300);
     }
 
-    /// The clerk's view turned to the end where people step up.
+    // The clerk's view turned to the end where people step up.
     static Vector3 Off(Checkout till, float degrees) =>
         Vector3.Transform(till.Counter.ClerkFacing, Maths.Euler(0, -degrees * till.Counter.Side, 0));
 
-    /// Metres along the counter towards the queue, up, and from the clerk over it.
+    // Metres along the counter towards the queue, up, and from the clerk over it.
     static Vector3 OnCounter(Checkout till, Vector3 off)
     {
         var ahead = till.Counter.ClerkFacing;
@@ -155,7 +156,7 @@ public sealed class CashierPause(Worker clerk)
         return node;
     }
 
-    /// Called away.
+    /// <summary>Called away.</summary>
     public void End()
     {
         PutClothAway();
@@ -168,7 +169,7 @@ public sealed class CashierPause(Worker clerk)
         cloth = null;
     }
 
-    /// Under the palm, flat on the counter; on its way there it hangs from the hand.
+    /// <summary>Under the palm, flat on the counter; on its way there it hangs from the hand.</summary>
     public void Carry(Checkout? behind)
     {
         if (!cloth.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the guard walks, and what he wears.
+/// <summary>Where the guard walks, and what he wears.</summary>
 partial class Crew
 {
     const int LeastStops = 2;
@@ -21,7 +21,7 @@ partial class Crew
 
     readonly List<Vector3> free = [];
 
-    /// A few places along the aisle, evenly spread, where he is in nobody's way.
+    /// <summary>A few places along the aisle, evenly spread, where he is in nobody's way.</summary>
     public void Beat(List<Vector3> stops)
     {
         stops.Clear();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Stockers without work show why, and say it now and then.
+/// <summary>Stockers without work show why, and say it now and then.</summary>
 partial class Crew
 {
     const int FirstDay = 2;                                               // on the first day nobody asks for anything
@@ -12,7 +12,7 @@ partial class Crew
 
     float nextWord;
 
-    /// Somebody found nothing to do, again.
+    /// <summary>Somebody found nothing to do, again.</summary>
     public void StoodBy(Stocker stocker)
     {
         if (director.State.Day < FirstDay || director.Guided) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the stockers work: the cartons, the shelves, and the units they tidy while there is nothing to carry.
+/// <summary>Where the stockers work: the cartons, the shelves, and the units they tidy while there is nothing to carry.</summary>
 partial class Crew
 {
     const float TidyReach = 6;                                            // metres: how far a unit may be
@@ -8,7 +8,7 @@ partial class Crew
     const float HandLow = 0.45f;                                          // metres above the floor from which goods are tidied standing up
     const float HandHigh = 1.25f;                                         // metres above the floor up to which goods are tidied standing up
 
-    /// At the cartons' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
+    // At the cartons' near corner, out of the way of a lift beside them, then before them: never further than hands reach.
     static readonly Vector3[] pileSteps = [new(0.66f, 0, -0.52f), new(-0.05f, 0, -0.85f), new(0.55f, 0, -1.15f)];
 
     const float FrontsFresh = 60;                                         // seconds after which a used front is forgotten
@@ -19,7 +19,7 @@ partial class Crew
 
     public Errands Errands => field ??= new(this);
 
-    /// Baked goods are left to the barista.
+    /// <summary>Baked goods are left to the barista.</summary>
     public bool BaristaShelves
     {
         get
@@ -30,7 +30,7 @@ partial class Crew
         }
     }
 
-    /// Whether anybody who isn't on a break brings baked goods to the shelves.
+    /// <summary>Whether anybody who isn't on a break brings baked goods to the shelves.</summary>
     public bool PastryHands => workers.Exists(worker => worker.Alive && !Staff.IsPaused(worker.Data) && ShelvesPastry(worker));
 
     bool ShelvesPastry(Worker worker)
@@ -40,17 +40,18 @@ partial class Crew
         return post < 0 || post == Cafe.Floor;
     }
 
-    /// Shelves are filled from the morning until the player ends the day.
+    /// <summary>Shelves are filled from the morning until the player ends the day.</summary>
     public bool Stocking => director.Day.Underway && director.Mode != MarketMode.Build;
 
-    /// The only storey a stocker works on; −1: all.
+    /// <summary>The only storey a stocker works on; −1: all.</summary>
     public int FloorOf(StaffSave member)
     {
         var bound = member is { role: StaffRole.Stocker, floor: > 0 } && member.floor <= director.OpenFloors;
         return bound ? member.floor - 1 : -1;
     }
 
-    /// One of the three compartments of the storey that need a look the most: what must be ordered comes first, then what is emptiest.
+    /// <summary>One of the three compartments of the storey that need a look the most:
+    /// what must be ordered comes first, then what is emptiest.</summary>
     public Section? WorthALook(Worker worker)
     {
         const int Choice = 3;
@@ -84,7 +85,7 @@ partial class Crew
 
     readonly List<(Section Section, float Need, bool Due)> worthALook = [];
 
-    /// Somebody has just come in and is near.
+    /// <summary>Somebody has just come in and is near.</summary>
     public Shopper? Arriving(Worker worker)
     {
         const float Door = 1.3f;                                          // metres
@@ -100,7 +101,8 @@ partial class Crew
         return null;
     }
 
-    /// The next unit to the right whose front can be straightened, then from the left again. Each has one of the staff at most.
+    /// <summary>The next unit to the right whose front can be straightened, then from the left again.
+    /// Each has one of the staff at most.</summary>
     public Section? NextTidy(Stocker stocker)
     {
         var (at, floor) = (stocker.Node.Position, ShopFloors.At(stocker.Node.Position.Y));
@@ -123,11 +125,11 @@ partial class Crew
         return fronts[Dice.Free.Range(0, fronts.Count)];
     }
 
-    /// Before that unit the worker would hide somebody, or be hidden.
+    // Before that unit the worker would hide somebody, or be hidden.
     bool Covers(Unit unit, Worker worker) =>
         Crowded(unit.CenterX, unit.Floor, worker) || People.FreeFloor.Mingles(new(unit.CenterX, unit.FootY, StockZ(unit)), worker);
 
-    /// A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.
+    /// <summary>A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.</summary>
     public bool Crowded(float x, int floor, Worker except)
     {
         const float Side = 0.9f;                                          // metres
@@ -138,7 +140,7 @@ partial class Crew
         return false;
     }
 
-    /// A front near the janitor from which shoppers have just taken something.
+    /// <summary>A front near the janitor from which shoppers have just taken something.</summary>
     public Section? UsedFront(Worker janitor)
     {
         while (used.Count > 0 && (!used.Peek().Front.Alive || Time.Now - used.Peek().At > FrontsFresh)) used.Dequeue();
@@ -159,7 +161,7 @@ partial class Crew
         return MathF.Abs(x - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(x, unit.Floor, janitor);
     }
 
-    /// Called whenever a shopper has taken something.
+    /// <summary>Called whenever a shopper has taken something.</summary>
     public void Used(Section front)
     {
         if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
@@ -172,7 +174,7 @@ partial class Crew
         return false;
     }
 
-    /// A shopper is taking something from there.
+    /// <summary>A shopper is taking something from there.</summary>
     public bool ShopperAt(Section section)
     {
         const float Near = 0.16f;                                         // metres, squared
@@ -190,7 +192,7 @@ partial class Crew
             ? pile.Node.Position
             : director.Storeroom.PileOn(floor)?.Node.Position ?? new(-2.75f, ShopFloors.Base(floor), -0.7f);
 
-    /// The first place beside the cartons with room to lift one past everybody; else one where at least a body has room.
+    /// <summary>The first place beside the cartons with room to lift one past everybody; else one where at least a body has room.</summary>
     public Vector3 PilePlace(int floor, Worker worker)
     {
         var pile = PileAt(floor);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Nobody of the staff blocks the view of a close-up.
+/// <summary>Nobody of the staff blocks the view of a close-up.</summary>
 partial class Crew
 {
     const float CloseToView = 1.3f;                                       // metres
@@ -11,7 +11,7 @@ partial class Crew
     const float Tall = 1.35f;                                             // metres
     const float StillStands = 0.1f;                                       // metres that a till may have sunk under its cashier
 
-    /// Each frame.
+    /// <summary>Each frame.</summary>
     public void ClearView()
     {
         if (People.View is not { Alive: true } view) return;
@@ -31,7 +31,7 @@ partial class Crew
         }
     }
 
-    /// The till behind which somebody works is out of the player's way: hidden, or sunk into the floor.
+    // The till behind which somebody works is out of the player's way: hidden, or sunk into the floor.
     bool WithoutTill(Worker worker)
     {
         if (worker.Doing != Worker.Activity.AtTill) return false;
@@ -43,7 +43,7 @@ partial class Crew
     static bool StandsBefore(Unit unit, Vector3 at) =>
         unit.Floor == ShopFloors.At(at.Y) && MathF.Abs(at.X - unit.CenterX) < unit.Width / 2 + BesideUnit;
 
-    /// The cashier on the way aside, while the player works at that till.
+    // The cashier on the way aside, while the player works at that till.
     static bool BeforeCounter(Worker worker, Checkout till, Camera view)
     {
         Vector3 foot = worker.Node.Position, eye = view.Node.Position;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The staff who are in the shop now: who stands where, and what they wear and are called.
+/// <summary>The staff who are in the shop now: who stands where, and what they wear and are called.</summary>
 public sealed partial class Crew(MarketDirector director)
 {
     const int RearLine = 4;                                               // from this post on people stand in a second line
@@ -24,7 +24,7 @@ public sealed partial class Crew(MarketDirector director)
         return null;
     }
 
-    /// The cashier who serves at a till right now.
+    /// <summary>The cashier who serves at a till right now.</summary>
     public Worker? ClerkAt(Checkout? till)
     {
         if (!till.Alive) return null;
@@ -39,7 +39,7 @@ public sealed partial class Crew(MarketDirector director)
     StaffDoor? door;
     public StaffDoor? Door => door.IfAlive ?? (door = World.First<StaffDoor>());
 
-    /// A till waits for a cashier who is still in the staff room.
+    /// <summary>A till waits for a cashier who is still in the staff room.</summary>
     public bool CashierInside(Worker but)
     {
         if (!director.Day.Working) return false;
@@ -51,12 +51,12 @@ public sealed partial class Crew(MarketDirector director)
         return false;
     }
 
-    /// Before the door, or next to who waits there already.
+    /// <summary>Before the door, or next to who waits there already.</summary>
     public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
 
     // Coming and going ---------------------------------------------------------------------------------------------------
 
-    /// Who was just hired walks in from the street; the others stand at their places.
+    /// <summary>Who was just hired walks in from the street; the others stand at their places.</summary>
     public void Spawn(StaffSave? member, bool walkIn)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
@@ -93,13 +93,13 @@ public sealed partial class Crew(MarketDirector director)
         dismissed.Add(worker);
     }
 
-    /// Somebody who was just hired or dismissed; the others use the staff door.
+    /// <summary>Somebody who was just hired or dismissed; the others use the staff door.</summary>
     public bool ByFrontDoor =>
         dismissed.Exists(static worker => worker.Alive) || workers.Exists(static worker => worker is { Alive: true, Joining: true });
 
     // Places -------------------------------------------------------------------------------------------------------------
 
-    /// At that post, or as near to it as nobody hides anybody and no colleague stands; who stands well already stays.
+    /// <summary>At that post, or as near to it as nobody hides anybody and no colleague stands; who stands well already stays.</summary>
     public Vector3 WaitingPlace(Vector3 post, Worker worker)
     {
         const float Step = 0.45f;                                         // metres
@@ -120,10 +120,10 @@ public sealed partial class Crew(MarketDirector director)
         return worker.FreeSpot(post, 0.5f);
     }
 
-    /// Out of the way, in the second line.
+    /// <summary>Out of the way, in the second line.</summary>
     public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
 
-    /// Spread along the wall units, the first four in front. Who waits looks into the room, not at the goods.
+    /// <summary>Spread along the wall units, the first four in front. Who waits looks into the room, not at the goods.</summary>
     public Vector3 AislePost(int index, int floor, out Vector3 facing)
     {
         facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));
@@ -143,7 +143,7 @@ public sealed partial class Crew(MarketDirector director)
         return new(x, ShopFloors.Base(floor), InSight(x, floor, rear ? PostZ - RearBack : PostZ));
     }
 
-    /// From the first unit's middle along the wall to the last one's; with none there, the first is beyond the last.
+    // From the first unit's middle along the wall to the last one's; with none there, the first is beyond the last.
     (float Low, float High) WallUnits(int floor)
     {
         var (low, high) = (float.MaxValue, float.MinValue);
@@ -152,7 +152,7 @@ public sealed partial class Crew(MarketDirector director)
         return (low, high);
     }
 
-    /// In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.
+    /// <summary>In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.</summary>
     public Vector3 PauseSpot(Worker worker)
     {
         const float Step = 0.5f;                                          // metres
@@ -175,10 +175,10 @@ public sealed partial class Crew(MarketDirector director)
         }
     }
 
-    /// Before low units rather than behind them.
+    // Before low units rather than behind them.
     float InSight(float x, int floor, float z) => director.Grid.LowFront(x, Walker.Radius, floor) - BeforeLow ?? z;
 
-    /// The line in front of a unit from which it is filled.
+    /// <summary>The line in front of a unit from which it is filled.</summary>
     public float StockZ(Unit unit)
     {
         var deep = unit.Kind.Depth;

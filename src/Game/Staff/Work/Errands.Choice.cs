@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Which errand a stocker takes next: the most that people miss, for the least time.
+/// <summary>Which errand a stocker takes next: the most that people miss, for the least time.</summary>
 partial class Errands
 {
     const float EmptyWorth = 1.5f;                                        // more than 1 for each unit, in a bare compartment
@@ -22,10 +22,10 @@ partial class Errands
     const float BaristaFirst = 20;                                        // seconds that bare pastry shelves are left to the barista
     const float TwiceAsGood = 2;                                          // that an errand must be to change to it on the way
 
-    /// What stood in the way at the last search.
+    // What stood in the way at the last search.
     struct Tally { public int Work, Mine, Player, Claimed, Barista, Aside, Unreachable, Later, Far; }
 
-    /// What this stocker does next, or why there is nothing.
+    /// <summary>What this stocker does next, or why there is nothing.</summary>
     public Errand? Next(Carrier carrier, out Idleness idle)
     {
         Refresh();
@@ -35,7 +35,8 @@ partial class Errands
         return best;
     }
 
-    /// Whether somebody who stands by has a reason to get going. Asked often, so it answers from the last look as long as that holds.
+    /// <summary>Whether somebody who stands by has a reason to get going.
+    /// Asked often, so it answers from the last look as long as that holds.</summary>
     public bool Waits(Carrier carrier)
     {
         if (!room.Stocking) return false;
@@ -49,7 +50,7 @@ partial class Errands
         return false;
     }
 
-    /// A bare compartment is worth leaving a trip for that only tops something up.
+    /// <summary>A bare compartment is worth leaving a trip for that only tops something up.</summary>
     public bool Better(Carrier carrier)
     {
         var trip = carrier.Trip;
@@ -102,18 +103,18 @@ partial class Errands
         if (other is { } errand && (best == null || errand.Score > best.Value.Score)) best = errand;
     }
 
-    /// The storey that comes first for this one, while bare shelves wait there; −1: none.
+    // The storey that comes first for this one, while bare shelves wait there; −1: none.
     int UrgentHome(Carrier carrier, int post)
     {
         var home = post < 0 && carrier.Data.role == StaffRole.Stocker ? HomeOf(carrier.Data) : post;
         return home >= 0 && urgent[home] > 0 ? home : -1;
     }
 
-    /// The barista has too much to do.
+    // The barista has too much to do.
     bool LeftBare(Section section) =>
         shelves.GetValueOrDefault(section) is { BareSince: >= 0 } shelf && Time.Now - shelf.BareSince >= BaristaFirst;
 
-    /// The barista shelves what came out of the oven, the stockers everything else.
+    // The barista shelves what came out of the oven, the stockers everything else.
     bool Theirs(Carrier carrier, ProductDefinition product) =>
         carrier.Data.role == StaffRole.Barista ? CafeBar.IsBaked(product) : !CafeBar.IsBaked(product) || !room.BaristaShelves;
 
@@ -144,7 +145,7 @@ partial class Errands
         return new(section, product, kind, worth / Math.Max(1, lasts), total);
     }
 
-    /// What others are bringing counts as there. A bare front row is low, whatever waits behind it.
+    // What others are bringing counts as there. A bare front row is low, whatever waits behind it.
     static ErrandKind KindOf(Section section, int takes)
     {
         var there = Math.Max(Held(section), section.Capacity - takes);
@@ -166,7 +167,7 @@ partial class Errands
         return PileSeconds + way / Math.Max(carrier.Self.Pace, 0.5f) + rides * LiftSeconds;
     }
 
-    /// Two stockers side by side stand in each other's way.
+    // Two stockers side by side stand in each other's way.
     float Shoulders(Section section, Carrier carrier)
     {
         var lost = 0f;
@@ -216,7 +217,7 @@ partial class Errands
         return post < 0 ? new(IdleWhy.NoCartons, Cover: cover) : new(IdleWhy.FloorEmpty, Floor: post, Cover: cover);
     }
 
-    /// Whether anybody will order what the shelves lack.
+    // Whether anybody will order what the shelves lack.
     Cover CoverOf(int post)
     {
         var clerk = Shop.Buyers.ClerkOrders;
@@ -239,7 +240,7 @@ partial class Errands
     }
 }
 
-/// Why a stocker has nothing to do. `Cover`: who will order what is missing.
+/// <summary>Why a stocker has nothing to do. `Cover`: who will order what is missing.</summary>
 public readonly record struct Idleness(IdleWhy Why, ProductDefinition? Product = null, int Floor = -1, Cover Cover = Cover.Nobody);
 
 public enum IdleWhy
@@ -247,5 +248,5 @@ public enum IdleWhy
     None, Full, NoCartons, FloorEmpty, OnlyFloor, NoShelf, InHands, Mine, PlayerUnit, Colleagues, SetAside, OutOfReach, Barista,
 }
 
-/// Who sees to goods that are running out.
+/// <summary>Who sees to goods that are running out.</summary>
 public enum Cover { Nobody, Clerk, Evening, Enough }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Goods without a place of their own get one: an empty compartment under a fitting sign, beside their like and near the cartons.
+/// <summary>Goods without a place of their own get one:
+/// an empty compartment under a fitting sign, beside their like and near the cartons.</summary>
 partial class Errands
 {
     const float SoldOutGrace = 90;                                        // seconds before the label of goods no longer sold may go
@@ -27,7 +28,7 @@ partial class Errands
         return new(place, product, ErrandKind.New, (1 + NewWorth) * load / Math.Max(1, seconds), load);
     }
 
-    /// The last resort: a place whose goods the shop no longer sells.
+    // The last resort: a place whose goods the shop no longer sells.
     Errand? Relabelled(Carrier carrier)
     {
         TrackSoldOut();
@@ -43,7 +44,7 @@ partial class Errands
         return null;
     }
 
-    /// The first goods that find no place; what a stocker complains about.
+    // The first goods that find no place; what a stocker complains about.
     ProductDefinition? Unplaced(int post)
     {
         foreach (var product in waiting)
@@ -51,10 +52,10 @@ partial class Errands
         return null;
     }
 
-    /// Only units under another sign have a free place for it.
+    /// <summary>Only units under another sign have a free place for it.</summary>
     public bool SignBlocks(ProductDefinition product) => signBlocked.Contains(product);
 
-    /// Goods that have no place of their own would get one.
+    /// <summary>Goods that have no place of their own would get one.</summary>
     public bool HasPlaceFor(ProductDefinition product)
     {
         var heldUntil = goods.GetValueOrDefault(product)?.HeldUntil ?? 0;
@@ -97,7 +98,7 @@ partial class Errands
         float Away(Unit unit) => MathF.Abs(unit.CenterX - pile) + (unit.Floor == pileFloor ? 0 : RideMetres);
     }
 
-    /// Beside goods of its kind if there is such a place, else the first.
+    // Beside goods of its kind if there is such a place, else the first.
     Section? PlaceIn(Unit unit, ProductDefinition product, bool reuse, ShelfSigns.Category? beside)
     {
         Section? first = null;
@@ -143,7 +144,7 @@ partial class Errands
         return true;
     }
 
-    /// Since when places of goods that are no longer sold have stood empty.
+    // Since when places of goods that are no longer sold have stood empty.
     void TrackSoldOut()
     {
         for (var i = 0; i < Units.Count; i++)
@@ -159,7 +160,8 @@ partial class Errands
 
     // The player's own hand ----------------------------------------------------------------------------------------------
 
-    /// A unit that the player has just cleared is theirs to fill anew, and what it held gets no place elsewhere for a while.
+    /// <summary>A unit that the player has just cleared is theirs to fill anew,
+    /// and what it held gets no place elsewhere for a while.</summary>
     public void Cleared(Unit unit, IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
     {
         foreach (var product in sent.Keys) Of(product).HeldUntil = Time.Now + seconds;
@@ -167,7 +169,7 @@ partial class Errands
         changed = true;
     }
 
-    /// A compartment emptied by hand gets its next label from the player; one that they set is filled at once.
+    /// <summary>A compartment emptied by hand gets its next label from the player; one that they set is filled at once.</summary>
     public void Emptied(Section section, ProductDefinition product, float seconds)
     {
         Of(product).HeldUntil = Time.Now + seconds;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// For whoever tunes the stockers: where cartons wait for a shelf, and what each of them would do next.
+/// <summary>For whoever tunes the stockers: where cartons wait for a shelf, and what each of them would do next.</summary>
 partial class Errands
 {
     public IEnumerable<string> Tell()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Who carries what: plans a stocker's stops and keeps what is spoken for out of the others' plans.
+/// <summary>Who carries what: plans a stocker's stops and keeps what is spoken for out of the others' plans.</summary>
 partial class Errands
 {
     const float TwoAbreast = 0.7f;                                        // metres of a compartment at which two can work
@@ -8,7 +8,7 @@ partial class Errands
     const float Beside = 4;                                               // metres that neighbours stand away at most
     const int CartonUnits = 32;                                           // of mixed goods
 
-    /// Units in the storeroom that nobody else will fetch.
+    /// <summary>Units in the storeroom that nobody else will fetch.</summary>
     public int Unspoken(ProductDefinition product, Carrier carrier)
     {
         var units = 0;
@@ -19,7 +19,7 @@ partial class Errands
         return Math.Max(0, units);
     }
 
-    /// What this stocker may still put there. A wide compartment takes a second one when it is worth the way, never a third.
+    // What this stocker may still put there. A wide compartment takes a second one when it is worth the way, never a third.
     int FreeRoom(Section section, Carrier carrier)
     {
         var free = RoomIn(section);
@@ -39,7 +39,7 @@ partial class Errands
 
     static int WorthTheWay(Section section) => Math.Clamp((section.Capacity + 4) / 5, 1, 4);
 
-    /// Labels the place if need be and plans the stops of one carton. False: somebody else was faster.
+    /// <summary>Labels the place if need be and plans the stops of one carton. False: somebody else was faster.</summary>
     public bool Begin(Carrier carrier, in Errand errand)
     {
         var (section, product) = (errand.Section, errand.Product);
@@ -69,7 +69,7 @@ partial class Errands
         return true;
     }
 
-    /// The compartment on the same storey, of one product or of any, that takes most for the fewest steps.
+    // The compartment on the same storey, of one product or of any, that takes most for the fewest steps.
     Section? FurtherStop(Carrier carrier, Section from, ProductDefinition? only, int units, float reach)
     {
         var (best, most) = (default(Section), 0f);
@@ -88,7 +88,7 @@ partial class Errands
         return best;
     }
 
-    /// Before the carton is packed: others may have taken some of it meanwhile.
+    /// <summary>Before the carton is packed: others may have taken some of it meanwhile.</summary>
     public void Pack(Carrier carrier)
     {
         for (var i = 0; carrier.Trip.ProductAt(i) is { } product; i++) carrier.Trip.Shrink(product, Unspoken(product, carrier));

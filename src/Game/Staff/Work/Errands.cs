@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// All that could be carried from the storeroom to the shelves. The stockers share it,
-/// so nobody searches the shop alone and no two do the same.
+/// <summary>All that could be carried from the storeroom to the shelves. The stockers share it,
+/// so nobody searches the shop alone and no two do the same.</summary>
 public sealed partial class Errands(Crew room)
 {
     const float FreshFor = 0.5f;                                          // seconds between two looks at the shelves after a change
@@ -12,10 +12,10 @@ public sealed partial class Errands(Crew room)
     const float AsideFirst = 30;                                          // seconds
     const float AsideMost = 240;                                          // seconds
 
-    /// A labelled compartment with room whose goods lie in the storeroom. `Near`: units that fit into others around it.
+    // A labelled compartment with room whose goods lie in the storeroom. `Near`: units that fit into others around it.
     record struct Row(Section Section, ProductDefinition Product, int Floor, int Near = 0);
 
-    /// What is known of a product. The upper half is counted anew at each look.
+    // What is known of a product. The upper half is counted anew at each look.
     sealed class Goods
     {
         public int Piled, Labels;
@@ -29,7 +29,7 @@ public sealed partial class Errands(Crew room)
         public int PlacedAt = -1;                                         // the look for which the place was chosen
     }
 
-    /// What is known of a compartment.
+    // What is known of a compartment.
     sealed class Shelf
     {
         public float HeldUntil;
@@ -52,19 +52,19 @@ public sealed partial class Errands(Crew room)
     MarketDirector Shop => room.Director;
     List<Unit> Units => Shop.Grid.Shelves;
 
-    /// Counts the looks: an answer holds until the next one.
+    // Counts the looks: an answer holds until the next one.
     int Look { get; set; }
 
     int Piled(ProductDefinition product) => goods.GetValueOrDefault(product)?.Piled ?? 0;
 
-    /// What is there or on its way.
+    // What is there or on its way.
     static int Held(Section section) => section.Stocked;
 
     static int RoomIn(Section section) => section.Capacity - Held(section);
 
     static int CartonOf(ProductDefinition product) => Math.Max(product.BoxSize, 1);
 
-    /// Reads shelves and storeroom again when something may have changed.
+    // Reads shelves and storeroom again when something may have changed.
     void Refresh()
     {
         Listen();
@@ -129,7 +129,7 @@ public sealed partial class Errands(Crew room)
         else if (Of(section) is { BareSince: < 0 } shelf) shelf.BareSince = Time.Now;
     }
 
-    /// What a carton for one compartment could also bring to another.
+    // What a carton for one compartment could also bring to another.
     int TakesBeside(in Row row, in Row other)
     {
         if (other.Section == row.Section || other.Product == row.Product || other.Floor != row.Floor || other.Section.Mine) return 0;
@@ -137,10 +137,10 @@ public sealed partial class Errands(Crew room)
         return Math.Min(RoomIn(other.Section), goods[other.Product].Piled);
     }
 
-    /// The storey that a roaming stocker keeps to while nothing else calls.
+    /// <summary>The storey that a roaming stocker keeps to while nothing else calls.</summary>
     public int HomeOf(StaffSave stocker) => HomeOf(room.Staff.SlotOf(stocker), room.Staff.Count(StaffRole.Stocker));
 
-    /// Each storey has as many as its share of the compartments.
+    // Each storey has as many as its share of the compartments.
     int HomeOf(int stocker, int stockers)
     {
         var all = places.Sum();
@@ -160,7 +160,7 @@ public sealed partial class Errands(Crew room)
         }
     }
 
-    /// A stocker without work goes back to the own storey: at once while bare shelves wait there, else after a while.
+    /// <summary>A stocker without work goes back to the own storey: at once while bare shelves wait there, else after a while.</summary>
     public bool CallsHome(Stocker stocker)
     {
         const float After = 12;                                           // seconds
@@ -178,7 +178,7 @@ public sealed partial class Errands(Crew room)
         return (plan.Room < 1 ? 0 : Math.Clamp(plan.RateNow / plan.Room, 0, 2)) + (plan.MissedToday > 0 ? 0.5f : 0);
     }
 
-    /// Every change of the shelves or the storeroom makes the next question look again.
+    // Every change of the shelves or the storeroom makes the next question look again.
     void Listen()
     {
         if (heard) return;
@@ -214,17 +214,17 @@ public sealed partial class Errands(Crew room)
 
     // Who has the first word ---------------------------------------------------------------------------------------------
 
-    /// The player fills this unit right now.
+    /// <summary>The player fills this unit right now.</summary>
     public bool PlayerAt(Unit unit) => Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit;
 
-    /// Stockers may put more of its goods there.
+    /// <summary>Stockers may put more of its goods there.</summary>
     public bool Fillable(Section? section) =>
         section is { Alive: true, Unit.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false }
         && !PlayerAt(section.Unit) && !Aside(section);
 
     bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
 
-    /// Each walk in vain makes the next try wait longer.
+    /// <summary>Each walk in vain makes the next try wait longer.</summary>
     public void OutOfReach(Section section)
     {
         var shelf = Of(section);
@@ -238,7 +238,7 @@ public sealed partial class Errands(Crew room)
         if (shelves.TryGetValue(section, out var shelf)) shelf.Missed = 0;
     }
 
-    /// Goods that cannot be carried now wait, or until more of them arrive.
+    /// <summary>Goods that cannot be carried now wait, or until more of them arrive.</summary>
     public void SetAside(ProductDefinition product, float seconds)
     {
         var item = Of(product);

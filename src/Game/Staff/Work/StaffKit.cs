@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// What the staff carry, large and bright enough to tell a job from across the shop.
+/// <summary>What the staff carry, large and bright enough to tell a job from across the shop.</summary>
 static class StaffKit
 {
-    /// Lists on both sides, so that whoever faces the viewer still holds a clipboard.
+    /// <summary>Lists on both sides, so that whoever faces the viewer still holds a clipboard.</summary>
     public static Node Clipboard(Node parent, MarketCatalog catalog) => Make("Clipboard", parent, catalog, static g =>
     {
         g.Color("B77B4A").Box(0, 0, 0, 0.23f, 0.31f, 0.016f, 0.007f);
@@ -21,7 +21,7 @@ static class StaffKit
         g.Color("FFC850").Box(new(0, 0.142f, 0), new(0.1f, 0.042f, 0.042f), 0.008f);
     });
 
-    /// A red receiver with two thick ends: a flat phone vanishes behind the hand.
+    /// <summary>A red receiver with two thick ends: a flat phone vanishes behind the hand.</summary>
     public static Node Phone(Node parent, MarketCatalog catalog) => Make("Phone", parent, catalog, static g =>
     {
         g.Color("E2574B").Path(0.028f, 8, new(0.004f, -0.11f, 0), new(0.04f, -0.056f, 0), new(0.04f, 0.056f, 0), new(0.004f, 0.11f, 0));
@@ -30,7 +30,7 @@ static class StaffKit
         g.Color("FFC7BA").Ball(new Vector3(0.067f, 0.022f, 0), new Vector3(0.005f, 0.046f, 0.01f), 0);
     });
 
-    /// Stands on its head, the stick pointing up.
+    /// <summary>Stands on its head, the stick pointing up.</summary>
     public static Node Mop(Node parent, MarketCatalog catalog) => Make("Mop", parent, catalog, static g =>
     {
         const int Strands = 13;
@@ -52,7 +52,7 @@ static class StaffKit
         g.Color("9EE6CC").Ball(new Vector3(-0.035f, 0.014f, 0.02f), new Vector3(0.05f, 0.018f, 0.045f), 1, 0.25f);
     });
 
-    /// For dishes, with some water in it.
+    /// <summary>For dishes, with some water in it.</summary>
     public static Node Tub(Node parent, MarketCatalog catalog) => Make("DishTub", parent, catalog, static g =>
     {
         g.Color("99ABC2").Box(default, new(0.3f, 0.12f, 0.21f), 0.025f);

@@ -1,14 +1,14 @@
 namespace Pennyway;
 
-/// Why a stocker goes: a bare compartment, a low one, one with room, a few units only, new goods,
-/// or a place of goods that are no longer sold.
+/// <summary>Why a stocker goes: a bare compartment, a low one, one with room, a few units only, new goods,
+/// or a place of goods that are no longer sold.</summary>
 public enum ErrandKind { Empty, Low, TopUp, Small, New, Reuse }
 
-/// One thing a stocker could do next.
+/// <summary>One thing a stocker could do next.</summary>
 public readonly record struct Errand(Section Section, ProductDefinition Product, ErrandKind Kind, float Score, int Units);
 
-/// A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left.
-/// What stands here, nobody else plans with.
+/// <summary>A stocker's way with one carton: the compartment it is for, and its neighbours if there is room left.
+/// What stands here, nobody else plans with.</summary>
 public sealed class Trip
 {
     const int MostStops = 12;
@@ -16,18 +16,18 @@ public sealed class Trip
     readonly (Section? Section, ProductDefinition? Product, int Units)[] stops = new (Section?, ProductDefinition?, int)[MostStops];
     int planned;
 
-    /// What the trip is mainly for; none between two trips.
+    /// <summary>What the trip is mainly for; none between two trips.</summary>
     public ProductDefinition? Product { get; private set; }
     public ErrandKind Kind { get; private set; }
     public float Score { get; private set; }
 
-    /// The shelves as they were when this trip was last weighed against others.
+    /// <summary>The shelves as they were when this trip was last weighed against others.</summary>
     public int Weighed { get; set; }
 
     public bool Under => Product != null;
     public bool Full => planned == MostStops;
 
-    /// Units that are spoken for in the storeroom and not yet on a shelf.
+    /// <summary>Units that are spoken for in the storeroom and not yet on a shelf.</summary>
     public int Load
     {
         get
@@ -45,7 +45,7 @@ public sealed class Trip
         return units;
     }
 
-    /// −1: the compartment is none of its stops.
+    /// <summary>−1: the compartment is none of its stops.</summary>
     public int UnitsFor(Section section)
     {
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Units;
@@ -69,7 +69,7 @@ public sealed class Trip
         if (!Full) stops[planned++] = (section, product, units);
     }
 
-    /// The next compartment that still wants something.
+    /// <summary>The next compartment that still wants something.</summary>
     public Section? Next()
     {
         for (var i = 0; i < planned; i++) if (stops[i] is { Section: { Alive: true } section, Units: > 0 }) return section;
@@ -86,7 +86,7 @@ public sealed class Trip
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i].Units = Math.Max(0, stops[i].Units - 1);
     }
 
-    /// The storeroom holds less of a product than was planned: its last stops go short.
+    /// <summary>The storeroom holds less of a product than was planned: its last stops go short.</summary>
     public void Shrink(ProductDefinition product, int to)
     {
         for (var i = 0; i < planned; i++)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The tools of a job and how they are held: the clipboard before the chest, the receiver at the ear,
-/// the mop in both hands, a tub for dishes at the hip.
+/// <summary>The tools of a job and how they are held: the clipboard before the chest, the receiver at the ear,
+/// the mop in both hands, a tub for dishes at the hip.</summary>
 public sealed class WorkTools(Worker worker)
 {
     const float TakeUp = 3.5f;                                            // of a gesture a second
@@ -34,7 +34,7 @@ public sealed class WorkTools(Worker worker)
     float over;
     Vector3 mopAt, studied;
 
-    /// The head of the mop, wherever it is.
+    /// <summary>The head of the mop, wherever it is.</summary>
     public Vector3 MopHead => mop.Alive ? mop.Position : Body.Position;
 
     public void Take()
@@ -45,14 +45,14 @@ public sealed class WorkTools(Worker worker)
         if (worker.Data.role == StaffRole.Janitor) mop = StaffKit.Mop(Body, catalog);
     }
 
-    /// Up before the chest, to read or to write.
+    /// <summary>Up before the chest, to read or to write.</summary>
     public void Note(bool up, bool writing = false) => (clipTo, writeTo) = (up ? 1 : 0, up && writing ? 1 : 0);
 
     public void Phone(bool on) => callTo = on ? 1 : 0;
 
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
-    /// A tub for the dishes in place of the mop. `wipes`: and a cloth.
+    /// <summary>A tub for the dishes in place of the mop. `wipes`: and a cloth.</summary>
     public void Bus(bool on, bool wipes = false)
     {
         if (!mop.Alive) return;
@@ -62,7 +62,7 @@ public sealed class WorkTools(Worker worker)
         cloth ??= StaffKit.Cloth(Body, worker.Crew.Director.Catalog);
     }
 
-    /// What is in it.
+    /// <summary>What is in it.</summary>
     public Vector3 Tub => tub.Alive ? tub.Position + new Vector3(0, 0.08f, 0) : Body.Position;
 
     public void PutDown()
@@ -94,7 +94,7 @@ public sealed class WorkTools(Worker worker)
         if (guards) JoinHands();
     }
 
-    /// Who stands before a shelf looks at the goods, and who takes notes at the notes: not at the player.
+    // Who stands before a shelf looks at the goods, and who takes notes at the notes: not at the player.
     void Study()
     {
         var goods = worker.Job.Studied;
@@ -105,14 +105,14 @@ public sealed class WorkTools(Worker worker)
         worker.Head.LookOver(Vector3.Lerp(studied, FromBody(0, 0.66f, 0.31f), Maths.Smooth(clip)), Bows * Maths.Smooth(over));
     }
 
-    /// From one shelf to the next the eyes take their time.
+    // From one shelf to the next the eyes take their time.
     void Follow(Vector3 goods, bool atOnce, float step) => studied = Vector3.Lerp(studied, goods, atOnce ? 1 : 1 - MathF.Exp(-step));
 
-    /// Stands there with nothing in hand to do.
+    // Stands there with nothing in hand to do.
     bool Rests =>
         worker is { GaitSpeed: 0, StepTurning: false, Attention.Given: false, Arms.Reaching: false, Gestures: false } && swabTo == 0;
 
-    /// Whoever keeps an eye on things stands there with one hand in the other.
+    // Whoever keeps an eye on things stands there with one hand in the other.
     void JoinHands()
     {
         if (rest <= 0) return;
@@ -121,14 +121,14 @@ public sealed class WorkTools(Worker worker)
         LeftHand(FromBody(-0.045f, 0.56f, 0.215f), -Body.Right - Body.Up * 0.5f, weight);
     }
 
-    /// `elbow`: the way it points.
+    // `elbow`: the way it points.
     void RightHand(Vector3 to, Vector3 elbow, float weight) =>
         Limb.Reach(worker.BoneOf(Bone.UpperArmR), worker.BoneOf(Bone.LowerArmR), worker.BoneOf(Bone.HandR), to, elbow, weight);
 
     void LeftHand(Vector3 to, Vector3 elbow, float weight) =>
         Limb.Reach(worker.BoneOf(Bone.UpperArmL), worker.BoneOf(Bone.LowerArmL), worker.BoneOf(Bone.HandL), to, elbow, weight);
 
-    /// Sizes are those of a grown-up body one unit high.
+    // Sizes are those of a grown-up body one unit high.
     Vector3 FromBody(float right, float up, float ahead) => worker.FromBody(new Vector3(right, up, ahead) * Body.WorldScale.Y);
 
     void HoldClipboard()
@@ -160,7 +160,7 @@ public sealed class WorkTools(Worker worker)
         phone.Rotation = Body.Rotation * Maths.Euler(0, 0, -14);          // the lower end points to the mouth
     }
 
-    /// The left hand has it by the rim.
+    // The left hand has it by the rim.
     void HoldTub()
     {
         var (share, wiping) = (Maths.Smooth(bus), Maths.Smooth(wipe));
@@ -172,8 +172,8 @@ public sealed class WorkTools(Worker worker)
         (cloth.Position, cloth.Rotation) = (worker.Arms.RightFist - Body.Up * 0.035f, Body.Rotation);
     }
 
-    /// Whoever stands about holds it upright beside the body, clear of the face. On the way it is pushed along before the feet,
-    /// and at work its head sweeps over the place: then both hands follow the stick. It comes out of the hand and goes into it.
+    // Whoever stands about holds it upright beside the body, clear of the face. On the way it is pushed along before the feet,
+    // and at work its head sweeps over the place: then both hands follow the stick. It comes out of the hand and goes into it.
     void HoldMop()
     {
         var (at, pushed, shown) = (Maths.Smooth(swab), Maths.Smooth(push), 1 - Maths.Smooth(bus));
@@ -196,10 +196,10 @@ public sealed class WorkTools(Worker worker)
         worker.EaseArms();
     }
 
-    /// A stroke with each step, out of the way of the foot that comes.
+    // A stroke with each step, out of the way of the foot that comes.
     float Stroke => -PushWide * MathF.Cos((worker.Figure!.Progress - RightFoot) * MathF.Tau);
 
-    /// The whole back goes along with a sweep, a little before the hands; the eyes stay on the floor.
+    // The whole back goes along with a sweep, a little before the hands; the eyes stay on the floor.
     void LeanIn(float share, float aside)
     {
         if (worker is not { SpineBone: { Alive: true } spine, HeadBone: { Alive: true } head }) return;

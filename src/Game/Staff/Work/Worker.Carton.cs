@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// The carton that a stocker carries keeps others a little further off.
+/// <summary>The carton that a stocker carries keeps others a little further off.</summary>
 partial class Worker
 {
     const float Wider = 0.16f;                                            // metres that a carton needs beside the body
 
-    /// Metres from somebody beside whom a carton can be lifted and turned.
+    /// <summary>Metres from somebody beside whom a carton can be lifted and turned.</summary>
     public const float CartonRoom = WayThrough.Touching + Wider;
 
     protected internal override float TakesMore => Borne.Any ? Wider : 0;
@@ -16,7 +16,7 @@ partial class Worker
         Borne.Take(product, Crew.Director.Catalog);
     }
 
-    /// Between two errands.
+    /// <summary>Between two errands.</summary>
     public void EmptyHands()
     {
         (Target, TurnBack) = (null, null);

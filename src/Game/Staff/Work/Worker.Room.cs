@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Behind the staff door: for the night, and on a break. Who is in there is seen only while the door stands open.
+/// <summary>Behind the staff door: for the night, and on a break. Who is in there is seen only while the door stands open.</summary>
 partial class Worker
 {
     const float CashierFirst = 3;                                         // seconds
@@ -10,7 +10,7 @@ partial class Worker
     StaffDoor? crossing;
     bool rested;
 
-    /// In the staff room, in nobody's way.
+    /// <summary>In the staff room, in nobody's way.</summary>
     public bool Inside
     {
         get;
@@ -23,7 +23,7 @@ partial class Worker
         }
     }
 
-    /// The shop is closed to this one.
+    /// <summary>The shop is closed to this one.</summary>
     public bool Night => !Crew.Director.Day.Working && !Job.StaysLate;
 
     Vector3 InsideSpot
@@ -43,7 +43,7 @@ partial class Worker
         Inside = true;
     }
 
-    /// Whoever is still on the way says so at once, who rests in the staff room when they come out, and at night nobody does.
+    // Whoever is still on the way says so at once, who rests in the staff room when they come out, and at night nobody does.
     void EndBreak()
     {
         if (Night) rested = false;
@@ -56,7 +56,7 @@ partial class Worker
         Crew.People.Say(this, Tr.Get("Moladan döndüm!"), 2);
     }
 
-    /// Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.
+    /// <summary>Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.</summary>
     public IEnumerator OffHours()
     {
         Doing = Activity.OffDuty;
@@ -65,7 +65,7 @@ partial class Worker
         yield return Wait.Seconds(LookEvery);
     }
 
-    /// `over`: no longer wanted there.
+    // `over`: no longer wanted there.
     IEnumerator GoInside(string word, Func<bool>? over = null)
     {
         if (Inside || !Crew.Door.Alive) yield break;
@@ -89,7 +89,7 @@ partial class Worker
         door.Passed(this);
     }
 
-    /// The first thing that anybody does who is wanted in the shop.
+    /// <summary>The first thing that anybody does who is wanted in the shop.</summary>
     public IEnumerator ComeOut()
     {
         if (!Inside) yield break;
@@ -120,7 +120,7 @@ partial class Worker
         crossing = null;
     }
 
-    /// Interrupted at the door: in there, or out here.
+    // Interrupted at the door: in there, or out here.
     void SettleDoor()
     {
         if (Crew.Door is { Alive: true } door) door.Passed(this);

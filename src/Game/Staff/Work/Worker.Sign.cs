@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What hangs over somebody of the staff for a moment after a tap or a new task: the name, then the badge of the job.
-/// All day long they would hide goods and faces.
+/// <summary>What hangs over somebody of the staff for a moment after a tap or a new task: the name, then the badge of the job.
+/// All day long they would hide goods and faces.</summary>
 partial class Worker
 {
     const float NamedFor = 4;                                             // seconds
@@ -18,7 +18,7 @@ partial class Worker
 
     void Introduce() => namedUntil = Time.Now + NamedFor;
 
-    /// Neither in the staff room nor at a till: the one who serves there needs no badge, and it would hide the display.
+    // Neither in the staff room nor at a till: the one who serves there needs no badge, and it would hide the display.
     void ShowSign()
     {
         var seen = !Inside && Doing is not (Activity.Aside or Activity.AtTill) && sheer is not { On: true };

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Somebody of the staff on the shop's floor.
+/// <summary>Somebody of the staff on the shop's floor.</summary>
 public sealed partial class Worker : Walker
 {
     public const float SideStep = 0.36f;                                  // metres to the next spot that is tried when one is taken
@@ -22,13 +22,13 @@ public sealed partial class Worker : Walker
     public Job Job { get; private set; } = null!;
     public WorkTools Tools { get; }
 
-    /// A cashier who stands at the till and serves.
+    /// <summary>A cashier who stands at the till and serves.</summary>
     public bool OnDuty { get; set; }
 
-    /// For the line on the staff card.
+    /// <summary>For the line on the staff card.</summary>
     public Activity Doing { get; set; }
 
-    /// The compartment to which a carton goes, or that is being looked at.
+    /// <summary>The compartment to which a carton goes, or that is being looked at.</summary>
     public Section? Target { get; set; }
 
     public enum Activity
@@ -42,19 +42,19 @@ public sealed partial class Worker : Walker
         Brewing, AtOven, AtBar,
     }
 
-    /// Just hired, and on the way in.
+    /// <summary>Just hired, and on the way in.</summary>
     public bool Joining { get; private set; }
 
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Borne.Any && Doing != Activity.Leaving;
 
-    /// Looks after something that may wait.
+    /// <summary>Looks after something that may wait.</summary>
     public bool AtLeisure => Doing is Activity.Idle or Activity.OnWatch
         or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle;
 
-    /// Where others stand too near: not at once to the next place.
+    /// <summary>Where others stand too near: not at once to the next place.</summary>
     public float WaitsUntil { get; set; }
 
-    /// With a shopper, the last time.
+    /// <summary>With a shopper, the last time.</summary>
     public float HadWordAt { get; set; } = -100;
 
     public void Begin(Crew owner, StaffSave member, bool walkIn)
@@ -69,29 +69,29 @@ public sealed partial class Worker : Walker
 
     Sheer? sheer;
 
-    /// 0 solid, 1 hardly there.
+    /// <summary>0 solid, 1 hardly there.</summary>
     public void Fade(float target, Func<Material, Material?> twin)
     {
         if (target > 0 || sheer is { On: true }) (sheer ??= new(Drawn)).Step(target, twin);
     }
 
-    /// 0 solid, 1 hardly there.
+    /// <summary>0 solid, 1 hardly there.</summary>
     public float Faded => sheer?.Share ?? 0;
 
-    /// Faded as far as that goes.
+    /// <summary>Faded as far as that goes.</summary>
     public bool Faint => sheer is { Share: >= 1 };
 
     void Drawn(List<Renderer> parts) => Sheer.Gather(Node, parts);
 
-    /// Today's work, for the card.
+    /// <summary>Today's work, for the card.</summary>
     public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
 
     public void DidOneMore() => Crew.Director.Kept.AddCount(DidKey(Data), 1);
 
-    /// After a skill grew, or cooking at home did everybody good.
+    /// <summary>After a skill grew, or cooking at home did everybody good.</summary>
     public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Crew.Director.State.Perks.Pace;
 
-    /// In more or less of a hurry, until the next `Refresh`.
+    /// <summary>In more or less of a hurry, until the next `Refresh`.</summary>
     public void Hasten(float by) => pace *= by;
 
     IEnumerator Life(bool walkIn)
@@ -117,7 +117,7 @@ public sealed partial class Worker : Walker
         yield return Shift();
     }
 
-    /// Work, or a break, for as long as nobody says otherwise. A fault costs a pause, not the colleague.
+    // Work, or a break, for as long as nobody says otherwise. A fault costs a pause, not the colleague.
     IEnumerator Shift()
     {
         yield return Doors.LeaveCar();
@@ -131,7 +131,7 @@ public sealed partial class Worker : Walker
         }
     }
 
-    /// Sent on a break or called back.
+    /// <summary>Sent on a break or called back.</summary>
     public void ChangeShift()
     {
         if (!arrived || Doing == Activity.Leaving) return;
@@ -141,7 +141,7 @@ public sealed partial class Worker : Walker
         Run(Shift());
     }
 
-    /// In the staff room, or where somebody stands who can't get there.
+    // In the staff room, or where somebody stands who can't get there.
     IEnumerator Rest()
     {
         Doing = Activity.Resting;
@@ -159,7 +159,7 @@ public sealed partial class Worker : Walker
         }
     }
 
-    /// On the way to the staff room, and where it can't be reached, a moon tells who is on a break.
+    // On the way to the staff room, and where it can't be reached, a moon tells who is on a break.
     void ShowBreak()
     {
         const float Shows = 2.4f;                                         // seconds
@@ -171,7 +171,7 @@ public sealed partial class Worker : Walker
 
     float nextMoon;
 
-    /// Nobody who stops in the middle of something keeps a shelf, a carton or a door.
+    // Nobody who stops in the middle of something keeps a shelf, a carton or a door.
     void DropAll()
     {
         Job.Drop();
@@ -185,7 +185,7 @@ public sealed partial class Worker : Walker
         OnDuty = false;
     }
 
-    /// Says goodbye and walks out.
+    /// <summary>Says goodbye and walks out.</summary>
     public void Leave()
     {
         StopCoroutines();
@@ -225,7 +225,7 @@ public sealed partial class Worker : Walker
 
     public float Flat(Vector3 point) => Crowd.Flat(point - Node.Position).Length();
 
-    /// Where one stands to reach into it: rather a step aside than with the own face before or behind another.
+    /// <summary>Where one stands to reach into it: rather a step aside than with the own face before or behind another.</summary>
     public Vector3 SpotBefore(Section section)
     {
         Vector3 before = new(section.Node.Position.X, section.Unit.FootY, Crew.StockZ(section.Unit));
@@ -237,7 +237,7 @@ public sealed partial class Worker : Walker
         return FreeSpot(before, SideStep);
     }
 
-    /// Near enough to fill or to straighten it.
+    /// <summary>Near enough to fill or to straighten it.</summary>
     public bool At(Section section) =>
         ShopFloors.At(Node.Position.Y) == section.Unit.Floor && MathF.Abs(Node.Position.X - section.Node.Position.X) < NearShelfX
         && MathF.Abs(Node.Position.Z - Crew.StockZ(section.Unit)) < NearShelfZ;

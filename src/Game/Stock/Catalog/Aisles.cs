@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The aisles, by the words that `products.txt`, signs and saves know them by. What players read is a text of its own, in Turkish too.
+/// <summary>The aisles, by the words that `products.txt`, signs and saves know them by.
+/// What players read is a text of its own, in Turkish too.</summary>
 public static class Aisles
 {
     public const string

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// Everything that the shop may sell: it is photographed in spare moments, so that cards open with all their pictures.
+/// <summary>Everything that the shop may sell: it is photographed in spare moments, so that cards open with all their pictures.</summary>
 public sealed class Assortment(MarketDirector shop) : Feature(shop)
 {
     int next;                                                             // in the catalogue
 
-    /// There may be new licences.
+    /// <summary>There may be new licences.</summary>
     public override void Morning() => next = 0;
 
     public override void Step()
@@ -18,7 +18,7 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check() => Wrong(Catalog).Select(static wrong => new Finding(wrong));
 
-    /// Whether licences, shelves, signs, the wholesaler and prices agree about every product.
+    /// <summary>Whether licences, shelves, signs, the wholesaler and prices agree about every product.</summary>
     public static IEnumerable<string> Wrong(MarketCatalog catalog)
     {
         foreach (var license in Licenses.Every)

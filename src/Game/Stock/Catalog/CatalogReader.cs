@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Reads the catalogue's data files. Whatever is wrong in them is told with the file and the line.
+/// <summary>Reads the catalogue's data files. Whatever is wrong in them is told with the file and the line.</summary>
 public static class CatalogReader
 {
     const float PriceLevel = 1.2f;                                        // over what the list says: the till is to be the main income
@@ -10,7 +10,7 @@ public static class CatalogReader
     const float PriceFalloff = 0.22f;                                     // dearer goods are asked for less
     const float StapleBoost = 1.2f;
 
-    /// What every household needs, whatever it costs.
+    // What every household needs, whatever it costs.
     static readonly HashSet<string> Staples = ["bread", "milk", "eggs", "water_bottle", "pasta", "tomato", "black_tea", "simit"];
 
     static readonly Dictionary<PlaceSound, string[]> Sounds = new()
@@ -22,7 +22,7 @@ public static class CatalogReader
         [PlaceSound.Carton] = ["gable", "eggs", "roll"],
     };
 
-    /// A catalogue with goods, units and regulars; pictures and bodies are added by those who make them.
+    /// <summary>A catalogue with goods, units and regulars; pictures and bodies are added by those who make them.</summary>
     public static MarketCatalog Read(string products, string units, string regulars,
         ICollection<(string Turkish, string English)>? texts = null)
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// One line of a data file: cells between blanks, a name in Turkish | English at the end. "#" starts a remark.
+/// <summary>One line of a data file: cells between blanks, a name in Turkish | English at the end. "#" starts a remark.</summary>
 readonly record struct DataLine(string File, int At, string Text)
 {
     public static IEnumerable<DataLine> All(string file, string text)
@@ -14,7 +14,7 @@ readonly record struct DataLine(string File, int At, string Text)
 
     public FormatException Wrong(string why) => new($"{File}, line {At}: {why} (\"{Text}\")");
 
-    /// "[id] and more"
+    /// <summary>"[id] and more"</summary>
     public bool Heading(out string id, out string rest)
     {
         id = rest = "";
@@ -25,7 +25,7 @@ readonly record struct DataLine(string File, int At, string Text)
         return true;
     }
 
-    /// The first cells, and what follows them.
+    /// <summary>The first cells, and what follows them.</summary>
     public string[] Cells(int count, out string rest)
     {
         var parts = Text.Split((char[]?)null, count + 1, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
@@ -34,7 +34,7 @@ readonly record struct DataLine(string File, int At, string Text)
         return parts[..count];
     }
 
-    /// Notes the pair for the translation table and answers the Turkish text, which is its key.
+    /// <summary>Notes the pair for the translation table and answers the Turkish text, which is its key.</summary>
     public string Name(string text, ICollection<(string Turkish, string English)> texts)
     {
         var parts = text.Split(" | ");

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The wholesaler's catalogue: a rail for each storey and one for the vending machines, and on large rails the departments.
+/// <summary>The wholesaler's catalogue:
+/// a rail for each storey and one for the vending machines, and on large rails the departments.</summary>
 public static class Departments
 {
     public const string VendRail = "vend";
@@ -10,7 +11,7 @@ public static class Departments
 
     static readonly string[] floors = ["f0", "f1", "f2", "f3", "f4", "f5"];
 
-    /// What stands behind the bar in a name only tells it from another use of the word.
+    // What stands behind the bar in a name only tells it from another use of the word.
     static readonly Dept[] market =
     [
         new("Temel Gıda|reyon", [Aisles.Basics, Aisles.Breakfast, Aisles.Sauces, Aisles.ReadyMeals]),
@@ -28,7 +29,7 @@ public static class Departments
         new("Japon lezzetleri", [], StorageKind.VendJapan),
     ];
 
-    /// By the goods' aisles, or in the vending machines by what these keep.
+    /// <summary>By the goods' aisles, or in the vending machines by what these keep.</summary>
     public sealed record Dept(string Key, string[] Aisles, StorageKind? Kind = null)
     {
         public bool Holds(ProductDefinition product) =>
@@ -39,7 +40,7 @@ public static class Departments
 
     public static string FloorRail(int floor) => floors[Math.Clamp(floor, 0, floors.Length - 1)];
 
-    /// −1: no storey's key.
+    /// <summary>−1: no storey's key.</summary>
     public static int FloorOf(string? rail) => Array.IndexOf(floors, rail);
 
     public static string RailName(string? rail) => rail == VendRail ? Tr.Get("Otomatlar") : ShopFloors.Name(Math.Max(0, FloorOf(rail)));
@@ -52,7 +53,7 @@ public static class Departments
         return rail == VendRail ? vending : [];
     }
 
-    /// Null on a rail without departments.
+    /// <summary>Null on a rail without departments.</summary>
     public static string? DeptOf(ProductDefinition? product)
     {
         if (product == null || Of(RailOf(product)) is not { Count: > 0 } departments) return null;
@@ -60,7 +61,7 @@ public static class Departments
         return OtherKey;
     }
 
-    /// All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.
+    /// <summary>All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.</summary>
     public static int AisleRank(ProductDefinition product) =>
         Licenses.Of(product) is { } license ? Array.IndexOf(Licenses.All, license) : Licenses.All.Length + ShopFloors.Of(product);
 
@@ -69,7 +70,8 @@ public static class Departments
     static readonly string[] groups =
         ["Temel Gıda|reyon", SnacksAndDrinks, FreshAndChilled, "Temizlik ve Bakım", OtherKey, .. floors[1..], VendRail];
 
-    /// What somebody who orders looks for: market goods by what one does with them, each other storey and the vending machines as a whole.
+    /// <summary>What somebody who orders looks for:
+    /// market goods by what one does with them, each other storey and the vending machines as a whole.</summary>
     public static string GroupOf(ProductDefinition product)
     {
         var rail = RailOf(product);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What is known by its face leans back on the shelf, so that people see it; on a plate it lies.
+/// <summary>What is known by its face leans back on the shelf, so that people see it; on a plate it lies.</summary>
 public static class Leaning
 {
     public const float Tray = 30;                                         // degrees

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everything that can be in the shop: goods, units, regulars, bodies, and the shared materials and pictures.
+/// <summary>Everything that can be in the shop: goods, units, regulars, bodies, and the shared materials and pictures.</summary>
 public sealed class MarketCatalog
 {
     public List<ProductDefinition> Products { get; } = [];
@@ -13,7 +13,7 @@ public sealed class MarketCatalog
     public List<Node> Shoppers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
     public Clip[]? GrownClips { get; set; }
-    /// The same movements, walked by the old and by children.
+    /// <summary>The same movements, walked by the old and by children.</summary>
     public Clip[]? ElderClips { get; set; }
     public Clip[]? ChildClips { get; set; }
 
@@ -24,22 +24,22 @@ public sealed class MarketCatalog
     public Material? ShadowRound { get; set; }
     public Mesh? FlatQuad { get; set; }
     public Font? Font { get; set; }
-    /// The sign painter's capitals; the second writes an i without its dot, as English has it.
+    /// <summary>The sign painter's capitals; the second writes an i without its dot, as English has it.</summary>
     public Font? Painted { get; set; }
     public Font? PaintedPlain { get; set; }
     public Sprite? Rounded { get; set; }
     public Sprite? Disc { get; set; }
-    /// What is read over a head hangs on it: round at both ends, one metre high, with its shadow beyond that.
+    /// <summary>What is read over a head hangs on it: round at both ends, one metre high, with its shadow beyond that.</summary>
     public Sprite? Bar { get; set; }
-    /// Points down from a bar, one metre wide where it begins.
+    /// <summary>Points down from a bar, one metre wide where it begins.</summary>
     public Sprite? Tail { get; set; }
     public Sprite? Coin { get; set; }
     public Sprite? Heart { get; set; }
     public Sprite? Puff { get; set; }
 
-    /// The coat of the shop's cat; her portraits wear it too.
+    /// <summary>The coat of the shop's cat; her portraits wear it too.</summary>
     public int CatCoat { get; set; }
-    /// She was given one.
+    /// <summary>She was given one.</summary>
     public bool CatBow { get; set; }
     public Studio Studio { get; set; } = new();
 
@@ -73,10 +73,10 @@ public sealed class MarketCatalog
 
     public Sprite? Icon(string? name, string fallback) => Icon(name) ?? Icon(fallback);
 
-    /// Of a good or whatever else has an icon.
+    /// <summary>Of a good or whatever else has an icon.</summary>
     public Sprite? Picture(string? id) => Product(id)?.Icon ?? Icon(id);
 
-    /// The face for a board in the world: painted by hand, or the print face when the hand lacks one of the letters.
+    /// <summary>The face for a board in the world: painted by hand, or the print face when the hand lacks one of the letters.</summary>
     public Font? Signs(string text)
     {
         var face = Tr.Turkish && text != ShopNaming.DefaultName ? Painted : PaintedPlain;
@@ -91,7 +91,7 @@ public sealed class MarketCatalog
         return face;
     }
 
-    /// The shop's paint in a colour; units of one colour share it.
+    /// <summary>The shop's paint in a colour; units of one colour share it.</summary>
     public Material? Paint(Color color)
     {
         if (tinted.TryGetValue(color, out var known) && known.Alive) return known;
@@ -115,7 +115,7 @@ public sealed class MarketCatalog
         }
     }
 
-    /// A contact shadow that keeps its size in metres whatever the parent's scale.
+    /// <summary>A contact shadow that keeps its size in metres whatever the parent's scale.</summary>
     public Node? Shadow(Node parent, Vector3 localCenter, Vector2 size, bool round, float strength)
     {
         var material = round ? ShadowRound : ShadowRect;
@@ -138,7 +138,7 @@ public sealed class MarketCatalog
         return map;
     }
 
-    /// Pictures that stand in for ones nobody painted.
+    // Pictures that stand in for ones nobody painted.
     static readonly Dictionary<string, string> IconFallbacks = new()
     {
         ["home"] = "flower", ["hanger"] = "staff", ["cellar"] = "box", ["plan"] = "shelf", ["scanner"] = "till", ["timer"] = "clock", ["parcel"] = "box",

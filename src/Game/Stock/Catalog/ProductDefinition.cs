@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// One product: its name, how it is kept, what it costs and how much room it takes. Shared and never changed after loading.
+/// <summary>One product: its name, how it is kept, what it costs and how much room it takes.
+/// Shared and never changed after loading.</summary>
 public sealed class ProductDefinition
 {
     const float DefaultMarkup = 1.1f;
@@ -22,13 +23,13 @@ public sealed class ProductDefinition
     public float Popularity { get; init; } = 1;
     public string Aisle { get; init; } = "";
 
-    /// Makes its model and its picture for the first who asks.
+    /// <summary>Makes its model and its picture for the first who asks.</summary>
     public Studio? Studio { get; set; }
 
     Node? model;
     Sprite? icon;
 
-    /// It looks different now: the next who asks has it photographed anew, whoever kept the old picture.
+    /// <summary>It looks different now: the next who asks has it photographed anew, whoever kept the old picture.</summary>
     public void ForgetPicture()
     {
         if (icon is not { Alive: true } old) return;
@@ -40,21 +41,22 @@ public sealed class ProductDefinition
     public string DisplayName => Tr.Get(NameKey);
     public Node? Model => model = model.IfAlive ?? Studio?.Model(this);
     public bool Modelled => model.Alive;
-    /// Somebody has asked for its picture.
+    /// <summary>Somebody has asked for its picture.</summary>
     public bool Pictured => icon.Alive;
     public Sprite? Icon => icon = icon.IfAlive ?? Studio?.Photograph(this);
 
-    /// After so many bites or sips: what is left of it, or the `morsel` that went last. Null: nothing, or it looks as it did.
+    /// <summary>After so many bites or sips: what is left of it, or the `morsel` that went last.
+    /// Null: nothing, or it looks as it did.</summary>
     public Mesh? Part(int taken, bool morsel = false) => Studio?.Part(this, taken, morsel);
 
     public bool Stacks => !Loose.Contains(Id);
     public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
 
-    /// The shelf price nobody has touched, in cents; the price book has the last word.
+    /// <summary>The shelf price nobody has touched, in cents; the price book has the last word.</summary>
     public int Price => Math.Max(5, 5 * Maths.Round(MarketPrice * DefaultMarkup / 5));
 
-    /// Whether a unit of that kind may hold the product.
-    /// Drinks stand dry or cold, deli goods also fit a cooler; nothing else leaves its own kind.
+    /// <summary>Whether a unit of that kind may hold the product.
+    /// Drinks stand dry or cold, deli goods also fit a cooler; nothing else leaves its own kind.</summary>
     public bool KeptIn(StorageKind kind)
     {
         if (kind == Storage) return true;
@@ -62,7 +64,7 @@ public sealed class ProductDefinition
         return kind == StorageKind.Cold && Storage == StorageKind.Deli;
     }
 
-    /// Places one unit under the parent.
+    /// <summary>Places one unit under the parent.</summary>
     public Node? Spawn(Node parent)
     {
         if (Model is not { Alive: true } source) return null;
@@ -74,7 +76,7 @@ public sealed class ProductDefinition
         return unit;
     }
 
-    /// Goods that nobody would stand on each other.
+    // Goods that nobody would stand on each other.
     static readonly HashSet<string> Loose =
     [
         "duck", "ball", "teddy", "spin_top", "robot", "rag_doll", "dinosaur", "toy_car", "toy_train", "yoyo", "xylophone", "stacking_rings", "cezve", "kofte",

@@ -1,4 +1,4 @@
 namespace Pennyway;
 
-/// Goods in the storeroom of a new game.
+/// <summary>Goods in the storeroom of a new game.</summary>
 public sealed record StartStock(ProductDefinition? Product, int Units);

@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// Once there is a cellar, a storey with many kinds of cartons shows only six of them, on a platform that comes up through the floor:
-/// those that its shelves want most.
+/// <summary>Once there is a cellar, a storey with many kinds of cartons shows only six of them,
+/// on a platform that comes up through the floor:
+/// those that its shelves want most.</summary>
 sealed class CartonPlatforms(Cellar cellar)
 {
     const int MostShown = 6;
@@ -49,7 +50,7 @@ sealed class CartonPlatforms(Cellar cellar)
 
     bool InView(int floor) => Shop.Mode == MarketMode.Roam && Shop.ViewFloor == floor && !Shop.InMenu;
 
-    /// Not under a finger or a cat, and not all the time.
+    // Not under a finger or a cat, and not all the time.
     bool MayChange(StockPile pile, int floor)
     {
         if (InView(floor) && Pointer.Down || Shop.Storeroom.CatOnPile(floor)) return false;
@@ -73,8 +74,8 @@ sealed class CartonPlatforms(Cellar cellar)
     ProductDefinition? GoodsOn(int floor, BoxSave box) =>
         box.units > 0 && Shop.Catalog.Product(box.product) is { } product && ShopFloors.Of(product) == floor ? product : null;
 
-    /// What no shelf holds yet comes first, then what has an empty compartment, then by how little is left.
-    /// Answers how many kinds there are.
+    // What no shelf holds yet comes first, then what has an empty compartment, then by how little is left.
+    // Answers how many kinds there are.
     int Pick(int floor)
     {
         candidates.Clear();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whoever was shown the way to the cellar and hasn't been down is reminded of it once.
+/// <summary>Whoever was shown the way to the cellar and hasn't been down is reminded of it once.</summary>
 partial class Cellar
 {
     const string Visited = "cellar_in";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cellar below the shop: every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.
+/// <summary>The cellar below the shop: every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.</summary>
 public sealed partial class Cellar : PlayMode, IStoreTouch
 {
     const int FirstDay = 2;                                               // on which cartons go down, also before the player does
@@ -32,10 +32,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override MarketMode Mode => MarketMode.Cellar;
     public override IStoreTouch Touch => this;
 
-    /// The player may go down.
+    /// <summary>The player may go down.</summary>
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
 
-    /// Cartons that have no room by the door are below.
+    /// <summary>Cartons that have no room by the door are below.</summary>
     public bool TakesCartons => State.Day >= FirstDay && !Shop.Guided;
 
     int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
@@ -47,7 +47,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         platforms.Step();                                                 // or a wall of cartons would fill the window behind the title
     }
 
-    /// Before the cellar opens, the storeroom's card says what there is.
+    /// <summary>Before the cellar opens, the storeroom's card says what there is.</summary>
     public bool Enter()
     {
         if (!Open) return Shop.Storeroom.Open();
@@ -73,7 +73,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         return true;
     }
 
-    /// Who is on duty is at work below too; in the clothes that the staff wears today.
+    // Who is on duty is at work below too; in the clothes that the staff wears today.
     void CallHands()
     {
         for (var i = 0; i < atWork.Length; i++)
@@ -94,7 +94,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 
     CellarStore Below() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
 
-    /// Up to where the player came from.
+    /// <summary>Up to where the player came from.</summary>
     public override void Back()
     {
         Rise();
@@ -165,7 +165,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         room!.SetBays(Bays, mayGrow ? price : null, Storeroom.RoomFromLevel, grew);
     }
 
-    /// The view ends where the room does, and likes to stand where no column is cut in two.
+    // The view ends where the room does, and likes to stand where no column is cut in two.
     void Span()
     {
         var left = Camera.RoamXShowing(new(CellarStore.LeftWall, CellarStore.Depth, 0), WallShown);
@@ -179,7 +179,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Camera.SetRange(left, right);
     }
 
-    /// 1: the product runs low on its shelves, 2: it is sold out there.
+    /// <summary>1: the product runs low on its shelves, 2: it is sold out there.</summary>
     public int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
         { Room: < 1 } => 0,
@@ -224,7 +224,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         }
     }
 
-    /// Who sleeps down here goes on sleeping, but likes it.
+    // Who sleeps down here goes on sleeping, but likes it.
     bool StrokeCat(Vector2 at)
     {
         if (room!.Cat is not { Alive: true, ActiveInTree: true } cat) return false;
@@ -237,7 +237,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         return true;
     }
 
-    /// The bay stands at once, with dust and a shine.
+    /// <summary>The bay stands at once, with dust and a shine.</summary>
     public bool BuyBay()
     {
         if (!Shop.Storeroom.Grow()) return false;
@@ -249,7 +249,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         return true;
     }
 
-    /// Somebody waits at a till that the player serves.
+    /// <summary>Somebody waits at a till that the player serves.</summary>
     public void ToTill()
     {
         if (!Shop.Day.Underway) return;

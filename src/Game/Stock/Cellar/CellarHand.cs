@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Somebody of the staff who is at work in the cellar for as long as the player looks.
+/// <summary>Somebody of the staff who is at work in the cellar for as long as the player looks.</summary>
 abstract class CellarHand : Walker
 {
     const float Near = 0.04f;                                             // metres: arrived
@@ -9,7 +9,7 @@ abstract class CellarHand : Walker
     public required CellarStore Room { get; init; }
     public required MarketCatalog Catalog { get; init; }
 
-    /// Straight on: nobody and nothing stands in the way.
+    /// <summary>Straight on: nobody and nothing stands in the way.</summary>
     protected IEnumerator Go(Vector3 place)
     {
         place.Y = Room.Node.Position.Y;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// What stands over the cellar: how full it is, the list, the ways back up, and the card that sells the next bay.
+/// <summary>What stands over the cellar: how full it is, the list, the ways back up, and the card that sells the next bay.</summary>
 sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
 {
     const float Darkest = 0.92f;                                          // the veil's alpha
@@ -63,7 +63,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         UIBuild.OwnCanvas(till.Node, clicks: true);
     }
 
-    /// At the lower right, as the storeys' switch is upstairs; all of it leads back up.
+    // At the lower right, as the storeys' switch is upstairs; all of it leads back up.
     void Floors()
     {
         var sign = UIBuild.Anchor(SideStrip("Floors", layer), new(1, 0), new(-282, 32), new(216, Pegs.RowHigh));
@@ -111,7 +111,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         if (grew) Juice.Squash(count.Node, 0.12f, 0.3f);
     }
 
-    /// What is where, unless all of it is here; no number stands alone on a second line.
+    // What is where, unless all of it is here; no number stands alone on a second line.
     string Parts()
     {
         bool[] told = [shown.Held + shown.Coming > 0, shown.Held > 0, shown.Coming > 0];
@@ -122,7 +122,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     string RoomText() =>
         Tr.F("<b>{0}</b> / {1} koli", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
 
-    /// Hides the way between the storeys, however slowly its pictures come.
+    /// <summary>Hides the way between the storeys, however slowly its pictures come.</summary>
     public void Veil()
     {
         if (veil == null)
@@ -143,7 +143,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         if (way >= 1) veil.Node.Active = false;
     }
 
-    /// At the lower edge, so that the bay stays in sight.
+    /// <summary>At the lower edge, so that the bay stays in sight.</summary>
     public void OfferBay()
     {
         Count();

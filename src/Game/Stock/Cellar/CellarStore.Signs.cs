@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The way back up, on the lift's beam, and the frame of the bay that can be bought next.
+/// <summary>The way back up, on the lift's beam, and the frame of the bay that can be bought next.</summary>
 partial class CellarStore
 {
     const float FrameWide = Pitch - 0.1f;                                 // metres
@@ -52,7 +52,7 @@ partial class CellarStore
         if (grew) Juice.PopIn(next, 0.35f);
     }
 
-    /// What can be bought breathes.
+    // What can be bought breathes.
     void Beat() => plus.Scale = new(forSale ? 1 + 0.06f * MathF.Sin(3 * Time.Real) : 1);
 
     Node? Picture(Node parent, string icon, Vector3 at, float size)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.
+/// <summary>The cartons on the rack: what stands in a bay is one mesh, and paper labels count the goods.</summary>
 partial class CellarStore
 {
     const int MostLoose = 24;                                             // cartons that show
@@ -11,12 +11,12 @@ partial class CellarStore
     const float Body = 0.26f;                                             // half of them, in metres
     const int NamedEvery = 4;                                             // columns, as many as a picture shows
 
-    /// Where many kinds share a bay, each tells its number low on its first carton, over the plate with the name:
-    /// above it one sees the goods.
+    // Where many kinds share a bay, each tells its number low on its first carton, over the plate with the name:
+    // above it one sees the goods.
     static readonly Vector3 OnRim = new(-0.06f, 0.1f, 0);
     static readonly Vector3 BeforeBoxes = new(0, 0, -CellarBoxes.Size.Z / 2 - 0.1f);     // nearer than the plates with names
 
-    /// Boxes and signs of each of the wholesaler's departments, then of the storeys above.
+    // Boxes and signs of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
     {
         ["Temel Gıda|reyon"] = Color.Hex("F2B441"), ["Atıştırmalık"] = Color.Hex("F0806C"), ["İçecekler"] = Color.Hex("62B4F0"),
@@ -24,7 +24,7 @@ partial class CellarStore
         ["f1"] = Color.Hex("F49AC1"), ["f2"] = Color.Hex("C39BE8"), ["f3"] = Color.Hex("E0A06C"), [Departments.VendRail] = Color.Hex("7FB7BE"),
     };
 
-    /// On each carton upstairs as well: what belongs together is seen from afar.
+    /// <summary>On each carton upstairs as well: what belongs together is seen from afar.</summary>
     public static Color ColourOf(ProductDefinition? product) => colours.GetValueOrDefault(RackPlan.DepartmentOf(product), Carton.Tape);
 
     sealed class StackView
@@ -53,7 +53,7 @@ partial class CellarStore
     [Fresh] readonly List<(float From, float To)> names = [];             // x of the plates that somebody before the rack would hide
     [Fresh] float relayAt = -1, nextMarks;
 
-    /// One good or one bay a frame, for the first visit.
+    // One good or one bay a frame, for the first visit.
     void PackAhead(int bays)
     {
         if (ahead == null)
@@ -68,7 +68,7 @@ partial class CellarStore
         standing[next[0].Bay] = new(Pack(next[0].Bay, next), next);
     }
 
-    /// Sets every carton out anew. `drop`: bays that got more of them land from above.
+    /// <summary>Sets every carton out anew. `drop`: bays that got more of them land from above.</summary>
     public void Lay(bool drop)
     {
         relayAt = -1;
@@ -99,7 +99,7 @@ partial class CellarStore
         nextMarks = 0;
     }
 
-    /// Crates that wait for goods, and folded cartons: a young shop's rack looks ready, not bare.
+    // Crates that wait for goods, and folded cartons: a young shop's rack looks ready, not bare.
     void LayEmpties()
     {
         empties.IfAlive?.Destroy();
@@ -117,7 +117,7 @@ partial class CellarStore
         }
     }
 
-    /// All of a bay's boxes and what is in them.
+    // All of a bay's boxes and what is in them.
     Node Pack(int bay, RackPlan.Stack[] holds)
     {
         var root = new Node("Bay", stock) { LocalPosition = Foot(bay) };
@@ -157,7 +157,7 @@ partial class CellarStore
         return root;
     }
 
-    /// What found no bay stands on the pallet by the lift, at most four layers of it.
+    // What found no bay stands on the pallet by the lift, at most four layers of it.
     void LayLoose()
     {
         loose.IfAlive?.Destroy();
@@ -180,11 +180,11 @@ partial class CellarStore
         Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
     }
 
-    /// The department that has most of a bay.
+    // The department that has most of a bay.
     static string Mostly(IEnumerable<RackPlan.Stack> bay) =>
         bay.GroupBy(stack => RackPlan.DepartmentOf(stack.Product)).MaxBy(kind => kind.Sum(stack => stack.Cartons))!.Key;
 
-    /// The board's edge is painted as far as a department reaches.
+    // The board's edge is painted as far as a department reaches.
     Mesh EdgeIn(Color colour)
     {
         if (edges.TryGetValue(colour, out var edge)) return edge;
@@ -195,8 +195,8 @@ partial class CellarStore
         }, out _);
     }
 
-    /// A plate on the board's edge names the department: on each bay, or where kinds share them only where it begins, and again after
-    /// a picture's width. A product with a bay of its own has its count there.
+    // A plate on the board's edge names the department: on each bay, or where kinds share them only where it begins, and again after
+    // a picture's width. A product with a bay of its own has its count there.
     void LaySigns()
     {
         signs.IfAlive?.Destroy();
@@ -227,7 +227,7 @@ partial class CellarStore
         }
     }
 
-    /// Somebody who stands there would hide a department's name.
+    /// <summary>Somebody who stands there would hide a department's name.</summary>
     public bool HidesName(float x) => names.Exists(plate => x + Body > plate.From && x - Body < plate.To);
 
     (float X, float Wide) Plate(Node edge, string department)
@@ -260,7 +260,7 @@ partial class CellarStore
         return isRail ? Departments.RailName(department) : Departments.DeptName(department);
     }
 
-    /// Somebody takes goods or brings some: the labels follow at once, the stacks after a moment.
+    // Somebody takes goods or brings some: the labels follow at once, the stacks after a moment.
     void Changed()
     {
         Count();
@@ -296,7 +296,7 @@ partial class CellarStore
         };
     }
 
-    /// Each frame while somebody looks.
+    /// <summary>Each frame while somebody looks.</summary>
     public void Follow()
     {
         if (relayAt >= 0 && Time.Real >= relayAt) Lay(drop: true);

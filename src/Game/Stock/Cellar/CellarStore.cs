@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// What the cellar holds: its room, the rack with every carton of the shop, a place for the next bay, and a pallet for what finds none.
-/// It reads the storeroom and never changes it.
+/// <summary>What the cellar holds: its room, the rack with every carton of the shop,
+/// a place for the next bay, and a pallet for what finds none.
+/// It reads the storeroom and never changes it.</summary>
 public sealed partial class CellarStore : Component
 {
     public const float Depth = -3.6f;                                     // metres: the floor's height
@@ -42,7 +43,7 @@ public sealed partial class CellarStore : Component
     public float LiftX => lift;
     public float RightWall { get; private set; }
 
-    /// Asleep, as long as her pallet isn't needed.
+    /// <summary>Asleep, as long as her pallet isn't needed.</summary>
     public Node? Cat => room?.Child(Names.CellarCat);
 
     public Vector3 NextBay => Node.Position + Foot(Bays) + new Vector3(0, BayHigh / 2, 0);
@@ -64,10 +65,10 @@ public sealed partial class CellarStore : Component
 
     public float ColumnX(int column) => RackX + column * Pitch;
 
-    /// The middle of a bay's board.
+    // The middle of a bay's board.
     Vector3 Foot(int bay) => new(ColumnX(bay / RackPlan.Boards), LowBoard + bay % RackPlan.Boards * BoardStep, RackZ);
 
-    /// A box's foot above its board: the first in the middle, the upper ones over the gaps.
+    // A box's foot above its board: the first in the middle, the upper ones over the gaps.
     static Vector3 InBay(int slot)
     {
         var aside = slot switch { 0 => 0, 1 => -1, 2 => 1, 3 => -0.5f, _ => 0.5f };
@@ -84,7 +85,7 @@ public sealed partial class CellarStore : Component
 
     protected override void OnDestroyed() => state.BoxesChanged -= Changed;
 
-    /// `price`: of the next bay, in cents; null while bays aren't for sale yet.
+    /// <summary>`price`: of the next bay, in cents; null while bays aren't for sale yet.</summary>
     public void SetBays(int bays, int? price, int fromLevel, bool grew)
     {
         if (bays != Bays)
@@ -96,14 +97,14 @@ public sealed partial class CellarStore : Component
         ShowNextBay(price, fromLevel, grew);
     }
 
-    /// Rack and room at once.
+    /// <summary>Rack and room at once.</summary>
     public void Build(int bays)
     {
         BuildRack(bays);
         BuildRoom();
     }
 
-    /// Rack, room and the goods are built before anybody comes, one a frame.
+    /// <summary>Rack, room and the goods are built before anybody comes, one a frame.</summary>
     public void Prepare(int bays)
     {
         if (Prepared || !SpareFrame.Take(this)) return;
@@ -124,7 +125,7 @@ public sealed partial class CellarStore : Component
         if (rack.Alive) rack.LocalPosition = new(RackX, 0, 0);
     }
 
-    /// As long as the rack needs it, with one column to come.
+    // As long as the rack needs it, with one column to come.
     void BuildRoom()
     {
         var columns = (racked + RackPlan.Boards - 1) / RackPlan.Boards;
@@ -135,7 +136,7 @@ public sealed partial class CellarStore : Component
         room = catalog.Studio.Cellar(Node, lift, end);
     }
 
-    /// What a tap meets: a product's cartons, the next bay, the loose pallet, or the lift.
+    /// <summary>What a tap meets: a product's cartons, the next bay, the loose pallet, or the lift.</summary>
     public CellarTarget Hit(Ray ray, out ProductDefinition? product)
     {
         product = null;
@@ -161,7 +162,7 @@ public sealed partial class CellarStore : Component
     static Vector3? Crosses(Ray ray, float z) =>
         ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
 
-    /// Before a box within reach in one of the first columns, and what is in it; none in an empty cellar.
+    /// <summary>Before a box within reach in one of the first columns, and what is in it; none in an empty cellar.</summary>
     public (Vector3 At, ProductDefinition? Product) SomeGoods()
     {
         var near = plan.Stacks.FindAll(WithinReach);
@@ -178,7 +179,7 @@ public sealed partial class CellarStore : Component
         Vector3 Before(int bay) => Node.Position + Foot(bay) + new Vector3(0, Carton.Size.Y / 2, -CellarBoxes.Size.Z);
     }
 
-    /// Where a storey's goods begin.
+    /// <summary>Where a storey's goods begin.</summary>
     public float ZoneX(int floor)
     {
         foreach (var stack in plan.Stacks) if (ShopFloors.Of(stack.Product) == floor) return Foot(stack.Bay).X;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Whoever passes the shop shows their shoes at the cellar's window.
+/// <summary>Whoever passes the shop shows their shoes at the cellar's window.</summary>
 public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
 {
     public const float Pavement = 2.66f;                                  // metres above the floor

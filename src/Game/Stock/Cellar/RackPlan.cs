@@ -1,18 +1,18 @@
 namespace Pennyway;
 
-/// Where the storeroom's cartons stand on the cellar's rack: bays of five, four in a column, the lowest one first.
-/// Each product has bays of its own while there are enough; then the cartons close up, and what is left over stands loose.
+/// <summary>Where the storeroom's cartons stand on the cellar's rack: bays of five, four in a column, the lowest one first.
+/// Each product has bays of its own while there are enough; then the cartons close up, and what is left over stands loose.</summary>
 public sealed class RackPlan
 {
     public const int PerBay = 5;
     public const int Boards = 4;
 
-    /// Cartons of one product in one bay. Only the first stack of a product tells what there is of it altogether.
+    /// <summary>Cartons of one product in one bay. Only the first stack of a product tells what there is of it altogether.</summary>
     public readonly record struct Stack(ProductDefinition? Product, int Bay, int From, int Cartons, bool First);
 
     readonly List<(ProductDefinition? Product, string Id, int Cartons)> kinds = [];
 
-    /// Several products share a bay.
+    /// <summary>Several products share a bay.</summary>
     public bool ClosedUp { get; private set; }
 
     public List<Stack> Stacks { get; } = [];
@@ -28,7 +28,7 @@ public sealed class RackPlan
         else Spread();
     }
 
-    /// In the order of the wholesaler's catalogue: storey, department, product.
+    // In the order of the wholesaler's catalogue: storey, department, product.
     void Gather(IReadOnlyList<BoxSave> pile, MarketCatalog catalog)
     {
         kinds.Clear();
@@ -68,7 +68,7 @@ public sealed class RackPlan
                 Stacks.Add(new(product, bay, 0, Math.Min(left, PerBay), left == cartons));
     }
 
-    /// No closer than the rack's length asks for. While there is room to spare, a department has bays of its own and fills them evenly.
+    // No closer than the rack's length asks for. While there is room to spare, a department has bays of its own and fills them evenly.
     void CloseUp(int bays)
     {
         var total = kinds.Sum(kind => kind.Cartons);
@@ -96,7 +96,7 @@ public sealed class RackPlan
         }
     }
 
-    /// The wholesaler's department, or the storey on one that has none.
+    /// <summary>The wholesaler's department, or the storey on one that has none.</summary>
     public static string DepartmentOf(ProductDefinition? product) =>
         product == null ? "" : Departments.DeptOf(product) ?? Departments.RailOf(product);
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The stock clerk looks at column after column further along the rack, and writes down what is there.
+/// <summary>The stock clerk looks at column after column further along the rack, and writes down what is there.</summary>
 sealed class Stocktaker : CellarHand
 {
     const float Before = -1.12f;                                          // metres along z
@@ -24,7 +24,7 @@ sealed class Stocktaker : CellarHand
         Begin(At(0), new(-0.7f, 0, -1), Count());
     }
 
-    /// Where no department's name is hidden, if there are such places.
+    // Where no department's name is hidden, if there are such places.
     Vector3 At(int place)
     {
         float first = Room.ColumnX(CellarStore.NearColumns) - Between, end = Room.RightWall - FromWall;

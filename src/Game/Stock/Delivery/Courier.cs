@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Brings the cartons from the van to the pile, waves and goes. The stack shows a few of them, however many came.
+/// <summary>Brings the cartons from the van to the pile, waves and goes. The stack shows a few of them, however many came.</summary>
 public sealed class Courier : Walker
 {
     const int MostCarried = 2;                                            // a third would hide the face
@@ -13,10 +13,10 @@ public sealed class Courier : Walker
 
     Node? stack;
 
-    /// Walked off, or was removed.
+    /// <summary>Walked off, or was removed.</summary>
     public bool Gone { get; private set; }
 
-    /// A neighbour in a random body, young enough for the boxes; null when the shop knows none.
+    /// <summary>A neighbour in a random body, young enough for the boxes; null when the shop knows none.</summary>
     public static Courier? Create(People? people, MarketCatalog catalog, Vector3 at)
     {
         if (!people.Alive || catalog.Shoppers.Count == 0) return null;
@@ -62,7 +62,7 @@ public sealed class Courier : Walker
         Run(Bring(layout, pile, sounds, landed));
     }
 
-    /// Before the body, between both hands.
+    /// <summary>Before the body, between both hands.</summary>
     protected override void Carry()
     {
         if (!stack.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The wholesaler's van: called after an order, one at the kerb at a time. What it should have brought never gets lost.
+/// <summary>The wholesaler's van: called after an order, one at the kerb at a time. What it should have brought never gets lost.</summary>
 public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 {
     const float FirstDelay = 5;                                           // seconds until the very first van sets out
@@ -23,20 +23,20 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     public bool AtKerb { get; private set; }
 
-    /// Called, and its cartons are not in yet.
+    /// <summary>Called, and its cartons are not in yet.</summary>
     public bool VanOnWay { get; private set; }
 
-    /// Nobody else may turn into the lane before the shop.
+    /// <summary>Nobody else may turn into the lane before the shop.</summary>
     public bool NeedsLane => AtKerb || VanOnWay && VanSecondsLeft < LaneFreeIn;
 
     public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
 
     float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
-    /// Vans that ever came.
+    /// <summary>Vans that ever came.</summary>
     public int Came => State.Data.deliveries;
 
-    /// Each brings the van at once.
+    /// <summary>Each brings the van at once.</summary>
     public int Tickets => State.Data.expressTickets;
 
     public void AddTicket()
@@ -58,7 +58,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     public override void Step() => pill!.Show(VanOnWay ? VanSecondsLeft : null);
 
-    /// For an express ticket, or else as a favour.
+    /// <summary>For an express ticket, or else as a favour.</summary>
     public void Hurry()
     {
         if (!MayHurry) return;
@@ -88,7 +88,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SendVan(morning: true);
     }
 
-    /// After an order of the player's own.
+    /// <summary>After an order of the player's own.</summary>
     public void SendOrdered()
     {
         awaited = true;
@@ -140,7 +140,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         bool LaneBusy() => street is { Alive: true, Road.LaneBusy: true } || Shop.Phone.RiderRolls;
     }
 
-    /// Everything on order lands, also what was bought while the van was under way.
+    // Everything on order lands, also what was bought while the van was under way.
     void Delivered(bool morning, int generation)
     {
         landingSince = -1;
@@ -166,7 +166,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         return came;
     }
 
-    /// Without a van: the cartons stand by the door.
+    // Without a van: the cartons stand by the door.
     void LandOrdersNow()
     {
         VanOnWay = false;
@@ -178,7 +178,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SayUpstairs(came);
     }
 
-    /// Once a second: a van that is overdue or stuck, and a kerb that is held too long.
+    /// <summary>Once a second: a van that is overdue or stuck, and a kerb that is held too long.</summary>
     public void Watch()
     {
         if (!AtKerb) kerbSince = -1;
@@ -196,7 +196,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SendVan(morning: false);
     }
 
-    /// What was paid for is on its way, once.
+    /// <summary>What was paid for is on its way, once.</summary>
     public override IEnumerable<Finding> Check()
     {
         foreach (var order in Shop.Orders.Rows)
@@ -215,11 +215,11 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         return boxes;
     }
 
-    /// The first few names, and how many more came.
+    // The first few names, and how many more came.
     static string Arrived(List<(ProductDefinition Product, int Boxes)> came) =>
         Tr.Listed([.. came.Select(line => line.Product.DisplayName)], NamesTold);
 
-    /// In one message, a line for each storey.
+    // In one message, a line for each storey.
     void SayUpstairs(List<(ProductDefinition Product, int Boxes)> came)
     {
         List<string> told = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The van's body and wheels.
+/// <summary>The van's body and wheels.</summary>
 partial class DeliveryVan
 {
     static readonly Color Cargo = new(1, 0.93f, 0.8f);
@@ -14,7 +14,7 @@ partial class DeliveryVan
 
     static readonly Vector2[] wheels = [new(-0.9f, -0.55f), new(1, -0.55f), new(-0.9f, 0.55f), new(1, 0.55f)];
 
-    /// The body bobs on its springs, the wheels stay on the road.
+    // The body bobs on its springs, the wheels stay on the road.
     static Node Build(MarketCatalog catalog, Node parent)
     {
         var van = new Node("DeliveryVan", parent);
@@ -55,7 +55,7 @@ partial class DeliveryVan
         return van;
     }
 
-    /// Four lamps, switched off.
+    // Four lamps, switched off.
     static Node Hazards(Node body, MarketCatalog catalog)
     {
         var hazards = Geo.Shared("Hazards", body, geo =>

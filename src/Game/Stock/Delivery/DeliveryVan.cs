@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The wholesaler's van drives up, unloads into the shop and drives off. Nothing it does can lose the goods: it lands them exactly once.
+/// <summary>The wholesaler's van drives up, unloads into the shop and drives off.
+/// Nothing it does can lose the goods: it lands them exactly once.</summary>
 public static partial class DeliveryVan
 {
     public const float DriveIn = 2.6f;                                    // seconds
@@ -16,10 +17,10 @@ public static partial class DeliveryVan
     const float LongestPark = 240;                                        // seconds at the kerb in the morning
     const float LetsPass = 12;                                            // seconds for a rider who wants to pass
 
-    /// On the road now.
+    /// <summary>On the road now.</summary>
     public static Node? Here { get; private set; }
 
-    /// It comes or goes.
+    /// <summary>It comes or goes.</summary>
     public static bool Drives => Here is { Alive: true } van && MathF.Abs(van.Position.X - StopX) > 0.02f;
 
     static readonly Vector3 backDoor = new(-1.3f, 0.7f, -0.2f);
@@ -76,10 +77,10 @@ public static partial class DeliveryVan
         WorldFx.DustShine(van.Position + new Vector3(-1.25f, 0.45f, -0.45f), 0.7f, 0.4f, shine: false, 1.2f);
     }
 
-    /// On its springs, until its tweens are stopped.
+    // On its springs, until its tweens are stopped.
     static void Bob(Node body) => body.MoveTo(new(0, 0.025f, 0), 0.18f, Axis.Y).Ease(Ease.InOutSine).Loop(yoyo: true);
 
-    /// Null when nobody can come; the van then throws the cartons in itself.
+    // Null when nobody can come; the van then throws the cartons in itself.
     static Courier? SpawnCourier(MarketDirector shop, Node van, Vector3 pile, int boxes, Action landed)
     {
         Courier? courier = null;
@@ -110,7 +111,7 @@ public static partial class DeliveryVan
         shop.Sounds.Pickup();
     }
 
-    /// A morning van waits with its hazards on until the shop opens.
+    // A morning van waits with its hazards on until the shop opens.
     static IEnumerator Leave(MarketDirector shop, Node van, Node body, bool park)
     {
         var hazards = Hazards(body, shop.Catalog);

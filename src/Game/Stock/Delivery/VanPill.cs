@@ -2,9 +2,9 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The seconds until the van is there, and the button that sends it round the corner:
+/// <summary>The seconds until the van is there, and the button that sends it round the corner:
 /// both while the shop has none of something that it brings.
-/// On the first days they always show, the button only to whoever has a ticket.
+/// On the first days they always show, the button only to whoever has a ticket.</summary>
 sealed class VanPill : HudPart
 {
     const float Pop = 0.3f;                                               // seconds
@@ -43,7 +43,7 @@ sealed class VanPill : HudPart
         pill.Active = hurry.Active = false;
     }
 
-    /// Null: none is under way.
+    /// <summary>Null: none is under way.</summary>
     public void Show(float? seconds)
     {
         int whole = (int)MathF.Ceiling(seconds ?? -1);
@@ -61,7 +61,7 @@ sealed class VanPill : HudPart
         if (whole == 0) Juice.Squash(pill, 0.12f, 0.35f);
     }
 
-    /// True: it came into view just now.
+    // True: it came into view just now.
     bool Turn(RectNode part, bool on)
     {
         if (part.Active == on) return false;

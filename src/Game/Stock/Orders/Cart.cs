@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the player is about to order: cartons of each product, kept in the save from the first tap until the van is sent.
+/// <summary>What the player is about to order:
+/// cartons of each product, kept in the save from the first tap until the van is sent.</summary>
 public sealed class Cart(Ordering ordering)
 {
     public const int MostOfOne = 20;                                      // cartons of one product
@@ -14,12 +15,12 @@ public sealed class Cart(Ordering ordering)
 
     MarketDirector Shop => ordering.Shop;
 
-    /// Those taken out again stand in it with 0.
+    /// <summary>Those taken out again stand in it with 0.</summary>
     public IEnumerable<KeyValuePair<ProductDefinition, int>> Lines => boxes;
     public int Count => CountOf(static _ => true);
 
     public int Of(ProductDefinition product) => boxes.GetValueOrDefault(product);
-    /// In which order goods came in; −1: not at all.
+    /// <summary>In which order goods came in; −1: not at all.</summary>
     public int TurnOf(ProductDefinition product) => Of(product) > 0 ? boxes.IndexOf(product) : -1;
 
     public int CountOf(Func<ProductDefinition, bool> counts)
@@ -40,7 +41,7 @@ public sealed class Cart(Ordering ordering)
         }
     }
 
-    /// Takes in what was kept and can be ordered by now. Asked before the cart is shown or changed.
+    /// <summary>Takes in what was kept and can be ordered by now. Asked before the cart is shown or changed.</summary>
     public void Ready()
     {
         var first = !loaded;
@@ -69,7 +70,7 @@ public sealed class Cart(Ordering ordering)
         Keep();
     }
 
-    /// Adds what is wanted, the smallest need first, as far as room and money go; a part of the purse stays in it.
+    /// <summary>Adds what is wanted, the smallest need first, as far as room and money go; a part of the purse stays in it.</summary>
     public int Fill(List<(ProductDefinition Product, int Boxes, float Need)> wanted, out bool roomShort, out bool moneyShort)
     {
         roomShort = moneyShort = false;
@@ -100,7 +101,7 @@ public sealed class Cart(Ordering ordering)
         return added;
     }
 
-    /// Cents, without a coupon.
+    /// <summary>Cents, without a coupon.</summary>
     public long Cost
     {
         get
@@ -115,7 +116,7 @@ public sealed class Cart(Ordering ordering)
 
     void Put(ProductDefinition product, int count) => boxes[product] = Math.Clamp(Of(product) + count, 0, MostOfOne);
 
-    /// Writes the cart down when it changed.
+    // Writes the cart down when it changed.
     void Keep()
     {
         var old = Save.lines;

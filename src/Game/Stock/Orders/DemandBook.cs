@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's memory of how well everything sells.
+/// <summary>The shop's memory of how well everything sells.</summary>
 public sealed class DemandBook
 {
     const float Alpha = 0.35f;                                            // weight of a day
@@ -33,14 +33,14 @@ public sealed class DemandBook
     public float RateOf(string? id, int room) => Row(id) is { } row ? RateOf(row) : Math.Max(0, room) * ColdShare;
     public bool Open(int day) => day >= 1 && day != data.day;
 
-    /// One step of smoothing: a settled product is not carried away by one good day.
+    // One step of smoothing: a settled product is not carried away by one good day.
     static float Next(float rate, float units, bool settled)
     {
         var weight = settled && rate > 0 && units > rate * SpikeOver ? SpikeAlpha : Alpha;
         return Math.Max(0, rate + (units - rate) * weight);
     }
 
-    /// Folds one product's day into its rate.
+    /// <summary>Folds one product's day into its rate.</summary>
     public bool Fold(string? id, int room, int sold, int missed, int day)
     {
         if (string.IsNullOrEmpty(id) || !Open(day)) return false;
@@ -73,7 +73,7 @@ public sealed class DemandBook
         return pickById.GetValueOrDefault(id)?.units ?? 0;
     }
 
-    /// Units that left the shelves for a phone order pass no till.
+    /// <summary>Units that left the shelves for a phone order pass no till.</summary>
     public void Pick(string? id, int day, int units)
     {
         if (string.IsNullOrEmpty(id) || day < 1 || units < 1) return;
@@ -91,10 +91,10 @@ public sealed class DemandBook
         pickById.Remove(id);
     }
 
-    /// The first day the book has not closed: days it never saw do not count as quiet.
+    /// <summary>The first day the book has not closed: days it never saw do not count as quiet.</summary>
     public int Seen(int today) => Day < 1 ? today : Math.Min(today, Day + 1);
 
-    /// Moves the last days of demand over days that were never folded; the answer is how many those were.
+    /// <summary>Moves the last days of demand over days that were never folded; the answer is how many those were.</summary>
     public int Bridge(int day)
     {
         if (Day < 1 || Day + 1 >= day) return 0;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How well one product sells.
+/// <summary>How well one product sells.</summary>
 public sealed class DemandRow
 {
     public string? id;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The demand book's record.
+/// <summary>The demand book's record.</summary>
 public sealed class DemandSave
 {
     public int version = 1;

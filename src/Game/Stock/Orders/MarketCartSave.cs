@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The order cart between two runs of the game. Lines of goods that can't be ordered yet stay in it out of sight.
+/// <summary>The order cart between two runs of the game. Lines of goods that can't be ordered yet stay in it out of sight.</summary>
 public sealed class MarketCartSave
 {
     public int version = 1;

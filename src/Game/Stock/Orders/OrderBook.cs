@@ -1,18 +1,19 @@
 namespace Pennyway;
 
-/// What was ordered from the wholesaler and has not arrived yet. The order itself lives in the save, so that it outlasts a restart.
+/// <summary>What was ordered from the wholesaler and has not arrived yet.
+/// The order itself lives in the save, so that it outlasts a restart.</summary>
 public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 {
     public const float RunningLow = 0.4f;                                 // of the shelf room
 
     const float SoldAhead = 1.2f;
 
-    /// An order was added, or one arrived.
+    /// <summary>An order was added, or one arrived.</summary>
     public event Action? Changed;
-    /// Product id, cartons, cents: the shop cannot take these goods any more. The listener pays the money back.
+    /// <summary>Product id, cartons, cents: the shop cannot take these goods any more. The listener pays the money back.</summary>
     public event Action<string, int, int>? Refunded;
 
-    /// Cartons of each product.
+    /// <summary>Cartons of each product.</summary>
     public List<StockSave> Rows => state.Data.orders;
 
     public int PendingBoxes
@@ -27,10 +28,10 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 
     public int Pending(ProductDefinition? product) => product == null ? 0 : Row(Rows, product.Id)?.units ?? 0;
 
-    /// In cents; 0: an older version didn't write it down.
+    /// <summary>In cents; 0: an older version didn't write it down.</summary>
     public int Paid(string? product) => state.Data.ordersPaid.Where(row => row.product == product).Sum(row => row.units);
 
-    /// Cartons on order, for so many cents in all.
+    /// <summary>Cartons on order, for so many cents in all.</summary>
     public void Add(ProductDefinition? product, int boxes, int paid)
     {
         if (product == null || boxes < 1) return;
@@ -41,7 +42,8 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         Changed?.Invoke();
     }
 
-    /// Lands the whole order in the storeroom. A row leaves the book only once its goods are in; a row that fails waits for the next van.
+    /// <summary>Lands the whole order in the storeroom.
+    /// A row leaves the book only once its goods are in; a row that fails waits for the next van.</summary>
     public List<(ProductDefinition Product, int Boxes)> Deliver()
     {
         var landed = new List<(ProductDefinition, int)>();
@@ -97,7 +99,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         return cents;
     }
 
-    /// With a player's threshold, or by the shelves' room and what was sold today.
+    /// <summary>With a player's threshold, or by the shelves' room and what was sold today.</summary>
     public static bool RunsLow(int have, int room, int soldToday, int threshold) =>
         threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
 

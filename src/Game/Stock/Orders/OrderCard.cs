@@ -2,9 +2,10 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// A product at the wholesaler's, on its board with the price of a carton; beside it what the shop has, and the cartons in the cart.
+/// <summary>A product at the wholesaler's, on its board with the price of a carton;
+/// beside it what the shop has, and the cartons in the cart.
 /// Or the licence that would bring more.
-/// The list reuses a card for whichever line comes into sight.
+/// The list reuses a card for whichever line comes into sight.</summary>
 sealed class OrderCard : HudPart
 {
     const float Edge = 14;                                                // canvas units, as all here
@@ -58,7 +59,7 @@ sealed class OrderCard : HudPart
 
     public RectNode Root { get; }
 
-    /// Cartons in the cart.
+    /// <summary>Cartons in the cart.</summary>
     public Label Count { get; }
 
     public void Show(OrderLine next)
@@ -82,7 +83,7 @@ sealed class OrderCard : HudPart
         shown = null;
     }
 
-    /// What the shop has, and what lies in the cart.
+    /// <summary>What the shop has, and what lies in the cart.</summary>
     public void Refresh()
     {
         if (shown is not { Product: { } product } now) return;
@@ -97,7 +98,7 @@ sealed class OrderCard : HudPart
         stock.Show(product, snap, missing);
     }
 
-    /// What it has no place without. What a neighbour asked for waits behind the counter, not on a shelf.
+    // What it has no place without. What a neighbour asked for waits behind the counter, not on a shelf.
     string? MissingFor(OrderLine line, ProductDefinition product, in StockSnap snap)
     {
         if (stock.WishFor(product) != null) return null;
@@ -116,7 +117,7 @@ sealed class OrderCard : HudPart
         if (shown?.Product is { } product) sheet.Take(product, by);
     }
 
-    /// Words are measured only when they change.
+    /// <summary>Words are measured only when they change.</summary>
     public static void Rewrite(Label label, string text, float size)
     {
         if (label.Text != text) TextFit.Set(label, text, size, 15, size);

@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Beside the wholesaler's goods, what one may look for: what is missing, everything, or a group of goods with what the cart holds of it.
+/// <summary>Beside the wholesaler's goods, what one may look for:
+/// what is missing, everything, or a group of goods with what the cart holds of it.</summary>
 sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) : HudPart(shop)
 {
     const float Wide = 270;                                               // canvas units, as all here
@@ -18,7 +19,7 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
     Label? missing;
     int missingShown;
 
-    /// On a card that was just opened.
+    /// <summary>On a card that was just opened.</summary>
     public void Build(RectNode card)
     {
         tabs.Clear();
@@ -53,11 +54,11 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
         }
     }
 
-    /// One of its goods that stands for the others.
+    // One of its goods that stands for the others.
     Sprite? Sample(string group) =>
         list.All.FirstOrDefault(line => line.Group == group && line.Product!.Icon.Alive)?.Product!.Icon;
 
-    /// Which tab is open, what the cart holds of each group, and how much is missing.
+    /// <summary>Which tab is open, what the cart holds of each group, and how much is missing.</summary>
     public void Refresh()
     {
         foreach (var (key, tab) in tabs) UIKit.SetTab(tab, key == list.Tab);

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// One product on the wholesaler's sheet, or at the end of a list the licence that would bring more.
+/// <summary>One product on the wholesaler's sheet, or at the end of a list the licence that would bring more.</summary>
 sealed class OrderLine(ProductDefinition? product, string? group, License? teaser = null)
 {
     public readonly ProductDefinition? Product = product;
     public readonly string? Group = group;
     public readonly License? Teaser = teaser;
 
-    /// The unit to buy before the product can be shelved; worked out when the line first shows.
+    /// <summary>The unit to buy before the product can be shelved; worked out when the line first shows.</summary>
     public string? MissingUnit;
     public bool MissingKnown;
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the wholesaler's sheet lists: everything, a group of goods, or only what the shop is short of.
+/// <summary>What the wholesaler's sheet lists: everything, a group of goods, or only what the shop is short of.</summary>
 sealed class OrderList(MarketDirector shop)
 {
     public const string Missing = "#missing";
@@ -12,19 +12,19 @@ sealed class OrderList(MarketDirector shop)
     public IReadOnlyList<OrderLine> All => lines;
     public List<OrderLine> Shown { get; } = [];
 
-    /// Outlives the card: the player comes back to where they were. A group's key, `Missing`, or null for everything.
+    /// <summary>Outlives the card: the player comes back to where they were. A group's key, `Missing`, or null for everything.</summary>
     public string? Tab { get; private set; }
 
-    /// Those that have goods.
+    /// <summary>Those that have goods.</summary>
     public List<string> Groups { get; private set; } = [];
 
-    /// They stand beside the cards: not in the first days, whose few goods are all in sight.
+    /// <summary>They stand beside the cards: not in the first days, whose few goods are all in sight.</summary>
     public bool ByGroup => !shop.Guided && lines.Count > InSight && (shop.Stock.TagsOpen || Groups.Count > 1);
 
-    /// Where more goods like the listed ones are licensed.
+    /// <summary>Where more goods like the listed ones are licensed.</summary>
     public string Rail => Tab == Departments.VendRail || Departments.FloorOf(Tab) > 0 ? Tab! : Departments.FloorRail(0);
 
-    /// `back`: opens at the place where it was left, else at what ran out.
+    /// <summary>`back`: opens at the place where it was left, else at what ran out.</summary>
     public void Gather(bool back)
     {
         lines.Clear();
@@ -39,7 +39,7 @@ sealed class OrderList(MarketDirector shop)
         if (!ByGroup || !stands) Tab = null;
     }
 
-    /// Where the next `Gather` opens.
+    /// <summary>Where the next `Gather` opens.</summary>
     public void Seek(ProductDefinition? product) => Tab = product == null ? Tab : Departments.GroupOf(product);
 
     public void Show(string? tab)
@@ -57,7 +57,8 @@ sealed class OrderList(MarketDirector shop)
 
     public int MissingCount => lines.Count(IsShort);
 
-    /// Keeps the open list of missing goods true without moving anything under the player's finger; answers whether it changed.
+    /// <summary>Keeps the open list of missing goods true without moving anything under the player's finger;
+    /// answers whether it changed.</summary>
     public bool FollowMissing(bool now)
     {
         if (Tab != Missing || !now && Pointer.Down) return false;
@@ -73,7 +74,7 @@ sealed class OrderList(MarketDirector shop)
 
     IEnumerable<OrderLine> Urgent() => lines.Where(IsShort).Order(urgent ??= Comparer<OrderLine>.Create(ByNeed));
 
-    /// The emptiest first; equals in the catalogue's order.
+    // The emptiest first; equals in the catalogue's order.
     int ByNeed(OrderLine one, OrderLine other)
     {
         var (a, b) = (shop.Stock.Of(one.Product), shop.Stock.Of(other.Product));
@@ -83,7 +84,7 @@ sealed class OrderList(MarketDirector shop)
         return shop.Stock.CatalogIndex(one.Product).CompareTo(shop.Stock.CatalogIndex(other.Product));
     }
 
-    /// The licence that would bring more to this list: an update of an owned one before a new one.
+    // The licence that would bring more to this list: an update of an owned one before a new one.
     License? Promise(string? tab)
     {
         if (!shop.Stock.TagsOpen) return null;

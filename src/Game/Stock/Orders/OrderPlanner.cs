@@ -2,7 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Decides how much of a product the shop should hold, and what the clerk by day and the manager in the evening order of it.
+/// <summary>Decides how much of a product the shop should hold,
+/// and what the clerk by day and the manager in the evening order of it.</summary>
 static class OrderPlanner
 {
     const float BufferDays = 0.5f;                                        // of the expected sales
@@ -45,10 +46,10 @@ static class OrderPlanner
         return plan;
     }
 
-    /// Whole cartons for a gap, halves up.
+    // Whole cartons for a gap, halves up.
     static int Cartons(int gap, int box) => (int)Floor(gap / (float)box + 0.5f);
 
-    /// The player said from how many units on.
+    // The player said from how many units on.
     static void ByThreshold(ref StockPlan plan, int threshold, int boxes)
     {
         plan.Threshold = Math.Min(threshold, plan.Room + plan.Box);

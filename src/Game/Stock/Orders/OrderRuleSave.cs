@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player's order rule for one product.
+/// <summary>The player's order rule for one product.</summary>
 public sealed class OrderRuleSave : IProductRule
 {
     public string? product;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player's rules for automatic orders: when, how much, and which products not at all.
+/// <summary>The player's rules for automatic orders: when, how much, and which products not at all.</summary>
 public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
     : ProductRules<OrderRuleSave>(save, MostUnits, Ceiling, onChanged)
 {

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player's rules for automatic orders.
+/// <summary>The player's rules for automatic orders.</summary>
 public sealed class OrderSettingsSave : ProductRulesSave<OrderRuleSave>
 {
     public int boxes;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the sheet's buttons do to the cart.
+/// <summary>What the sheet's buttons do to the cart.</summary>
 partial class OrderSheet
 {
     const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
@@ -9,7 +9,7 @@ partial class OrderSheet
     float emptyArmedUntil;
     string refused = "";                                                  // why goods didn't go into the cart
 
-    /// One tap on a card's "−" or "+".
+    /// <summary>One tap on a card's "−" or "+".</summary>
     internal void Take(ProductDefinition product, int by)
     {
         var boxes = Cart.Of(product);
@@ -20,7 +20,7 @@ partial class OrderSheet
         Refresh();
     }
 
-    /// Cartons hop into the van on the ribbon: nothing need be said where the total stands.
+    // Cartons hop into the van on the ribbon: nothing need be said where the total stands.
     void Load(RectNode from, int boxes)
     {
         const int most = 7;
@@ -44,7 +44,7 @@ partial class OrderSheet
         Vector2 OnBoard(RectNode piece) => board.FromScreen(CardKit.MiddleOf(piece), out var at) ? at - board.Area.Center : default;
     }
 
-    /// The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
+    // The first purse is small: goods that no shelf has room for would leave nothing for a second shelf.
     bool Unshelvable(ProductDefinition product)
     {
         if (!Shop.Guided || list.All.FirstOrDefault(line => line.Product == product) is not { } line) return false;
@@ -63,7 +63,7 @@ partial class OrderSheet
         return true;
     }
 
-    /// From other panels; answers how many cartons of the product the cart holds now.
+    /// <summary>From other panels; answers how many cartons of the product the cart holds now.</summary>
     public int AddToCart(ProductDefinition? product, int boxes, bool toast)
     {
         if (product == null || !Shop.Ordering.Orderable(product)) return 0;
@@ -79,7 +79,7 @@ partial class OrderSheet
         return now;
     }
 
-    /// What no shelf asks for: goods that regulars come for, and something new.
+    // What no shelf asks for: goods that regulars come for, and something new.
     IEnumerable<(ProductDefinition Product, int Boxes, float Need)> Unshelved =>
         Shop.PutAside.Lacking.Select(static wish => (wish.Product, 1, 0f)).Concat(Space.FirstGoods());
 
@@ -125,17 +125,17 @@ partial class OrderSheet
         }
     }
 
-    /// The worse its status the smaller, then by what the shelves still hold.
+    // The worse its status the smaller, then by what the shelves still hold.
     static float Urgency(in StockSnap snap) => 10 * StockCount.MissingRank(snap.Status) + MathF.Min(snap.Left, MostLeft);
 
-    /// The purse would pay for one of them; filling the cart leaves some money in it.
+    // The purse would pay for one of them; filling the cart leaves some money in it.
     bool KeptForBills(List<(ProductDefinition Product, int Boxes, float Left)> wanted)
     {
         var left = Shop.Purse.Coins - Cart.Cost;
         return wanted.Exists(line => Cart.Of(line.Product) < line.Boxes && Shop.Ordering.BoxPrice(line.Product) <= left);
     }
 
-    /// Two taps within a few seconds.
+    // Two taps within a few seconds.
     void EmptyCart()
     {
         if (Cart.Count == 0) return;
@@ -164,7 +164,7 @@ partial class OrderSheet
         UIBuild.SetLabel(emptyCart, Tr.Get("Sepeti boşalt"));
     }
 
-    /// A refused order leaves cart and sheet as they are; the shop has said why.
+    // A refused order leaves cart and sheet as they are; the shop has said why.
     void Send()
     {
         if (!Shop.Ordering.PlaceOrder(Cart.Lines)) return;

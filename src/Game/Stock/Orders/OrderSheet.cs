@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// The wholesaler's sheet: every product that can be ordered, the cart, and what the order costs.
+/// <summary>The wholesaler's sheet: every product that can be ordered, the cart, and what the order costs.</summary>
 public sealed partial class OrderSheet : HudPart
 {
     public const float LookAgain = 0.25f;                                 // seconds of real time between two looks at stock and purse
@@ -31,13 +31,13 @@ public sealed partial class OrderSheet : HudPart
     internal ShelfSpace Space { get; }
     Cart Cart => Shop.Ordering.Cart;
 
-    /// The sheet is the open card.
+    /// <summary>The sheet is the open card.</summary>
     public bool IsOpen => sheet.Alive && ReferenceEquals(sheet, Hud.OpenCard);
 
     public void Show() => Open(back: false);
     public void ShowBack() => Open(back: true);
 
-    /// At a product, with a carton of it in the cart unless it is only shown.
+    /// <summary>At a product, with a carton of it in the cart unless it is only shown.</summary>
     public void ShowFor(ProductDefinition? product, bool take = true)
     {
         Cart.Ready();
@@ -48,7 +48,7 @@ public sealed partial class OrderSheet : HudPart
         if (product != null) PointOut(product);
     }
 
-    /// At the first of several products, with a carton of each in the cart as far as purse and storeroom go.
+    /// <summary>At the first of several products, with a carton of each in the cart as far as purse and storeroom go.</summary>
     public void ShowFor(List<ProductDefinition> products)
     {
         Cart.Ready();
@@ -59,7 +59,7 @@ public sealed partial class OrderSheet : HudPart
         Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
     }
 
-    /// What a licence has brought: a carton of each that the shop can put on a shelf and doesn't sell yet.
+    /// <summary>What a licence has brought: a carton of each that the shop can put on a shelf and doesn't sell yet.</summary>
     public void ShowFirst(List<ProductDefinition> goods)
     {
         ShowFor(goods[0], take: false);
@@ -120,7 +120,7 @@ public sealed partial class OrderSheet : HudPart
         Refresh();
     }
 
-    /// Nothing is missing: the first goods stand in a full row, and the cat has her box among them.
+    // Nothing is missing: the first goods stand in a full row, and the cat has her box among them.
     void NoteEmpty()
     {
         const float wide = 1320, board = 330, tall = 218;
@@ -190,7 +190,7 @@ public sealed partial class OrderSheet : HudPart
         send = Act(foot, "Send", Tr.Get("Sipariş ver"), Palette.Coral, 370, 110, Send, 46);
     }
 
-    /// Draws what the order changes: room, cards, badges and money.
+    /// <summary>Draws what the order changes: room, cards, badges and money.</summary>
     internal void Refresh()
     {
         if (!IsOpen || !total.Alive) return;
@@ -223,14 +223,14 @@ public sealed partial class OrderSheet : HudPart
     bool RunsLow(OrderLine line) =>
         line.Product is { } product && Shop.Stock.OrderRules.Auto(product) && Shop.Stock.SuggestBoxes(product) > 0;
 
-    /// The list of what is missing has changed under the open card.
+    // The list of what is missing has changed under the open card.
     void ShowMissing()
     {
         NoteEmpty();
         grid!.Resize(list.Shown.Count);
     }
 
-    /// What comes off the prices on the cards until the total is left.
+    // What comes off the prices on the cards until the total is left.
     string DiscountPart(int saved, int coupon)
     {
         var staff = saved < 1 ? "" : Tr.F("Toptancı indirimi %{0}: {1}", Shop.Ordering.StaffDiscountPercent, Money.Signed(-saved));

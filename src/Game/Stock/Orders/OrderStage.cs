@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// On an order's card: the good on its board, the price of a carton on paper before it, and a sticker while that is special.
+/// <summary>On an order's card:
+/// the good on its board, the price of a carton on paper before it, and a sticker while that is special.</summary>
 sealed class OrderStage : HudPart
 {
     const float TagHigh = 74;                                             // canvas units, as all here
@@ -42,7 +43,7 @@ sealed class OrderStage : HudPart
         Lay(ware.Rect, (wide - tall) / 2, top - tall, tall, tall);
     }
 
-    /// Why it is special this week: an offer, the week's theme with the price crossed out, or dear.
+    // Why it is special this week: an offer, the week's theme with the price crossed out, or dear.
     void Stick(bool cheap, bool theme, ProductDefinition product)
     {
         if (cheap) Say(deal, Palette.Cream, Tr.Get("%25 İNDİRİM"));

@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// On an order's card: what the shop has of a good, on its shelves, in the storeroom and on its way; or which shelf it lacks.
+/// <summary>On an order's card: what the shop has of a good, on its shelves,
+/// in the storeroom and on its way; or which shelf it lacks.</summary>
 sealed class OrderStock : HudPart
 {
     const float Sign = 50;                                                // canvas units, as all here
@@ -45,7 +46,7 @@ sealed class OrderStock : HudPart
         (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign),
             Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(wide / 2 - Sign - 8, Sign)));
 
-    /// `missing`: what it waits for before it finds a place, in words.
+    /// <summary>`missing`: what it waits for before it finds a place, in words.</summary>
     public void Show(ProductDefinition product, in StockSnap snap, string? missing)
     {
         shown = product;
@@ -82,7 +83,7 @@ sealed class OrderStock : HudPart
         OrderCard.Rewrite(info, leads ? missing + "\u00A0\u00A0›" : missing, SmallText);
     }
 
-    /// A neighbour asked for so many more than lie ready in a bag.
+    /// <summary>A neighbour asked for so many more than lie ready in a bag.</summary>
     public string? WishFor(ProductDefinition product)
     {
         foreach (var regular in Shop.Regulars.All)
@@ -95,7 +96,7 @@ sealed class OrderStock : HudPart
         return null;
     }
 
-    /// To the unit that the product waits for, in the tray of units.
+    // To the unit that the product waits for, in the tray of units.
     void LeadToShelf()
     {
         if (MarketGoals.UnitToBuy(shown, Catalog, Shop.Progress) is not { } unit) return;

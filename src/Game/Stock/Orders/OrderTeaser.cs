@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// On an order's card: the licence that would bring more. A tap leads to it.
+/// <summary>On an order's card: the licence that would bring more. A tap leads to it.</summary>
 sealed class OrderTeaser : HudPart
 {
     static readonly Color buyInk = Color.Hex("E86255");

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed.
-/// Discounts count in hundredths of a percent.
+/// <summary>Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed.
+/// Discounts count in hundredths of a percent.</summary>
 partial class Ordering
 {
     const int MostDiscount = 1000;
@@ -12,7 +12,7 @@ partial class Ordering
     static int ClerkDiscount(int smile) => 25 + 75 * Math.Clamp(smile, 1, 5);
     static int ManagerDiscount(int speed) => 100 + 100 * Math.Clamp(speed, 1, 5);
 
-    /// Somebody on a break brings nothing.
+    // Somebody on a break brings nothing.
     int StaffDiscount
     {
         get
@@ -28,7 +28,7 @@ partial class Ordering
         }
     }
 
-    /// An order is work for every clerk and manager on duty, though only the best of each bring its price down.
+    // An order is work for every clerk and manager on duty, though only the best of each bring its price down.
     void CountAsWork()
     {
         foreach (var member in Shop.Staff.Members)
@@ -37,7 +37,7 @@ partial class Ordering
 
     public string StaffDiscountPercent => Numbers.Short(StaffDiscount / 100f);
 
-    /// A price less the discount, rounded half up; nothing becomes free.
+    /// <summary>A price less the discount, rounded half up; nothing becomes free.</summary>
     public static int Less(int cost, int discount)
     {
         if (cost < 1 || discount < 1) return cost;
@@ -45,10 +45,10 @@ partial class Ordering
         return (int)Math.Max(1, ((long)cost * left + Whole / 2) / Whole);
     }
 
-    /// What a carton costs the shop this week.
+    /// <summary>What a carton costs the shop this week.</summary>
     public int BoxPrice(ProductDefinition? product) => product == null ? 0 : Less(Shop.Prices.BoxCost(product), StaffDiscount);
 
-    /// After somebody came, went, paused or learned: the player hears of a better price.
+    /// <summary>After somebody came, went, paused or learned: the player hears of a better price.</summary>
     public void TellDiscount()
     {
         var (before, now) = (toldDiscount, StaffDiscount);

@@ -1,13 +1,14 @@
 namespace Pennyway;
 
-/// What the shop's goods cost it, on average. So much comes back for those that find no room: nobody earns by ordering and pouring out.
+/// <summary>What the shop's goods cost it, on average.
+/// So much comes back for those that find no room: nobody earns by ordering and pouring out.</summary>
 partial class Ordering
 {
     KeptSection<PaidSave> Paid => field ??= new(Shop.Saves, "market_paid", "[Trade] What goods had cost could not be read (today's price counts, and nothing is written)");
 
     PaidRow? PaidRowOf(ProductDefinition product) => Paid.Data.goods.Find(row => row?.product == product.Id);
 
-    /// Cents a unit, at most the usual price.
+    /// <summary>Cents a unit, at most the usual price.</summary>
     public float PaidFor(ProductDefinition product)
     {
         var carton = Math.Max(1, product.BoxSize);
@@ -15,7 +16,7 @@ partial class Ordering
         return Math.Min(usual, PaidRowOf(product) is { cents: > 0 } row ? row.cents : BoxPrice(product) / (float)carton);
     }
 
-    /// Cartons that somebody has paid for are on their way.
+    /// <summary>Cartons that somebody has paid for are on their way.</summary>
     public void Book(ProductDefinition product, int boxes, int cents)
     {
         RememberPaid(product, boxes, cents);
@@ -31,7 +32,7 @@ partial class Ordering
         Paid.Mark();
     }
 
-    /// Units on shelves, in the storeroom and on order.
+    // Units on shelves, in the storeroom and on order.
     int Had(ProductDefinition product) =>
         State.Units(product) + Shop.Orders.Pending(product) * product.BoxSize
         + Grid.Units.Sum(unit => unit.Sections.Where(section => section.Product == product).Sum(static section => section.Owned));

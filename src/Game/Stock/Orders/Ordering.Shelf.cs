@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The basket button beside a shelf: it orders what the unit in the close-up needs most.
+/// <summary>The basket button beside a shelf: it orders what the unit in the close-up needs most.</summary>
 partial class Ordering
 {
     public void OrderFromShelf()
@@ -18,7 +18,7 @@ partial class Ordering
         Sheet.ShowFor(product, take: wanted);
     }
 
-    /// What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
+    // What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
     ProductDefinition? ShelfOrderProduct(Unit unit)
     {
         if (State.HeldProduct is { } held && Orderable(held) && unit.Kind.Keeps(held)) return held;

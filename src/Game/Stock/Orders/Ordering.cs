@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Buying from the wholesaler: what a cart costs, whether the storeroom takes it, and the order itself.
+/// <summary>Buying from the wholesaler: what a cart costs, whether the storeroom takes it, and the order itself.</summary>
 public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
 {
     const int CouponStep = 5;                                             // cents
@@ -13,19 +13,19 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
 
     public void OpenOrders() => Sheet.Show();
 
-    /// Percent off the next order.
+    /// <summary>Percent off the next order.</summary>
     public int Coupon => State.Data.orderCoupon;
 
-    /// What the coupon takes off a total, in whole steps.
+    /// <summary>What the coupon takes off a total, in whole steps.</summary>
     public int CouponOff(int total) => Coupon < 1 ? 0 : (int)((long)total * Coupon / (100 * CouponStep)) * CouponStep;
 
-    /// What the café makes itself nobody delivers.
+    /// <summary>What the café makes itself nobody delivers.</summary>
     public static bool Wholesale(ProductDefinition? product) => product != null && !CafeBar.IsBaked(product) && !CafeBar.IsDrink(product);
 
     public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
 
-    /// What the shop takes up first of goods that it never had: the week's offers, then what the latest licence brought,
-    /// and of that the cheapest: more kinds for the money.
+    /// <summary>What the shop takes up first of goods that it never had: the week's offers, then what the latest licence brought,
+    /// and of that the cheapest: more kinds for the money.</summary>
     public IEnumerable<ProductDefinition> NewInTurn(IEnumerable<ProductDefinition> goods)
     {
         return goods.OrderByDescending(Shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(BoxPrice);
@@ -33,7 +33,7 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
         int Licensed(ProductDefinition product) => Licenses.Of(product) is { } license ? State.Data.licenses.IndexOf(license.Id) : -1;
     }
 
-    /// Pays for the cartons, books them and sends the van. What can't be ordered now is left out.
+    /// <summary>Pays for the cartons, books them and sends the van. What can't be ordered now is left out.</summary>
     public bool PlaceOrder(IEnumerable<KeyValuePair<ProductDefinition, int>> cart)
     {
         List<(ProductDefinition Product, int Boxes, int Cents)> lines = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What goods cost the shop, in the save.
+/// <summary>What goods cost the shop, in the save.</summary>
 public sealed class PaidSave
 {
     public List<PaidRow> goods = [];

@@ -1,4 +1,4 @@
 namespace Pennyway;
 
-/// What a product's plan needs to know of today.
+/// <summary>What a product's plan needs to know of today.</summary>
 readonly record struct PlanDay(int Day, float Fraction, int Missed, int InOven, bool Orderable);

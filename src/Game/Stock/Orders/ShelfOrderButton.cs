@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The basket beside the price button of the close-up. It beats when there is no carton to stock from.
+/// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from.</summary>
 public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
 {
     // Canvas units

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Which of the listed goods would still find a place on a shelf, and what to buy for the others.
+/// <summary>Which of the listed goods would still find a place on a shelf, and what to buy for the others.</summary>
 sealed class ShelfSpace(MarketDirector shop, OrderList list)
 {
-    /// The unit that must be bought before the product can be shelved; null when one stands in the shop.
+    /// <summary>The unit that must be bought before the product can be shelved; null when one stands in the shop.</summary>
     public string? MissingUnit(ProductDefinition product)
     {
         foreach (var unit in shop.Grid.Units) if (unit.Floor < shop.OpenFloors && unit.Kind.Keeps(product)) return null;
@@ -25,8 +25,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         return free;
     }
 
-    /// What leaves the product no place on a shelf, and what to buy for it; null while a free compartment is left.
-    /// Those goods come first that are in cartons or on their way, then those that were in the cart before.
+    /// <summary>What leaves the product no place on a shelf, and what to buy for it; null while a free compartment is left.
+    /// Those goods come first that are in cartons or on their way, then those that were in the cart before.</summary>
     public string? WhyFull(OrderLine line)
     {
         var (lines, product) = (list.All, line.Product!);
@@ -56,8 +56,8 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         }
     }
 
-    /// Something new to sell: a carton for each compartment that no goods in the shop or the cart will take;
-    /// shelves that run empty need theirs first.
+    /// <summary>Something new to sell: a carton for each compartment that no goods in the shop or the cart will take;
+    /// shelves that run empty need theirs first.</summary>
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {
         List<(ProductDefinition Product, int Boxes, float Need)> wanted = [];

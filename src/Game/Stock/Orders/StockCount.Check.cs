@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// No good is counted twice, and none is where nothing can be.
+/// <summary>No good is counted twice, and none is where nothing can be.</summary>
 partial class StockCount
 {
     public override IEnumerable<Finding> Check()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop remembers what sells: each evening the day's sales join what it knew.
+/// <summary>The shop remembers what sells: each evening the day's sales join what it knew.</summary>
 partial class StockCount
 {
     KeptSection<DemandSave>? demandSave;
@@ -14,21 +14,21 @@ partial class StockCount
         return new(demandSave.Data);
     }
 
-    /// For a phone order: it passes no till.
+    /// <summary>For a phone order: it passes no till.</summary>
     public void Picked(ProductDefinition product)
     {
         Demand.Pick(product.Id, State.Day, 1);
         demandSave!.Mark();
     }
 
-    /// The order was called off on the same day.
+    /// <summary>The order was called off on the same day.</summary>
     public void PutBack(PhoneOrderSave order)
     {
         foreach (var line in order.lines) Demand.Unpick(line.product, State.Day, line.have);
         demandSave!.Mark();
     }
 
-    /// Today's sales enter the shop's memory of what sells, once.
+    /// <summary>Today's sales enter the shop's memory of what sells, once.</summary>
     public override void Evening(DayReport day)
     {
         if (!Demand.Open(State.Day)) return;

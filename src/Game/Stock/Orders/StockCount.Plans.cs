@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// Every product's order plan, the player's rules for it, and what the plans suggest for the cart.
+/// <summary>Every product's order plan, the player's rules for it, and what the plans suggest for the cart.</summary>
 partial class StockCount
 {
     const int MostMissing = 5;                                            // cartons proposed for one missing product
@@ -11,7 +11,7 @@ partial class StockCount
     readonly Dictionary<ProductDefinition, PlanTally> planTally = [];
     KeptSection<OrderSettingsSave>? orderSettings;
 
-    /// The player's rules for automatic orders.
+    /// <summary>The player's rules for automatic orders.</summary>
     public OrderSettings OrderRules => field ??= ReadOrderRules();
 
     OrderSettings ReadOrderRules()
@@ -28,14 +28,14 @@ partial class StockCount
         return plans.TryGetValue(product, out var plan) ? plan : MakePlan(new() { Product = product }, default);
     }
 
-    /// What the order rules say beside a product that isn't ordered as one might expect.
+    /// <summary>What the order rules say beside a product that isn't ordered as one might expect.</summary>
     public string? HintOf(in StockPlan plan)
     {
         if (plan.Quiet) return Tr.Get("satmıyor");
         return plan.Threshold > 0 && plan.Threshold < OrderRules.Threshold ? Tr.F("sınır: en çok {0} adet", plan.Threshold) : null;
     }
 
-    /// Cartons that the plan orders next, by day or in the evening.
+    /// <summary>Cartons that the plan orders next, by day or in the evening.</summary>
     public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
 
     static int PlanBoxes(in StockPlan plan)
@@ -44,8 +44,8 @@ partial class StockCount
         return plan.DueEvening ? plan.EveningBoxes : 0;
     }
 
-    /// Cartons for the list of missing goods, also before an order is due.
-    /// Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.
+    /// <summary>Cartons for the list of missing goods, also before an order is due.
+    /// Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.</summary>
     public int MissingBoxes(ProductDefinition? product)
     {
         var plan = PlanOf(product);
@@ -60,13 +60,13 @@ partial class StockCount
         return Math.Clamp(boxes, 0, MostMissing);
     }
 
-    /// The purse less what today will still cost.
+    /// <summary>The purse less what today will still cost.</summary>
     public long SpareCoins => Math.Max(0, Shop.Purse.Coins - Shop.Hiring.WagesDue - Shop.Features.Power);
 
-    /// So much can go, and tonight's wages and electricity are still there.
+    /// <summary>So much can go, and tonight's wages and electricity are still there.</summary>
     public bool CanSpare(long cents) => Shop.Purse.CanAfford(cents) && SpareCoins >= cents;
 
-    /// What the cartons cost that the plans ask for now.
+    /// <summary>What the cartons cost that the plans ask for now.</summary>
     public long PlansCost
     {
         get

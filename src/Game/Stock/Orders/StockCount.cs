@@ -2,8 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// One picture of how much of each product the shop holds and where.
-/// Everybody may ask at any time; it is counted four times a second at most.
+/// <summary>One picture of how much of each product the shop holds and where.
+/// Everybody may ask at any time; it is counted four times a second at most.</summary>
 public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
 {
     const float SnapSeconds = 0.25f;                                      // of real time
@@ -17,10 +17,10 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
     int stamp = EmptySign, gone;
     bool awaited;
 
-    /// Every product that is on a shelf, in a carton or under way.
+    /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
     public IReadOnlyList<ProductDefinition> Stocked => met;
 
-    /// Changes whenever a figure does: who drew the stock compares it.
+    /// <summary>Changes whenever a figure does: who drew the stock compares it.</summary>
     public int Stamp
     {
         get
@@ -30,14 +30,14 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Some product of the shelves has run out.
+    /// <summary>Some product of the shelves has run out.</summary>
     public bool AnyGone()
     {
         Read(now: false);
         return gone > 0;
     }
 
-    /// The van brings something that the shop has none of.
+    /// <summary>The van brings something that the shop has none of.</summary>
     public bool Awaited
     {
         get
@@ -47,7 +47,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// What is missing is told from the second day on.
+    /// <summary>What is missing is told from the second day on.</summary>
     public bool TagsOpen => State.Day >= 2 && !Shop.Guided;
 
     public StockSnap Of(ProductDefinition? product)
@@ -57,7 +57,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return SnapOf(product);
     }
 
-    /// Units on shelves, in the storeroom and on their way, counted now.
+    /// <summary>Units on shelves, in the storeroom and on their way, counted now.</summary>
     public int Have(ProductDefinition product)
     {
         var units = State.Units(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
@@ -71,7 +71,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
 
     public static bool IsMissing(StockStatus status) => status is StockStatus.Gone or StockStatus.Low or StockStatus.ShelfOnly;
 
-    /// The most urgent first.
+    /// <summary>The most urgent first.</summary>
     public static int MissingRank(StockStatus status) => status switch
     {
         StockStatus.Gone => 0,
@@ -81,7 +81,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         _ => 4,
     };
 
-    /// The product's place in the catalogue.
+    /// <summary>The product's place in the catalogue.</summary>
     public int CatalogIndex(ProductDefinition? product)
     {
         if (catalogAt == null)
@@ -92,7 +92,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return product != null && catalogAt.TryGetValue(product, out var at) ? at : Unlisted;
     }
 
-    /// Every product the shop has or expects, counted anew.
+    /// <summary>Every product the shop has or expects, counted anew.</summary>
     public void Gather(List<StockSnap> into)
     {
         into.Clear();
@@ -179,7 +179,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         void Sign(int value) => stamp = unchecked(stamp * 31 + value);
     }
 
-    /// The first that fits, from the worst on.
+    /// <summary>The first that fits, from the worst on.</summary>
     internal static StockStatus Judged(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
     {
         if (snap.Room < 1 || snap.Product == null) return StockStatus.None;

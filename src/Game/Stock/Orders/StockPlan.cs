@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the planner knows and decides about one product.
+/// <summary>What the planner knows and decides about one product.</summary>
 public struct StockPlan
 {
     public ProductDefinition? Product;
@@ -28,6 +28,6 @@ public struct StockPlan
     public int Threshold;                                                 // the player's, 0 = automatic
 
     public readonly bool SoldOutMissed => Have < 1 && MissedRecent;
-    /// It runs low.
+    /// <summary>It runs low.</summary>
     public readonly bool Due => Reason is >= StockReason.SoldOut and <= StockReason.Threshold;
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One product's stock at a glance.
+/// <summary>One product's stock at a glance.</summary>
 public struct StockSnap
 {
     public ProductDefinition? Product;

@@ -1,4 +1,4 @@
 namespace Pennyway;
 
-/// What a product's stock asks for: nothing, everything, an order, shelving, or a buffer.
+/// <summary>What a product's stock asks for: nothing, everything, an order, shelving, or a buffer.</summary>
 public enum StockStatus { None, Gone, Low, Shelve, ShelfOnly }

@@ -2,13 +2,13 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// How cards tell of a product's stock.
+/// <summary>How cards tell of a product's stock.</summary>
 static class StockWords
 {
-    /// So many of them, in the middle of a sentence.
+    /// <summary>So many of them, in the middle of a sentence.</summary>
     public static string Some(int count, ProductDefinition product) => Tr.F("{0} {1}|ürün", count, Tr.Lowered(product.DisplayName));
 
-    /// Units on the shelves and their room; the number is coloured when they run out.
+    /// <summary>Units on the shelves and their room; the number is coloured when they run out.</summary>
     public static string OnShelves(in StockSnap snap, StockStatus status)
     {
         if (snap.Room < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";
@@ -23,7 +23,7 @@ static class StockWords
             ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>"
             : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Units, snap.Cartons);
 
-    /// Of the bar that shows how full the shelves are.
+    /// <summary>Of the bar that shows how full the shelves are.</summary>
     public static Color BarColour(StockStatus status, float full)
     {
         if (status == StockStatus.Gone) return Palette.Coral;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The wholesaler keeps an eye on the shop: what is cheap this week, what could not be brought, and help when it ran dry.
+/// <summary>The wholesaler keeps an eye on the shop:
+/// what is cheap this week, what could not be brought, and help when it ran dry.</summary>
 public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
 {
     const int GiftBoxes = 2;
@@ -32,8 +33,8 @@ public sealed class Wholesaler(MarketDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("truck", Tr.F("Toptancıda bu hafta indirim: {0}", names));
     }
 
-    /// Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons.
-    /// Goods that no unit of the shop keeps can't be sold.
+    // Nothing to sell and no money for it: the wholesaler helps out, first with a shelf, then with cartons.
+    // Goods that no unit of the shop keeps can't be sold.
     void RescueIfStuck()
     {
         var stored = Grid.Stored.All.Select(row => Catalog.Unit(row.fixture)).OfType<UnitKind>();

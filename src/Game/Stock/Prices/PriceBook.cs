@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What every product sells for, and what a carton of it costs this week.
+/// <summary>What every product sells for, and what a carton of it costs this week.</summary>
 public sealed class PriceBook
 {
     public const int AutoPercent = 110;                                   // of the market price
@@ -60,7 +60,7 @@ public sealed class PriceBook
     public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
 
-    /// Set by the player.
+    /// <summary>Set by the player.</summary>
     public List<PriceSave> Own => state.Data.prices;
 
     PriceSave? Entry(ProductDefinition? product)
@@ -79,8 +79,8 @@ public sealed class PriceBook
     int Base(ProductDefinition product) => At(product, Percent(product));
     static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
-    /// What shoppers make of its price. It goes by what the player asked for:
-    /// a sum rounded to the next coin makes no good dearer than its neighbour.
+    /// <summary>What shoppers make of its price. It goes by what the player asked for:
+    /// a sum rounded to the next coin makes no good dearer than its neighbour.</summary>
     public int MoodOf(ProductDefinition? product) => Mood(Percent(product) / 100f);
 
     public void Set(ProductDefinition? product, int percent)
@@ -101,7 +101,7 @@ public sealed class PriceBook
         Changed?.Invoke(product);
     }
 
-    /// 0 cheap, 1 fair, 2 dear, 3 too dear.
+    /// <summary>0 cheap, 1 fair, 2 dear, 3 too dear.</summary>
     public static int Mood(float ratio) => ratio switch
     {
         < Cheap => 0,
@@ -110,7 +110,7 @@ public sealed class PriceBook
         _ => 3,
     };
 
-    /// How price and theme draw shoppers to a product.
+    /// <summary>How price and theme draw shoppers to a product.</summary>
     public float Appeal(ProductDefinition? product)
     {
         var ratio = Ratio(product);
@@ -162,7 +162,7 @@ public sealed class PriceBook
 
     public (string? Title, string? Aisle, Color Color) ThemeFor(int week) => week == Week ? Theme : Translated(PickTheme(Open(), week));
 
-    /// Cents for one carton this week.
+    /// <summary>Cents for one carton this week.</summary>
     public int BoxCost(ProductDefinition? product)
     {
         if (product == null) return 0;
@@ -175,7 +175,7 @@ public sealed class PriceBook
 
     public float UnitCost(ProductDefinition? product) => product == null ? 0 : BoxCost(product) / (float)Math.Max(1, product.BoxSize);
 
-    /// Once a week; after a restart the offers are the same, whatever licences were bought since.
+    // Once a week; after a restart the offers are the same, whatever licences were bought since.
     void DrawWeek()
     {
         if (dealsWeek == Week) return;
@@ -228,7 +228,7 @@ public sealed class PriceBook
 
     List<ProductDefinition> Open() => catalog.Products.FindAll(progress.IsUnlocked);
 
-    /// Themes rotate through the aisles the shop has open.
+    // Themes rotate through the aisles the shop has open.
     static (string? Title, string? Aisle, Color Color) PickTheme(List<ProductDefinition> open, int week)
     {
         var stocked = Array.FindAll(ThemesKeys, row => open.Exists(product => product.Aisle == row.Aisle));
@@ -238,7 +238,7 @@ public sealed class PriceBook
     static (string? Title, string? Aisle, Color Color) Translated((string? Title, string? Aisle, Color Color) row) =>
         (row.Title == null ? null : Tr.Get(row.Title), row.Aisle, row.Color);
 
-    /// Spreads the week number over 31 bits, so that neighbouring weeks draw unlike goods.
+    /// <summary>Spreads the week number over 31 bits, so that neighbouring weeks draw unlike goods.</summary>
     public static int Mix(int n)
     {
         unchecked

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// "Fiyatlar": the shop's goods with their price tags; for the one that is looked at, a neighbour tells what they make of the price.
+/// <summary>"Fiyatlar": the shop's goods with their price tags;
+/// for the one that is looked at, a neighbour tells what they make of the price.</summary>
 public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
 {
     const string Gain = "<color=#4FA87E><b>";
@@ -26,7 +27,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     Label name = null!, price = null!, percent = null!, speed = null!, profit = null!, facts = null!;
     PriceRail rail = null!;
 
-    /// The products of one unit, or of the whole shop.
+    /// <summary>The products of one unit, or of the whole shop.</summary>
     public void Show(Unit? unit)
     {
         products.Clear();
@@ -53,7 +54,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         return Catalog.Products.FindAll(product => Shop.Progress.IsUnlocked(product) && (!unit.Alive || unit.Kind.Keeps(product)));
     }
 
-    /// White paper: the automatic price. Tinted: the player's own, in the colour of what shoppers make of it.
+    // White paper: the automatic price. Tinted: the player's own, in the colour of what shoppers make of it.
     void Hang(RectNode place, ProductDefinition product)
     {
         var book = Shop.Prices;
@@ -71,7 +72,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         Refresh();
     }
 
-    /// The neighbour behind the counter, and everything that sets the price.
+    // The neighbour behind the counter, and everything that sets the price.
     void BuildSide()
     {
         var column = UIBuild.Stretch(Column(side, 10, Align.TopLeft), 16, 16, 12, 16);
@@ -117,7 +118,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         neighbour.Says(296, 18, 276, 92);
     }
 
-    /// Who likes the product best; else somebody of the street who buys such things.
+    // Who likes the product best; else somebody of the street who buys such things.
     RegularDefinition? Who(ProductDefinition product)
     {
         var all = Shop.Regulars.All;
@@ -150,7 +151,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
         shelf.Refill(product);
     }
 
-    /// The price follows the market, or stays as it is.
+    // The price follows the market, or stays as it is.
     void ShowAuto(bool on)
     {
         for (var i = auto.Children.Count - 1; i >= 0; i--) auto.Children[i].DestroyNow();

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Every price that can be set, side by side, in the colour of what shoppers make of it. A tap or a drag sets one.
+/// <summary>Every price that can be set, side by side, in the colour of what shoppers make of it. A tap or a drag sets one.</summary>
 sealed class PriceRail : Component, IPress, IDrag
 {
     const int Steps = (PriceBook.MaxPercent - PriceBook.MinPercent) / PriceBook.Step + 1;
@@ -35,7 +35,7 @@ sealed class PriceRail : Component, IPress, IDrag
         return rail;
     }
 
-    /// `mood` tells what shoppers make of a percentage.
+    /// <summary>`mood` tells what shoppers make of a percentage.</summary>
     public void Show(int percent, Func<int, int> mood)
     {
         var now = Math.Clamp((percent - PriceBook.MinPercent + PriceBook.Step / 2) / PriceBook.Step, 0, Steps - 1);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A shelf price the player has set, in percent of the market price.
+/// <summary>A shelf price the player has set, in percent of the market price.</summary>
 public sealed class PriceSave
 {
     public string? product;

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// What the player asks for the goods: the card stands here, the figures are the price book's.
+/// <summary>What the player asks for the goods: the card stands here, the figures are the price book's.</summary>
 public sealed class Pricing(MarketDirector shop) : Feature(shop)
 {
     PriceCard Card => field ??= new(Shop);
 
-    /// The price card: of the unit in the close-up, else of the whole shop.
+    /// <summary>The price card: of the unit in the close-up, else of the whole shop.</summary>
     public void Open()
     {
         if (Hud.ModalOpen) return;
@@ -14,7 +14,7 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
         Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
     }
 
-    /// A price under cost has a reason: the player's own will, or a dear week.
+    /// <summary>A price under cost has a reason: the player's own will, or a dear week.</summary>
     public override IEnumerable<Finding> Check()
     {
         var book = Shop.Prices;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What the wholesaler offers in one week. It is drawn from the goods that are open then, so it is kept until the week is over.
+/// <summary>What the wholesaler offers in one week.
+/// It is drawn from the goods that are open then, so it is kept until the week is over.</summary>
 public sealed class WholesaleWeek
 {
     public int week;

@@ -1,10 +1,10 @@
 namespace Pennyway;
 
-/// A row of the player's rules, as its save keeps it.
+/// <summary>A row of the player's rules, as its save keeps it.</summary>
 public interface IProductRule
 {
     string? Product { get; set; }
     bool Off { get; set; }
-    /// The product's own number; 0: none.
+    /// <summary>The product's own number; 0: none.</summary>
     int Own { get; set; }
 }

@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// The player's rules for what the staff do by themselves, and from which stock down:
+/// <summary>The player's rules for what the staff do by themselves, and from which stock down:
 /// some products are left out, some have a number of their own.
-/// A row that says nothing goes; rows of products that the catalogue doesn't know stay for a later version.
+/// A row that says nothing goes; rows of products that the catalogue doesn't know stay for a later version.</summary>
 public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
 {
     public event Action? Changed;
@@ -12,7 +12,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     readonly Action? changed;
     readonly Dictionary<string, TRow> byId = [];
 
-    /// `ceiling`: of a product's own number.
+    /// <summary>`ceiling`: of a product's own number.</summary>
     protected ProductRules(ProductRulesSave<TRow> save, int mostUnits, int ceiling, Action? onChanged)
     {
         (this.save, this.mostUnits, this.ceiling, changed) = (save, mostUnits, ceiling, onChanged);
@@ -25,7 +25,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     public bool Off => save.off;
     public int Threshold => Math.Clamp(save.threshold, 0, mostUnits);
 
-    /// Nothing was set: all is automatic.
+    /// <summary>Nothing was set: all is automatic.</summary>
     public bool Default => !Off && Threshold == 0 && Plain && !Rows.Exists(row => row is { Off: true } or { Own: >= 1 });
 
     public void SetOff(bool off) => Set(ref save.off, off);
@@ -48,7 +48,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         Mark();
     }
 
-    /// 0: none.
+    /// <summary>0: none.</summary>
     public int Own(ProductDefinition? product) => Math.Clamp(Row(product)?.Own ?? 0, 0, ceiling);
 
     public void SetOwn(ProductDefinition? product, int number)
@@ -60,7 +60,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         Mark();
     }
 
-    /// Everything back to automatic.
+    /// <summary>Everything back to automatic.</summary>
     public void Reset(Func<string, bool>? known)
     {
         var changes = save.off || save.threshold != 0 || !Plain;
@@ -71,7 +71,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         if (changes) Mark();
     }
 
-    /// No further rule for all products is set.
+    /// <summary>No further rule for all products is set.</summary>
     protected abstract bool Plain { get; }
     protected abstract void MakePlain();
 
@@ -81,7 +81,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         Changed?.Invoke();
     }
 
-    /// The next step of a ladder; below its first is 0: automatic.
+    /// <summary>The next step of a ladder; below its first is 0: automatic.</summary>
     protected static int Step(int[] ladder, int now, int way)
     {
         var at = ladder.Count(step => step <= now);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The player's rules for what the staff order or bake by themselves; 0 means automatic.
+/// <summary>The player's rules for what the staff order or bake by themselves; 0 means automatic.</summary>
 public abstract class ProductRulesSave<TRow>
 {
     public int threshold;                                                 // units

@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// The details of the player's rules. Left, on mint: what holds for all goods.
-/// Right, on blue like the ring around it: what holds only for the chosen one.
+/// <summary>The details of the player's rules. Left, on mint: what holds for all goods.
+/// Right, on blue like the ring around it: what holds only for the chosen one.</summary>
 abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow : class, IProductRule, new()
 {
     const float Left = 36;                                                // canvas units, as all here
@@ -32,11 +32,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     Button reset = null!;
 
     protected List<ProductDefinition> All { get; } = [];
-    /// Everything that holds for all goods, from top to bottom.
+    /// <summary>Everything that holds for all goods, from top to bottom.</summary>
     protected RectNode Side { get; private set; } = null!;
     protected abstract ProductRules<TRow> Rules { get; }
 
-    /// `none`: said when there is no product; `restored`: once all is automatic again.
+    /// <summary>`none`: said when there is no product; `restored`: once all is automatic again.</summary>
     protected RectNode Open(
         string icon, string title, Color band, IEnumerable<ProductDefinition> products, string none, string restored,
         float listTop, Action back)
@@ -58,7 +58,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         return card;
     }
 
-    /// Asks once more, and shows only with something to put back.
+    // Asks once more, and shows only with something to put back.
     void Reset(RectNode header, string restored)
     {
         var (asked, askedAt) = (false, 0f);
@@ -109,7 +109,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         foreach (var product in samples.Distinct()) Picture(row, product.Icon, size);
     }
 
-    /// A question with every answer below it, each a tap away; `show` puts a number onto its button.
+    /// <summary>A question with every answer below it, each a tap away; `show` puts a number onto its button.</summary>
     protected void Ask(string question, string name, int now, Func<int, int, int> ladder, Action<int> set, Action<Node, int> show)
     {
         Line(Side, Tr.Get(question), 30).Bold = true;
@@ -124,11 +124,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             });
     }
 
-    /// From which stock down.
+    /// <summary>From which stock down.</summary>
     protected void AskThreshold(string question, Func<int, int, int> ladder) =>
         Ask(question, "Threshold", Rules.Threshold, ladder, Rules.SetThreshold, static (tile, left) => Heap(tile, left, 62));
 
-    /// All numbers of a ladder, and one that an older save may hold.
+    // All numbers of a ladder, and one that an older save may hold.
     static IEnumerable<int> Steps(Func<int, int, int> ladder, int now)
     {
         SortedSet<int> steps = now > 0 ? [now] : [];
@@ -136,7 +136,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         return steps;
     }
 
-    /// So many goods on small boards.
+    /// <summary>So many goods on small boards.</summary>
     protected static void Heap(Node stack, int count, float size)
     {
         var (across, rows) = count switch { <= 2 => (2, 1), <= 5 => (3, 2), <= 10 => (4, 3), <= 20 => (5, 4), _ => (8, 5) };
@@ -153,7 +153,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * high - 0.1f * high, size, 0.1f * high);
     }
 
-    /// Who goes by these rules, and what they do. Nobody: a pale picture.
+    /// <summary>Who goes by these rules, and what they do. Nobody: a pale picture.</summary>
     protected Label Tell(Sprite? face, bool there, string says, float size = 84)
     {
         var row = Sized(Row(Side, 12), Inside, size);
@@ -187,7 +187,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         ShowChosen();
     }
 
-    /// A tag hangs only where the player set something, and where more is due.
+    // A tag hangs only where the player set something, and where more is due.
     void Hang(RectNode place, ProductDefinition product)
     {
         var (auto, own) = (Rules.Auto(product), Rules.Own(product));
@@ -207,7 +207,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Picture(tag, Catalog.Icon(way), TagHigh);
     }
 
-    /// All that can be set for one product, side by side and each a tap away.
+    // All that can be set for one product, side by side and each a tap away.
     void ShowChosen()
     {
         Clear(strip);
@@ -237,7 +237,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         }
     }
 
-    /// `wide` 0: shares the row with the other numbers.
+    // `wide` 0: shares the row with the other numbers.
     void Choice(RectNode choices, string name, float wide, bool on, Action set, Action<RectNode> show)
     {
         var tile = UIKit.Piece(name, choices, on ? "tab_on" : "tab_off", Color.White, raycast: true);
@@ -253,7 +253,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         UIBuild.Stretch(Fitted(label, 20).Rect, 12, 12, 2, 4);
     }
 
-    /// A product's own number on its tag and its button.
+    // A product's own number on its tag and its button.
     void ShowOwn(RectNode place, int value, float size, float letters)
     {
         var pair = UIBuild.Stretch(Row(place, 6, Align.Center));
@@ -261,10 +261,10 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Line(pair, Number(value), letters).Bold = true;
     }
 
-    /// What a product's own number counts.
+    /// <summary>What a product's own number counts.</summary>
     protected abstract void Show(Node stack, int value, float size);
 
-    /// A product's stock, the picture of how more of it comes when that is due, and what else there is to say.
+    /// <summary>A product's stock, the picture of how more of it comes when that is due, and what else there is to say.</summary>
     protected abstract (int Have, string? Due, string? Hint) About(ProductDefinition product);
     protected abstract int OwnStep(int now, int way);
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A carton with one kind of goods.
+/// <summary>A carton with one kind of goods.</summary>
 public sealed class BoxSave
 {
     public string? product;

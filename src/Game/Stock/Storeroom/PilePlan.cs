@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 namespace Pennyway;
 
-/// Which cartons of a storey its pile shows, slot by slot. When they are too many, the last one of a product stands for the rest of them.
+/// <summary>Which cartons of a storey its pile shows, slot by slot.
+/// When they are too many, the last one of a product stands for the rest of them.</summary>
 sealed class PilePlan
 {
     public const int Layer = 6;
@@ -15,10 +16,10 @@ sealed class PilePlan
     readonly List<Kind> kinds = [];
     readonly Dictionary<string, int> kindAt = new(StringComparer.Ordinal);
 
-    /// By number in the storeroom: the slot that shows the carton, or −1.
+    /// <summary>By number in the storeroom: the slot that shows the carton, or −1.</summary>
     public List<int> SlotOf { get; } = [];
 
-    /// By slot: the carton it shows, and how many cartons that one stands for.
+    /// <summary>By slot: the carton it shows, and how many cartons that one stands for.</summary>
     public List<(int Carton, int Stands)> Slots { get; } = [];
 
     public void Lay(List<BoxSave> cartons, Func<BoxSave, bool> standsHere)
@@ -59,7 +60,7 @@ sealed class PilePlan
         return ref CollectionsMarshal.AsSpan(kinds)[at];
     }
 
-    /// One slot for each product, and the others one by one to whoever hides most.
+    // One slot for each product, and the others one by one to whoever hides most.
     void ShareOut(int slots)
     {
         var rows = CollectionsMarshal.AsSpan(kinds);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The hatch in the floor: its frame, two leaves and the platform with its steps.
+/// <summary>The hatch in the floor: its frame, two leaves and the platform with its steps.</summary>
 partial class StockPile
 {
     static readonly Color Pit = new(0.27f, 0.21f, 0.24f);
@@ -25,7 +25,7 @@ partial class StockPile
     float LeafDeep => HalfZ + 0.04f;
     float StepRise => Narrow ? 0.24f : 0.26f;
 
-    /// A tap there leads to the cellar, when there is one.
+    /// <summary>A tap there leads to the cellar, when there is one.</summary>
     public bool HatchHit(Ray ray, out float distance)
     {
         distance = float.MaxValue;
@@ -90,14 +90,14 @@ partial class StockPile
         geo.Color(Handle).Box(new(0, 0.036f, -0.53f * deep), new(0.09f, 0.014f, 0.03f), 0.005f);
     }
 
-    /// One mesh for the piles of each shape.
+    // One mesh for the piles of each shape.
     Node Part(string name, Node parent, Action<Geo> build) => Geo.Shared(name + (Narrow ? "_narrow" : "_wide"), parent, geo =>
     {
         geo.Skin = new(catalog.Paint(Color.White));
         build(geo);
     });
 
-    /// The front one lies on the floor: it only lifts, and falls back.
+    // The front one lies on the floor: it only lifts, and falls back.
     void FlapLeaves()
     {
         if (!leafFront.Alive || !leafBack.Alive) return;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Instead of the stack, a platform that rises out of a hatch in the floor and presents a carton of each of a few products.
+/// <summary>Instead of the stack, a platform that rises out of a hatch in
+/// the floor and presents a carton of each of a few products.</summary>
 partial class StockPile
 {
     const int StagePlaces = 6;
@@ -13,10 +14,10 @@ partial class StockPile
     public bool Staging { get; private set; }                             // a change is under way
     public IReadOnlyList<string> Staged => staged;
 
-    /// The platform is up, and nothing is left on it.
+    /// <summary>The platform is up, and nothing is left on it.</summary>
     public bool StageEmpty => Showcasing && !plan.Slots.Exists(slot => slot.Carton >= 0);
 
-    /// Raises, changes or lowers the platform.
+    /// <summary>Raises, changes or lowers the platform.</summary>
     public void Stage(IReadOnlyList<string>? products, bool show, bool animate)
     {
         if (!stage.Alive) return;
@@ -88,7 +89,7 @@ partial class StockPile
         tagY = -1;
     }
 
-    /// Each staged product shows its least full carton, whichever storey it belongs to.
+    // Each staged product shows its least full carton, whichever storey it belongs to.
     void LayStage()
     {
         plan.Clear();
@@ -112,7 +113,7 @@ partial class StockPile
         return new(x, row * StepRise + PalletTop + size.Y / 2, z);
     }
 
-    /// A worker takes stock: the product's carton twitches. One from below is first seen in the worker's arms.
+    /// <summary>A worker takes stock: the product's carton twitches. One from below is first seen in the worker's arms.</summary>
     public void FetchCue(ProductDefinition? product)
     {
         if (product == null || !Showcasing || Staging || !Running) return;

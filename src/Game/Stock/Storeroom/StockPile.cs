@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The storeroom as a storey sees it: cartons on a pallet, each with its product's badge and a count.
-/// It follows the saved cartons and never changes them.
+/// <summary>The storeroom as a storey sees it: cartons on a pallet, each with its product's badge and a count.
+/// It follows the saved cartons and never changes them.</summary>
 public sealed partial class StockPile : Component
 {
     const float PalletTop = 0.13f;                                        // metres above the floor
@@ -24,7 +24,7 @@ public sealed partial class StockPile : Component
     Node stage = null!;
     Node? scenePallet;
 
-    /// Slots in use.
+    /// <summary>Slots in use.</summary>
     public int Shown => plan.Slots.Count;
 
     public static float Jitter(int i) => MathF.Sin(12.9898f * i) * 0.5f;
@@ -54,7 +54,7 @@ public sealed partial class StockPile : Component
 
     // Positions --------------------------------------------------------------------------------------------------
 
-    /// Where a slot's carton stands, seen from the pile.
+    // Where a slot's carton stands, seen from the pile.
     Vector3 Slot(int i)
     {
         if (Showcasing) return StagePlace(i);
@@ -66,7 +66,7 @@ public sealed partial class StockPile : Component
         return new(x, PalletTop + size.Y * (i / PilePlan.Layer + 0.5f), z);
     }
 
-    /// Where a carton stands, or will stand when it is the next one to come.
+    /// <summary>Where a carton stands, or will stand when it is the next one to come.</summary>
     public Vector3 SlotWorld(int carton)
     {
         var slot = carton >= 0 && carton < plan.SlotOf.Count ? plan.SlotOf[carton] : -1;
@@ -74,7 +74,7 @@ public sealed partial class StockPile : Component
         return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.Most - 1)), Node.ToWorld);
     }
 
-    /// Of the highest carton.
+    /// <summary>Of the highest carton.</summary>
     public Vector3? Top
     {
         get
@@ -87,7 +87,7 @@ public sealed partial class StockPile : Component
         }
     }
 
-    /// The room that people walk round, up to the wall: nobody goes between it and the cartons.
+    // The room that people walk round, up to the wall: nobody goes between it and the cartons.
     Bounds Footprint()
     {
         Vector3 low = Node.Position, high = low;
@@ -108,7 +108,7 @@ public sealed partial class StockPile : Component
 
     // Taps -------------------------------------------------------------------------------------------------------
 
-    /// The number of the carton that a ray meets first, or −1. A stack answers with its least full carton.
+    /// <summary>The number of the carton that a ray meets first, or −1. A stack answers with its least full carton.</summary>
     public int BoxAt(Ray ray, out float distance)
     {
         var nearest = -1;

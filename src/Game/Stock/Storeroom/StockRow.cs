@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A row of the storeroom's list, reused for whichever product comes into sight.
+/// <summary>A row of the storeroom's list, reused for whichever product comes into sight.</summary>
 sealed class StockRow
 {
     public required Image Icon, Fill, Pill, Box, Van;

@@ -1,4 +1,4 @@
 namespace Pennyway;
 
-/// How the storeroom's list is sorted.
+/// <summary>How the storeroom's list is sorted.</summary>
 enum StockSort { Low, Aisle, Name, Most }

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// From a product to its place in the shop.
+/// <summary>From a product to its place in the shop.</summary>
 partial class Storeroom
 {
-    /// False while another card is open.
+    /// <summary>False while another card is open.</summary>
     public bool Open()
     {
         if (Hud.ModalOpen) return false;
@@ -12,12 +12,12 @@ partial class Storeroom
         return true;
     }
 
-    /// From the wholesaler's card, which it leads back to.
+    /// <summary>From the wholesaler's card, which it leads back to.</summary>
     public void OpenFromOrders() => Cards.Show(over: true);
 
     public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
 
-    /// With room before full, where it stands before elsewhere, made for the product before merely willing.
+    /// <summary>With room before full, where it stands before elsewhere, made for the product before merely willing.</summary>
     public Unit? HomeUnit(ProductDefinition? product)
     {
         if (product == null) return null;
@@ -31,14 +31,14 @@ partial class Storeroom
         return false;
     }
 
-    /// What to buy before the product can be shelved: it stands nowhere, and no place is left for it.
+    /// <summary>What to buy before the product can be shelved: it stands nowhere, and no place is left for it.</summary>
     public UnitKind? UnitFor(ProductDefinition product)
     {
         var found = HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product));
         return found ? null : MarketGoals.UnitToBuy(product, Catalog, Progress);
     }
 
-    /// A compartment is free for something new once all that was bought already has found its own.
+    /// <summary>A compartment is free for something new once all that was bought already has found its own.</summary>
     public bool IsPlaceLeft(ProductDefinition product)
     {
         int free = Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(product)));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.
+/// <summary>How many cartons the storeroom holds or expects, how many it can hold, and what more room costs.</summary>
 partial class Storeroom
 {
     public const int FirstCartons = 40;
@@ -12,7 +12,7 @@ partial class Storeroom
     const int PriceStep = 500;                                            // cents
     const int DearestStep = 2_000_000_000;                                // cents
 
-    /// Cartons on order count from the moment they are paid for.
+    /// <summary>Cartons on order count from the moment they are paid for.</summary>
     public int Used => Shop.Orders.PendingBoxes + State.Pile.Count + (State.Held == null ? 0 : 1);
     public int Capacity => FirstCartons + CartonsAStorey * (Shop.OpenFloors - 1) + CartonsAStep * Steps;
 
@@ -20,7 +20,7 @@ partial class Storeroom
     public int Price => PriceOf(Steps);
     public bool MayGrow => Progress.Level >= RoomFromLevel;
 
-    /// In cents.
+    /// <summary>In cents.</summary>
     public static int PriceOf(int step)
     {
         step = Math.Max(step, 0);
@@ -42,7 +42,7 @@ partial class Storeroom
         return true;
     }
 
-    /// Room that was paid for outlives the loss of either of its two records.
+    // Room that was paid for outlives the loss of either of its two records.
     void SyncSteps()
     {
         int bought = State.Data.storeroomSteps, mirrored = State.Upgrades.storeroomSteps;
@@ -59,7 +59,7 @@ partial class Storeroom
         }
     }
 
-    /// Of whatever shows how full it is; `plain` while there is room enough.
+    /// <summary>Of whatever shows how full it is; `plain` while there is room enough.</summary>
     public static Color Colour(int used, int capacity, Color plain)
     {
         if (used >= capacity) return Palette.Coral;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The storeroom's housekeeping: its piles, the van's watch, and cartons whose goods the catalogue no longer knows.
+/// <summary>The storeroom's housekeeping: its piles, the van's watch, and cartons whose goods the catalogue no longer knows.</summary>
 public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
 {
     const float TagHalf = 0.4f;                                           // metres, with the plus beside it
@@ -16,7 +16,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
 
     StoreroomCards Cards => cards ??= new(this);
 
-    /// The ground floor's.
+    /// <summary>The ground floor's.</summary>
     public StockPile? Pile { get; private set; }
 
     public override void Start()
@@ -28,7 +28,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         if (Shop.Cat.Alive) Shop.Cat.Walks.Pile = Pile;
     }
 
-    /// A storey's cartons.
+    /// <summary>A storey's cartons.</summary>
     public void Add(StockPile pile)
     {
         pile.Init(this);
@@ -41,10 +41,10 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         return null;
     }
 
-    /// Where a carton of the pile stands, or the pile itself.
+    /// <summary>Where a carton of the pile stands, or the pile itself.</summary>
     public Vector3? PlaceOf(ProductDefinition product, int carton) => PileOf(product)?.SlotWorld(carton) ?? Pile.IfAlive?.Node.Position;
 
-    /// Where a product's cartons are piled; the ground floor's pile stands in for a storey without one.
+    /// <summary>Where a product's cartons are piled; the ground floor's pile stands in for a storey without one.</summary>
     public StockPile? PileOf(ProductDefinition? product) => PileOn(ShopFloors.Of(product)) ?? Pile.IfAlive;
 
     public override void Step()
@@ -66,7 +66,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         Log();
     }
 
-    /// From the second day, in the free view, while nothing covers the pile.
+    /// <summary>From the second day, in the free view, while nothing covers the pile.</summary>
     public bool TagShown(int floor)
     {
         if (!Shop.Roaming || floor != Shop.ViewFloor || State.Day < 2 || Shop.Guided || Shop.InMenu) return false;
@@ -82,7 +82,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         return away.Y is > 0.3f and < 3 && MathF.Abs(away.X) < 0.75f && MathF.Abs(away.Z) < 0.8f;
     }
 
-    /// One broken step must not keep the others from running; it is told once.
+    // One broken step must not keep the others from running; it is told once.
     void Safely(string name, Action step)
     {
         try { step(); }
@@ -92,7 +92,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a unit.
+    // Goods that are not sold any more leave the storeroom and are paid back at the middle cost of a unit.
     void SweepUnknown()
     {
         var goods = Catalog.Products.Where(static product => product.BoxSize > 0 && Ordering.Wholesale(product));
@@ -129,7 +129,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// A unit takes more of a product, or could be given it.
+    /// <summary>A unit takes more of a product, or could be given it.</summary>
     public static bool HasRoomFor(Unit unit, ProductDefinition product)
     {
         foreach (var section in unit.Sections)

@@ -2,10 +2,10 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// One product's stock at a glance: what there is, where it belongs, and the way to its shelf or to more of it.
+/// <summary>One product's stock at a glance: what there is, where it belongs, and the way to its shelf or to more of it.</summary>
 partial class StoreroomCards
 {
-    /// `back`: where its cross leads; without it the card just closes.
+    /// <summary>`back`: where its cross leads; without it the card just closes.</summary>
     public void ShowGood(ProductDefinition? product, Action? back = null)
     {
         if (product == null) return;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.
+/// <summary>The storeroom's card: how full it is, more room for sale, and beside it everything the shop has.</summary>
 sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Shop)
 {
     const float PileWide = 590;
@@ -19,7 +19,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     bool fromOrders;
     float roomShown;                                                      // of the bar; −1: set it at once
 
-    /// Over the wholesaler's card a button leads back to it.
+    /// <summary>Over the wholesaler's card a button leads back to it.</summary>
     public void Show(bool over)
     {
         (fromOrders, roomShown, grid, places) = (over, -1, null, []);
@@ -66,7 +66,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         }
     }
 
-    /// What the next step brings, on its button.
+    // What the next step brings, on its button.
     RectNode Gain(Node button)
     {
         const float high = 76;
@@ -110,7 +110,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         }
     }
 
-    /// From the floor up, as large as all of them have room for.
+    // From the floor up, as large as all of them have room for.
     void Pile(int cartons)
     {
         foreach (var place in places) place.Node.Destroy();
@@ -126,7 +126,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
         float Size(int high) => MathF.Min(PileWide / Across(high), PileHigh / high);
     }
 
-    /// Where the cartons are, and what the room is made of: for whoever taps the pile.
+    // Where the cartons are, and what the room is made of: for whoever taps the pile.
     string Sums()
     {
         var (held, coming) = (Shop.State.Held == null ? 0 : 1, Shop.Orders.PendingBoxes);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Smoke from a few of the town's chimneys: soft puffs that rise, drift and thin out, all in one draw.
+/// <summary>Smoke from a few of the town's chimneys: soft puffs that rise, drift and thin out, all in one draw.</summary>
 sealed class ChimneySmoke : Component
 {
     const int Chimneys = 5;

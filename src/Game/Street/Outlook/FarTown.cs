@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// The town that the upper storeys look out on. It is built a piece a frame once there is a storey to see it from, and neither drawn
-/// nor moved while nobody looks.
+/// <summary>The town that the upper storeys look out on.
+/// It is built a piece a frame once there is a storey to see it from, and neither drawn
+/// nor moved while nobody looks.</summary>
 [Order(Late = -250)]
 public sealed class FarTown : Component
 {
@@ -31,23 +32,24 @@ public sealed class FarTown : Component
 
     public TimeOfYear Season { get; private set; }
 
-    /// Somebody looks at it.
+    /// <summary>Somebody looks at it.</summary>
     public bool Drawn { get; private set; }
 
-    /// It stands, in this season's colours.
+    /// <summary>It stands, in this season's colours.</summary>
     public bool Ready => town.Alive && work == null;
 
-    /// Metres at which its haze begins and hides all.
+    /// <summary>Metres at which its haze begins and hides all.</summary>
     public static (float From, float To) Air(float night)
     {
         float dusk = MathF.Min(1, night * 1.5f);
         return (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk);
     }
 
-    /// Postcards that are being filmed, whatever storey the player is on.
+    /// <summary>Postcards that are being filmed, whatever storey the player is on.</summary>
     public int Films { get; private set; }
 
-    /// `fromWater`: with the town's other face, which nobody sees from the shop. `closed`: nobody drives through the picture.
+    /// <summary>`fromWater`: with the town's other face, which nobody sees from the shop.
+    /// `closed`: nobody drives through the picture.</summary>
     public void Film(bool fromWater, bool closed = false)
     {
         (Films, backs) = (Films + 1, fromWater);
@@ -63,7 +65,7 @@ public sealed class FarTown : Component
 
     static readonly string[] passers = ["TownCar", "TownTram", "TownStroller", "TownFerry", "Gulls"];
 
-    /// For a photograph nobody drives, sails, walks or flies through the picture.
+    /// <summary>For a photograph nobody drives, sails, walks or flies through the picture.</summary>
     public void Pose(bool fromWater)
     {
         posing = true;
@@ -85,7 +87,7 @@ public sealed class FarTown : Component
     public static FarTown Create(Outlook outlook, Neighbourhood street) =>
         new Node("FarTown", outlook.Shop.Node).Add(new FarTown { outlook = outlook, catalog = outlook.Shop.Catalog, street = street });
 
-    /// Begins to build it for the Season; the one that stands stays until the new one is whole.
+    /// <summary>Begins to build it for the Season; the one that stands stays until the new one is whole.</summary>
     public void Build(TimeOfYear wanted)
     {
         if (wanted == Season && (town.Alive || work != null)) return;
@@ -97,7 +99,7 @@ public sealed class FarTown : Component
         work = Pieces(rising, builder).GetEnumerator();
     }
 
-    /// For who can't wait.
+    /// <summary>For who can't wait.</summary>
     public void Finish()
     {
         while (work != null) BuildOn();
@@ -127,7 +129,7 @@ public sealed class FarTown : Component
         Face();
     }
 
-    /// A project of the town stands from now on; one that was just paid for grows.
+    /// <summary>A project of the town stands from now on; one that was just paid for grows.</summary>
     public void Show(string project, bool grows)
     {
         if (!projects.Add(project) || !Ready) return;
@@ -137,7 +139,7 @@ public sealed class FarTown : Component
 
     public bool Shows(string project) => projects.Contains(project);
 
-    /// What one side sees would stand in the other's picture, and a gull before the lens is a dark rag.
+    // What one side sees would stand in the other's picture, and a gull before the lens is a dark rag.
     void Face()
     {
         bool back = Films > 0 && backs;
@@ -149,8 +151,9 @@ public sealed class FarTown : Component
         foreach (var part in parts) if (part.Node.Name == TownPainter.OnFilm) part.Hidden = Films == 0;
     }
 
-    /// A project that isn't paid for, as it will stand, for as long as somebody looks at its picture: it goes with the node that is
-    /// answered.
+    /// <summary>A project that isn't paid for, as it will stand,
+    /// for as long as somebody looks at its picture: it goes with the node that is
+    /// answered.</summary>
     public Node? Preview(string project) =>
         Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: false, gradually: true) : null;
 
@@ -163,7 +166,7 @@ public sealed class FarTown : Component
         for (var i = 0; i < pieces && work != null; i++) BuildOn();
     }
 
-    /// Whoever is upstairs sees a bare wall through the windows.
+    // Whoever is upstairs sees a bare wall through the windows.
     bool Missed => !town.Alive && outlook.Above;
 
     protected override void LateStep()

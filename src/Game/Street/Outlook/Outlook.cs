@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// What the upper storeys look out on: the town behind the street, in the colours of the season.
+/// <summary>What the upper storeys look out on: the town behind the street, in the colours of the season.</summary>
 public sealed class Outlook(MarketDirector shop) : Feature(shop)
 {
     FarTown? town;
 
     public FarTown? Town => town.IfAlive;
 
-    /// The view is on an upper storey, or on its way there or back; on the ground floor it may be raised as high.
+    /// <summary>The view is on an upper storey, or on its way there or back; on the ground floor it may be raised as high.</summary>
     public bool Above => Camera.Floor > 0 || Camera.FloorMoving;
 
     public override void Start()
@@ -22,7 +22,7 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
         if (Town is { Drawn: true, Films: 0 } && !Above) yield return "the town behind the street is drawn, and nobody looks at it";
     }
 
-    /// A shop without stairs never needs it.
+    /// <summary>A shop without stairs never needs it.</summary>
     public override void Step()
     {
         if (Shop.Storeys.Allowed(1)) Town?.Build(Shop.Seasons.Shown);

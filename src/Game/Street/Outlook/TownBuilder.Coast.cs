@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Where the town meets the water: promenade, sea, and the other shore.
+/// <summary>Where the town meets the water: promenade, sea, and the other shore.</summary>
 partial class TownBuilder
 {
     const float SunLean = 0.115f;                                         // metres to the right for each metre out, of the sun's way
@@ -23,7 +23,7 @@ partial class TownBuilder
         Shine(Pier.X, 1.9f, 49.6f, 8, 4, 0.6f);
     }
 
-    /// Bands that grow lighter towards the horizon, small waves, and the sun's way over them.
+    // Bands that grow lighter towards the horizon, small waves, and the sun's way over them.
     void Sea()
     {
         dice = new(808);
@@ -75,7 +75,7 @@ partial class TownBuilder
         sun.Front(horizon - 95, Water - 32, horizon + 95, 44, 176, light, new(0, 0, 1, 1));
     }
 
-    /// Three ridges before the evening sun, each paler than the one before it, and the other town at their feet.
+    // Three ridges before the evening sun, each paler than the one before it, and the other town at their feet.
     void Shore()
     {
         dice = new(99);

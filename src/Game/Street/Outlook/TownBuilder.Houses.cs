@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// The houses between street and square, on both sides of the lane that leads down to the pier.
+/// <summary>The houses between street and square, on both sides of the lane that leads down to the pier.</summary>
 partial class TownBuilder
 {
     const float Watcher = -2;                                             // x of the window from which side walls are looked at
 
-    /// Cobbles, rails and lamps.
+    // Cobbles, rails and lamps.
     void Lane()
     {
         At(0);
@@ -25,7 +25,7 @@ partial class TownBuilder
             foreach (float x in (float[])[LaneLeft + 0.3f, LaneRight - 0.3f]) Lamp(x, 0, z);
     }
 
-    /// Two rows; the one behind stands lower, or its roofs would hide the sea.
+    // Two rows; the one behind stands lower, or its roofs would hide the sea.
     void Row(bool first)
     {
         dice = new(first ? 1201 : 1301);
@@ -69,7 +69,7 @@ partial class TownBuilder
         }
     }
 
-    /// The ridge runs along the street; dark courses and a light ridge make tiles of one plane.
+    // The ridge runs along the street; dark courses and a light ridge make tiles of one plane.
     void TileRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
     {
         const float rise = 1.35f, over = 0.35f;
@@ -120,7 +120,7 @@ partial class TownBuilder
         }
     }
 
-    /// The gable looks at the shop; a light board runs along its edges, and a round window sits in it.
+    // The gable looks at the shop; a light board runs along its edges, and a round window sits in it.
     void GableRoof(float x0, float x1, float z, float deep, float eaves, Color wall, Color tile)
     {
         float x = (x0 + x1) / 2, ridge = eaves + 1.7f, front = z - 0.25f, back = z + deep, board = front - 0.01f;
@@ -140,7 +140,7 @@ partial class TownBuilder
         Disc(Pane, new(x, eaves + 0.6f, z - 0.02f), 0.28f, 8);
     }
 
-    /// Somebody lives on this one: a parapet with green behind it, and poles for the washing.
+    // Somebody lives on this one: a parapet with green behind it, and poles for the washing.
     void FlatRoof(float x0, float x1, float z, float deep, float top, Color wall, int seed)
     {
         float x = (x0 + x1) / 2, wide = x1 - x0;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What stands out from the roofs: the clock tower on its square, the mosque with its minarets, the park, and every tree.
+/// <summary>What stands out from the roofs: the clock tower on its square,
+/// the mosque with its minarets, the park, and every tree.</summary>
 partial class TownBuilder
 {
     static readonly (float X, float Z)[] trees =
@@ -26,7 +27,7 @@ partial class TownBuilder
             Ground(new(0.94f, 0.87f, 0.75f), Park.X - wide / 2, Park.X + wide / 2, Park.Z - deep / 2, Park.Z + deep / 2, 0.02f);
     }
 
-    /// Mown up and down, with daisies where nobody walks.
+    // Mown up and down, with daisies where nobody walks.
     void Lawn(Color green, Vector3 from, Vector3 to)
     {
         const int stripes = 9;
@@ -45,7 +46,7 @@ partial class TownBuilder
         }
     }
 
-    /// In the middle of the lawn, where the paths meet; two benches beside it.
+    // In the middle of the lawn, where the paths meet; two benches beside it.
     void ParkFountain()
     {
         Paint(Stone).Lathe(Park, [1.6f, 0, 1.65f, 0.45f, 1.4f, 0.48f, 1.35f, 0.34f], 14);
@@ -97,7 +98,7 @@ partial class TownBuilder
         ClockBehind = new(x, 12, z + 1.45f);
     }
 
-    /// Grey-blue domes that climb on each other between two pencils of stone.
+    // Grey-blue domes that climb on each other between two pencils of stone.
     void Mosque()
     {
         const float x = 10;

@@ -1,20 +1,21 @@
 namespace Pennyway;
 
-/// Builds the town behind the street, one district after another. It is looked at from the shop's windows and on a few postcards, so
-/// whatever turns away from all of them is left out.
+/// <summary>Builds the town behind the street, one district after another.
+/// It is looked at from the shop's windows and on a few postcards, so
+/// whatever turns away from all of them is left out.</summary>
 public sealed partial class TownBuilder(Node parent, Surface skin, Surface? round, TimeOfYear season)
     : TownPainter(parent, skin, round, season)
 {
     readonly Geo sun = new();
     readonly List<TownFromSea.Rear> rears = [];
 
-    /// What is only there for postcards from the water.
+    /// <summary>What is only there for postcards from the water.</summary>
     public Node? FromSea { get; private set; }
 
-    /// Leaves for who comes nearer than the windows.
+    /// <summary>Leaves for who comes nearer than the windows.</summary>
     public Node? Leaves { get; private set; }
 
-    /// What the life of the town hangs on.
+    /// <summary>What the life of the town hangs on.</summary>
     public List<Vector3> Chimneys { get; } = [];
     public List<Vector3> Perches { get; } = [];
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
@@ -23,7 +24,7 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
     public Vector3 Reader { get; set; }
     public Vector3 TerraceCat { get; set; }
 
-    /// A district a step; the last ones hand everything to the graphics card.
+    /// <summary>A district a step; the last ones hand everything to the graphics card.</summary>
     public IEnumerable<int> Districts()
     {
         Geo behind = new();

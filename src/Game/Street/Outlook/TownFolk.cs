@@ -6,7 +6,8 @@ public enum Locks { Short, Bob, Bun, Tails }
 
 public enum Headwear { None, Straw, Wool, Cap }
 
-/// Neighbours as postcards show them: round heads, plain clothes, and each is busy with something. Metres; they look along their own z.
+/// <summary>Neighbours as postcards show them: round heads, plain clothes, and each is busy with something.
+/// Metres; they look along their own z.</summary>
 public static class TownFolk
 {
     const float Shoulder = 0.32f;                                         // over the hips
@@ -30,8 +31,9 @@ public static class TownFolk
         public float Size { get; init; } = 1;                             // a child's is 0.72
     }
 
-    /// `Hips`: over the ground. Hands and feet from the place below the hips. Degrees that back and head bow, and that the head turns
-    /// to the right.
+    /// <summary>`Hips`: over the ground. Hands and feet from the place below the hips.
+    /// Degrees that back and head bow, and that the head turns
+    /// to the right.</summary>
     public readonly record struct Pose(
         float Hips, Vector3 Left, Vector3 Right, Vector3 LeftFoot, Vector3 RightFoot, float Leans = 0, float Nods = 0, float Turns = 0);
 
@@ -41,7 +43,7 @@ public static class TownFolk
     public static readonly Pose Sits =
         new(0.46f, new(-0.1f, 0.56f, 0.24f), new(0.1f, 0.56f, 0.24f), new(-0.08f, 0.06f, 0.34f), new(0.08f, 0.06f, 0.34f));
 
-    /// `yaw`: degrees to the right that they are turned from z.
+    /// <summary>`yaw`: degrees to the right that they are turned from z.</summary>
     public static void Draw(Geo g, Vector3 at, float yaw, Look look, Pose pose)
     {
         var (before, smooth) = (g.At, g.Smoothed);
@@ -75,7 +77,7 @@ public static class TownFolk
         (g.At, g.Smoothed) = (before, smooth);
     }
 
-    /// Around its own middle.
+    // Around its own middle.
     static void Head(Geo g, Look look)
     {
         g.Color(look.Skin).Ball(default, new(Face, 0.222f, 0.22f), 2);

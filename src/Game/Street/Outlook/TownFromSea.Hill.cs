@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// The hill behind the town, and the clouds over it.
+/// <summary>The hill behind the town, and the clouds over it.</summary>
 partial class TownFromSea
 {
     static readonly (float X, float Y, float Size)[] clouds =
         [(46, 37, 7), (10, 30, 3.8f), (-46, 38, 5), (-88, 30, 4), (104, 34, 7.5f), (146, 28, 5)];
 
-    /// Green terraces, each before a higher one, with the rest of the town on their edges: a house's foot stands behind its own.
+    // Green terraces, each before a higher one, with the rest of the town on their edges: a house's foot stands behind its own.
     void Hill()
     {
         const int terraces = 6;
@@ -25,7 +25,7 @@ partial class TownFromSea
         foreach (var (x, y, size) in clouds) Cloud(new(x, y, HillZ - 30), size);
     }
 
-    /// The upper edge of a terrace; it sinks into the plain on either side. `Wave`: metres.
+    // The upper edge of a terrace; it sinks into the plain on either side. `Wave`: metres.
     readonly record struct Crest(float Z, float Low, float High, float Wave)
     {
         public const float End = 200;
@@ -77,7 +77,7 @@ partial class TownFromSea
         Heap(foot - new Vector3(0, 0.4f * size, 0), size, 1.2f * size);
     }
 
-    /// Three heaps on a flat foot.
+    // Three heaps on a flat foot.
     void Cloud(Vector3 foot, float size)
     {
         haze = 0;
@@ -86,7 +86,7 @@ partial class TownFromSea
             Heap(foot + new Vector3(aside * size, 0, 0), round * size, 0.8f * round * size);
     }
 
-    /// Half a round plate.
+    // Half a round plate.
     void Heap(Vector3 foot, float half, float high)
     {
         const int corners = 9;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Houses from behind: cafés and doors towards the promenade, and what one sees over their roofs.
+/// <summary>Houses from behind: cafés and doors towards the promenade, and what one sees over their roofs.</summary>
 partial class TownFromSea
 {
     void BackOf(in Rear house, bool seafront)
@@ -18,7 +18,7 @@ partial class TownFromSea
             Window(house, house.X0 + house.Wide * (i + 0.5f) / windows, sill, flowers: (i + house.Seed) % 2 == 0);
     }
 
-    /// `Rear.Roof`: 1 a gable, 3 flat, else tiles.
+    // `Rear.Roof`: 1 a gable, 3 flat, else tiles.
     void Roof(in Rear house)
     {
         if (house.Roof == 3) return;
@@ -89,7 +89,7 @@ partial class TownFromSea
         foreach (float side in Geo.Sides) Paint(Leaf()).Ball(new(x + side * 0.75f, 0.6f, pots), new(0.3f, 0.32f, 0.3f), 0, 0.15f);
     }
 
-    /// A lit window, a striped awning, and `outside` it tables.
+    // A lit window, a striped awning, and `outside` it tables.
     void Cafe(in Rear house, bool outside = true)
     {
         var accent = lanterns[house.Seed % lanterns.Length];
@@ -152,7 +152,7 @@ partial class TownFromSea
         }
     }
 
-    /// The shop's own street stands behind: one sees its upper storeys over the roofs.
+    // The shop's own street stands behind: one sees its upper storeys over the roofs.
     void AcrossFromBehind(in House house, int number)
     {
         float z = house.Face + house.Depth, top = house.Top;
@@ -188,7 +188,7 @@ partial class TownFromSea
         if (home) Shine(x, sill + 0.6f, z + 0.2f, 1.8f, 2.2f, Comes(x, sill));
     }
 
-    /// The shop's own, over the roofs before it. Without its front one would look into the storeys.
+    // The shop's own, over the roofs before it. Without its front one would look into the storeys.
     void OwnHouse()
     {
         const float left = -6.7f, right = 31, high = 14.7f, z = 0.6f, bay = 2.2f;

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// The water's edge: the square's paving, the promenade, and the sea before the quay.
+/// <summary>The water's edge: the square's paving, the promenade, and the sea before the quay.</summary>
 partial class TownFromSea
 {
-    /// Rings of pale and reddish stone round the square's middle.
+    // Rings of pale and reddish stone round the square's middle.
     void Paving()
     {
         const int sides = 36;
@@ -27,7 +27,7 @@ partial class TownFromSea
         }
     }
 
-    /// The sea before the quay: the wall's green shade in it, and small waves that catch the light.
+    // The sea before the quay: the wall's green shade in it, and small waves that catch the light.
     void Ripples()
     {
         dice = new(77);

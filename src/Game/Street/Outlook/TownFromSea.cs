@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The town as one sees it from the water: backs of houses with cafés at their feet, promenade and quay, and the hill behind. Only
-/// postcards show it.
+/// <summary>The town as one sees it from the water: backs of houses with cafés at their feet, promenade and quay, and the hill behind. Only
+/// postcards show it.</summary>
 sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     const float ClearTo = 50;                                             // z from where the air gathers towards the hill
@@ -9,7 +9,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
     const float GroundFloor = 2.4f;                                       // metres; a lower house has nothing else
     const float HillZ = -26;                                              // behind whoever looks out of the shop
 
-    /// A house between street and square, from behind: `Z` is its back wall's, `Ridge` that of its roof.
+    /// <summary>A house between street and square, from behind: `Z` is its back wall's, `Ridge` that of its roof.</summary>
     public readonly record struct Rear(float X0, float X1, float Z, float Ridge, float Eaves, int Roof, Color Wall, Color Tile, int Seed)
     {
         public float Wide => X1 - X0;
@@ -18,7 +18,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
 
     Vector3 clock;                                                        // the tower's face towards the sea
 
-    /// `behind`: what the town's builder painted, and only somebody out there sees. A piece a step.
+    /// <summary>`behind`: what the town's builder painted, and only somebody out there sees. A piece a step.</summary>
     public IEnumerable<int> Build(List<Rear> rears, Vector3 clockFace, Geo behind)
     {
         clock = clockFace;
@@ -51,7 +51,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
     // From the water the air thickens the other way.
     void From(float z) => haze = 0.4f * Math.Clamp((ClearTo - z) / HazyFor, 0, 1);
 
-    /// An upright plate that looks out to sea.
+    // An upright plate that looks out to sea.
     void Back(Color colour, float x, float y, float z, float wide, float high) =>
         Upright(colour, Vector3.UnitZ, x, y, z, wide, high);
 
@@ -102,7 +102,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         }
     }
 
-    /// The tall windows of the mosque, towards the water and the square.
+    // The tall windows of the mosque, towards the water and the square.
     void Arches()
     {
         const float left = 5.5f;                                          // x of the wall towards the square

@@ -2,10 +2,10 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The festival in the lane: flags, balloons, a band and its dancers.
+/// <summary>The festival in the lane: flags, balloons, a band and its dancers.</summary>
 partial class TownGifts
 {
-    /// Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.
+    // Down the lane, flags from lamp to lamp take turns with balloons: between them one sees the tram.
     void Festival(Node root)
     {
         const float pair = 11;                                            // metres between every other pair of lamps
@@ -30,7 +30,7 @@ partial class TownGifts
             }
     }
 
-    /// Bulbs over the square, from a lamp to the tower.
+    // Bulbs over the square, from a lamp to the tower.
     void Festoon(Vector3 from, Vector3 to)
     {
         const int bulbs = 9;
@@ -54,7 +54,7 @@ partial class TownGifts
         }
     }
 
-    /// On the square: a drum, a pipe, and whoever can't keep still.
+    // On the square: a drum, a pipe, and whoever can't keep still.
     void Band()
     {
         dice = new(31);
@@ -102,7 +102,7 @@ partial class TownGifts
         Paint(Gold).Tube(mouth, bell, 0.025f, 8, 0.07f);
     }
 
-    /// Hand in hand.
+    // Hand in hand.
     void Dancers()
     {
         for (int i = 0; i < dancers.Length; i++)
@@ -116,7 +116,7 @@ partial class TownGifts
         }
     }
 
-    /// Degrees, towards who takes the festival's picture.
+    // Degrees, towards who takes the festival's picture.
     static float ToCamera(Vector3 at)
     {
         var eye = Postcard.Shots["street_festival"].Eye;

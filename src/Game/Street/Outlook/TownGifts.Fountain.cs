@@ -2,10 +2,10 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The fountain beside the clock tower, its water and its pigeons.
+/// <summary>The fountain beside the clock tower, its water and its pigeons.</summary>
 partial class TownGifts
 {
-    /// A basin beside the clock tower, with two bowls over it: tall enough to be seen over the roofs.
+    // A basin beside the clock tower, with two bowls over it: tall enough to be seen over the roofs.
     void Fountain(Node root, MarketCatalog catalog)
     {
         Vector3 at = new(-7.7f, 0, 36);
@@ -64,7 +64,7 @@ partial class TownGifts
         }
     }
 
-    /// A girl feeds them; her grandmother has brought the crumbs.
+    // A girl feeds them; her grandmother has brought the crumbs.
     void Pigeons(Vector3 fountain)
     {
         TownFolk.Pose feeds = TownFolk.Stands with { Right = new(0.2f, 0.5f, 0.42f), Leans = 12, Nods = 16 };
@@ -81,7 +81,7 @@ partial class TownGifts
     }
 }
 
-/// Water that leaps from the upper bowl and falls in a ring of arcs into the basin, all in one draw.
+/// <summary>Water that leaps from the upper bowl and falls in a ring of arcs into the basin, all in one draw.</summary>
 sealed class FountainWater : Component
 {
     const int Jets = 9;                                                   // eight in the ring, and one in its middle

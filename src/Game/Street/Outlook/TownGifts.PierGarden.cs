@@ -2,10 +2,10 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The garden on the pier.
+/// <summary>The garden on the pier.</summary>
 partial class TownGifts
 {
-    /// An arch of flowers where the pier begins, and troughs along its planks.
+    // An arch of flowers where the pier begins, and troughs along its planks.
     void PierGarden(Node root)
     {
         At(47);
@@ -50,7 +50,7 @@ partial class TownGifts
 
     static readonly Color bush = new(0.47f, 0.70f, 0.43f);
 
-    /// Leaves all round, with open flowers on them.
+    // Leaves all round, with open flowers on them.
     void Tuft(Vector3 middle, float size, int seed, int flowers)
     {
         Color other = Geo.Hash(seed, 1) < 0.5f ? new(0.30f, 0.54f, 0.38f) : new(0.70f, 0.84f, 0.46f);
@@ -78,6 +78,6 @@ partial class TownGifts
             Paint(k == 1 ? bush : Bloom(number + k)).Ball(at + new Vector3(0, 0.75f, 0.42f * (k - 1)), new(0.36f, 0.32f, 0.3f), 0);
     }
 
-    /// In winter the garden has berries.
+    // In winter the garden has berries.
     Color Bloom(int i) => Season == TimeOfYear.Winter ? berries[i % berries.Length] : blooms[i % blooms.Length];
 }

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Swing, slide and sandpit, and two kites that every child in town wants to hold.
+/// <summary>Swing, slide and sandpit, and two kites that every child in town wants to hold.</summary>
 partial class TownGifts
 {
     static readonly Color coral = new(0.95f, 0.45f, 0.38f);
@@ -38,10 +38,10 @@ partial class TownGifts
 
     static readonly (float X, float High, int Paint, int Tail)[] kites = [(-1.2f, 8.4f, 0, 1), (1.8f, 7, 3, 4)];
 
-    /// That holds a kite's line.
+    // That holds a kite's line.
     static Vector3 Hand(float x) => Park + new Vector3(2.6f * x, 0.9f, -4.2f);
 
-    /// What stands on the lawn darkens it.
+    // What stands on the lawn darkens it.
     void LawnShade()
     {
         Color shade = Season switch
@@ -97,7 +97,7 @@ partial class TownGifts
     static readonly TownFolk.Pose pushes =
         new(0.43f, new(-0.13f, 0.78f, 0.4f), new(0.13f, 0.78f, 0.4f), new(-0.1f, 0, 0.14f), new(0.1f, 0, -0.16f), Leans: 14);
 
-    /// A girl who flies towards the sea.
+    // A girl who flies towards the sea.
     void Swing(Vector3 bar)
     {
         const float x = 0.72f, seat = -2;
@@ -128,7 +128,7 @@ partial class TownGifts
     static readonly TownFolk.Pose slides =
         new(0.3f, new(-0.36f, 1, 0.12f), new(0.36f, 1, 0.12f), new(-0.1f, -0.17f, 0.4f), new(0.1f, -0.17f, 0.4f), Leans: -14);
 
-    /// A little tower with a pointed roof; its chute runs out softly towards the sea, from where its picture is taken.
+    // A little tower with a pointed roof; its chute runs out softly towards the sea, from where its picture is taken.
     void Slide(Vector3 foot)
     {
         const float top = 2, half = 0.48f;
@@ -163,7 +163,7 @@ partial class TownGifts
         if (near) Somebody(foot + new Vector3(0, 1.26f, 0.42f), 0, boy, slides);
     }
 
-    /// Four sides in two colours, and a ball on top.
+    // Four sides in two colours, and a ball on top.
     void Roof(Vector3 eaves, float half, float high)
     {
         const int stripes = 4;
@@ -182,7 +182,7 @@ partial class TownGifts
         if (near) Paint(Gold).Ball(top + new Vector3(0, 0.06f, 0), new(0.11f), 2);
     }
 
-    /// A castle is nearly done, and a bucket is full for the next tower.
+    // A castle is nearly done, and a bucket is full for the next tower.
     void Sandpit(Vector3 middle)
     {
         const float half = 1.4f;
@@ -252,7 +252,7 @@ partial class TownGifts
         }
     }
 
-    /// Under the tree: a checked rug, tea, and a melon that is half eaten.
+    // Under the tree: a checked rug, tea, and a melon that is half eaten.
     void Picnic(Vector3 middle)
     {
         const int across = 6, down = 5;

@@ -2,10 +2,10 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Lanterns along the water, and who sits there in the evening.
+/// <summary>Lanterns along the water, and who sits there in the evening.</summary>
 partial class TownGifts
 {
-    /// Coloured lanterns from lamp to lamp, and their light on the water.
+    // Coloured lanterns from lamp to lamp, and their light on the water.
     void PromenadeLights(Node root)
     {
         const float span = 7;                                             // metres from lamp to lamp
@@ -21,7 +21,7 @@ partial class TownGifts
             });
     }
 
-    /// A lamp gets a collar and a cap, and on that the rod from which the lanterns hang: nothing runs through its light.
+    // A lamp gets a collar and a cap, and on that the rod from which the lanterns hang: nothing runs through its light.
     void Rod(float x, float z)
     {
         const float underBulb = 3.25f, overBulb = 3.58f, top = 5.5f;
@@ -36,7 +36,7 @@ partial class TownGifts
         solid.Lathe(new Vector3(x, overBulb, z), [0, 0, 0.2f, 0, 0.2f, 0.025f, 0.07f, 0.13f, 0, 0.16f], 14);
     }
 
-    /// From one lamp to the next.
+    // From one lamp to the next.
     void LanternString(float x, float span, float z)
     {
         const int bulbs = 6;
@@ -56,7 +56,7 @@ partial class TownGifts
         }
     }
 
-    /// Paper over hoops, between two little lids.
+    // Paper over hoops, between two little lids.
     void Lantern(Vector3 hook, Color tint)
     {
         var middle = hook - new Vector3(0, 0.32f, 0);
@@ -82,7 +82,7 @@ partial class TownGifts
     static readonly TownFolk.Look grandmother = new("C8506E", "6E4A7E", "D9D9D9") { Locks = Locks.Bun, Skirt = true };
     static readonly TownFolk.Look angler = new("F2B441", "3F7C5C", "4A342C", "D9A27C") { Hat = Headwear.Wool, HatPaint = "3F9C9A" };
 
-    /// Two on a bench before the water, and somebody who fishes.
+    // Two on a bench before the water, and somebody who fishes.
     void Evening()
     {
         Somebody(new(-21.62f, 0.1f, 45.22f), 0, grandfather, TownFolk.Sits with { Turns = 16 });
@@ -90,7 +90,7 @@ partial class TownGifts
         Angler(new(-25.4f, 0.1f, 45.9f), 8);
     }
 
-    /// Looks at his float; the bucket beside him isn't empty.
+    // Looks at his float; the bucket beside him isn't empty.
     void Angler(Vector3 at, float yaw)
     {
         Somebody(at, yaw, angler, TownFolk.Stands with { Left = new(-0.04f, 0.74f, 0.3f), Right = new(0.12f, 0.6f, 0.24f), Nods = 10 });

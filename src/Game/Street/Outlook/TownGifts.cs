@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop gives its town. Each piece is tall enough to be seen over the roofs.
+/// <summary>What the shop gives its town. Each piece is tall enough to be seen over the roofs.</summary>
 sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     static readonly Color[] berries = [new(0.90f, 0.26f, 0.28f), new(1, 0.82f, 0.42f), new(0.78f, 0.18f, 0.26f)];
@@ -10,8 +10,8 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
 
     readonly List<Node> parts = [];                                       // of the project being built
 
-    /// The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one
-    /// after the other. `gradually`: one is painted each frame.
+    /// <summary>The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one
+    /// after the other. `gradually`: one is painted each frame.</summary>
     public Node? Build(string id, MarketCatalog catalog, bool grows, bool gradually = false)
     {
         Action<Node>? build = id switch
@@ -40,14 +40,14 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
 
     static string Name(string id) => "Project_" + id;
 
-    /// `turn`: 0 the first, towards 1 the last.
+    // `turn`: 0 the first, towards 1 the last.
     static void Grow(Node part, float turn)
     {
         part.Scale = Vector3.UnitX;                                       // a line on the ground: what hangs between two lamps stays at them
         part.ScaleTo(1, 0.7f).Ease(Ease.OutBack).Delay(GrowsFrom + GrowsFor * turn).Real().With(part);
     }
 
-    /// It grows from `foot` and swings around it.
+    // It grows from `foot` and swings around it.
     Node Piece(string name, Node root, Vector3 foot, Action paint, bool used = false)
     {
         var piece = Landmark(name, root, foot, paint, used: used);
@@ -55,7 +55,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
         return piece;
     }
 
-    /// The tower on its rock gets its light back, and sends it round over the sea.
+    // The tower on its rock gets its light back, and sends it round over the sea.
     void Beacon(Node root)
     {
         At(Lighthouse.Z, 0.4f);
@@ -82,7 +82,7 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
     }
 }
 
-/// Paints a piece a frame, before any of them has grown.
+/// <summary>Paints a piece a frame, before any of them has grown.</summary>
 sealed class Builds : Component
 {
     public required Queue<Action> Pieces;
@@ -93,7 +93,7 @@ sealed class Builds : Component
     }
 }
 
-/// Goes round and round.
+/// <summary>Goes round and round.</summary>
 sealed class Turns : Component
 {
     public float Degrees;                                                 // a second

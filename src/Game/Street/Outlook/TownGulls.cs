@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Gulls over the roofs: wide rounds, a few beats, then a glide. The tip of a wing follows its arm a little later.
+/// <summary>Gulls over the roofs: wide rounds, a few beats, then a glide. The tip of a wing follows its arm a little later.</summary>
 sealed class TownGulls : Component
 {
     const float FirstCry = 5;                                             // seconds

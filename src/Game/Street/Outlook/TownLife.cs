@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everything that moves in the town. It hangs below the town's own node and rests along with it while nobody looks.
+/// <summary>Everything that moves in the town. It hangs below the town's own node and rests along with it while nobody looks.</summary>
 sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeOfYear season)
 {
     const int Strollers = 8;
@@ -12,8 +12,8 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
 
     static readonly Color signPaint = Color.Hex("1F4B55");                // dark enough to be read at night too
 
-    /// Each on its own piece of the sea: how far out, from where to where, and how far it is on its way there and back. The last one
-    /// stays where the café's window looks.
+    // Each on its own piece of the sea: how far out, from where to where, and how far it is on its way there and back. The last one
+    // stays where the café's window looks.
     static readonly (float Z, float From, float To, float Starts)[] boats =
     [
         (78, 12, 44, 0.08f), (84, -72, -22, 0.4f), (92, 24, 76, 0.3f), (122, 24, 80, 0.7f), (118, -80, -13, 0.55f), (88, -17, -8, 0.2f),
@@ -22,7 +22,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
     readonly Node life = new("Life", town);
     readonly Surface skin = new(catalog.Toon);
 
-    /// A part of it a step.
+    /// <summary>A part of it a step.</summary>
     public IEnumerable<int> Build()
     {
         var dry = new Node("Dry", life);
@@ -75,7 +75,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
         });
     }
 
-    /// One lands at the pier, another passes far out.
+    // One lands at the pier, another passes far out.
     void Ferries()
     {
         Vector3 left = new(-130, TownBuilder.Water, 132), right = new(140, TownBuilder.Water, 132);
@@ -113,7 +113,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
         });
     }
 
-    /// Every other one comes back.
+    // Every other one comes back.
     static int Way(int i) => i % 2 * 2 - 1;
 
     Node Grounded(Node mover, float wide, float deep)
@@ -144,7 +144,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
     Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
 }
 
-/// Goes from one place to another for ever, and begins anew where it came from. Where it is depends on the time alone.
+/// <summary>Goes from one place to another for ever, and begins anew where it came from. Where it is depends on the time alone.</summary>
 sealed class Drifts : Component
 {
     public Vector3 From, To;
@@ -167,7 +167,8 @@ sealed class Drifts : Component
     }
 }
 
-/// A boat that sails to and fro on its own piece of the sea, left or right of the lighthouse: none ever passes behind it.
+/// <summary>A boat that sails to and fro on its own piece of the sea,
+/// left or right of the lighthouse: none ever passes behind it.</summary>
 sealed class Tacks : Component
 {
     const float Speed = 0.35f;                                            // metres a second
@@ -191,7 +192,7 @@ sealed class Tacks : Component
     }
 }
 
-/// What nobody leaves out in rain or snow.
+/// <summary>What nobody leaves out in rain or snow.</summary>
 sealed class FairWeather : Component
 {
     public required Node Things;
@@ -203,7 +204,7 @@ sealed class FairWeather : Component
     }
 }
 
-/// A bird on a ledge: it nods for a while, then hops.
+/// <summary>A bird on a ledge: it nods for a while, then hops.</summary>
 sealed class Pecks : Component
 {
     const float Every = 9;                                                // seconds
@@ -226,7 +227,7 @@ sealed class Pecks : Component
     }
 }
 
-/// Down the lane to the pier and up again, with a rest at either end.
+/// <summary>Down the lane to the pier and up again, with a rest at either end.</summary>
 sealed class TownTram : Component
 {
     const float Rest = 6;                                                 // seconds
@@ -251,7 +252,7 @@ sealed class TownTram : Component
         rode = rides;
     }
 
-    /// False while it rests.
+    // False while it rests.
     bool Place()
     {
         float now = Time.Now % Round;
@@ -263,7 +264,7 @@ sealed class TownTram : Component
     }
 }
 
-/// Comes in from the right, waits at the pier, leaves to the left, and is away for a while.
+/// <summary>Comes in from the right, waits at the pier, leaves to the left, and is away for a while.</summary>
 sealed class TownFerry : Component
 {
     const float Sails = 30;                                               // seconds
@@ -288,7 +289,7 @@ sealed class TownFerry : Component
         left = leaves;
     }
 
-    /// True once it leaves.
+    // True once it leaves.
     bool Sail()
     {
         float now = Time.Now % Round;
@@ -309,7 +310,7 @@ sealed class TownFerry : Component
     }
 }
 
-/// The hands of the tower's clock tell the shop's own time.
+/// <summary>The hands of the tower's clock tell the shop's own time.</summary>
 sealed class TownClock : Component
 {
     [Fresh] Node hour = null!, minute = null!;

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The tower on its rock with the keeper's house beside it: a few shapes from the window, a small world on postcards.
+/// <summary>The tower on its rock with the keeper's house beside it: a few shapes from the window, a small world on postcards.</summary>
 sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     // metres over the water's level
@@ -69,7 +69,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Gull(new(6.9f, 0.9f, -1.3f), 150);
     }
 
-    /// Where each lies, how large it is, and how much paler than the rest.
+    // Where each lies, how large it is, and how much paler than the rest.
     static readonly (Vector3 At, Vector3 Size, float Pale)[] boulders =
     [
         (new(1.2f, -0.3f, 0), new(5.9f, 1.5f, 3.1f), 0.02f), (new(-3.2f, -0.1f, -0.7f), new(1.7f, 1, 1.5f), 0.1f),
@@ -79,7 +79,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         (new(5.3f, -0.3f, -2.7f), new(0.8f, 0.62f, 0.6f), 0.14f),
     ];
 
-    /// Boulders round a green top, and foam where the waves meet them.
+    // Boulders round a green top, and foam where the waves meet them.
     void Island()
     {
         const int waves = 40;
@@ -133,7 +133,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         void Slit(int band, float x) => Arch(Dark(Pane, 0.1f), x, Rises + band * Band + 0.5f, -1.24f + 0.1f * band, 0.34f, 0.66f, 5);
     }
 
-    /// Round the gallery, and every other time a bar of the lamp's room.
+    // Round the gallery, and every other time a bar of the lamp's room.
     void Railing(int i)
     {
         var (sin, cos) = SinCos(i * Tau / 16);
@@ -146,7 +146,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Paint(iron).Tube(bar, bar with { Y = Gallery + 1.32f }, 0.035f, 5);
     }
 
-    /// A door or window with a round top in a white frame; it looks at the town.
+    // A door or window with a round top in a white frame; it looks at the town.
     void Arch(Color colour, float x, float y, float z, float wide, float high, int bends)
     {
         Layer(Color.White, 0.08f, 0);
@@ -188,7 +188,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Washing();
     }
 
-    /// Rows of tiles, each over the next. `side`: -1 the half towards the sea's light, 1 the other.
+    // Rows of tiles, each over the next. `side`: -1 the half towards the sea's light, 1 the other.
     void CottageRoof(float side, float low, float ridge)
     {
         const int rows = 5;
@@ -225,7 +225,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         }
     }
 
-    /// The keeper's other flags.
+    // The keeper's other flags.
     void Washing()
     {
         Vector3 from = new(House + HouseHalf, 2.35f, -1), to = new(House + HouseHalf + 1.9f, 2.3f, -1.1f);
@@ -243,7 +243,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         }
     }
 
-    /// Where the keeper ties up his boat, and waves to whoever comes by.
+    // Where the keeper ties up his boat, and waves to whoever comes by.
     void Jetty()
     {
         for (int i = 0; i < 9; i++)

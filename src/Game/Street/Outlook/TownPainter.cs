@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The town's places and paints, and the brushes for whatever is built there.
+/// <summary>The town's places and paints, and the brushes for whatever is built there.</summary>
 public abstract class TownPainter(Node parent, Surface skin, Surface? round, TimeOfYear season)
 {
     public const float Quay = 46.5f;                                      // z where the land ends
@@ -39,14 +39,15 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51);          // its shelter
     public static readonly Vector3 Lighthouse = new(2.3f, Water, 100);    // the lane points to it
 
-    /// Where the promenade's lanterns are celebrated: between two lamps, under the middle of their string, and without a tree.
+    /// <summary>Where the promenade's lanterns are celebrated:
+    /// between two lamps, under the middle of their string, and without a tree.</summary>
     public const float LanternsX = -19.5f;
 
     // Without a tree too, for the square is seen from the water.
     protected const float FountainX = -5.5f;
     protected const float BesideFountainX = -12.5f;
 
-    /// Of the promenade's lamps; none where the pier begins.
+    /// <summary>Of the promenade's lamps; none where the pier begins.</summary>
     protected static IEnumerable<float> PromenadeLamps
     {
         get
@@ -65,7 +66,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected const float Close = 0.42f;
     protected const float Afar = 1.3f;
 
-    /// Parts that only postcards and photographs come near enough to see.
+    /// <summary>Parts that only postcards and photographs come near enough to see.</summary>
     public const string OnFilm = "OnFilm";
 
     static readonly Material soft = new("TownShade", Look.Shade);
@@ -89,7 +90,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         return false;
     }
 
-    /// Leaves out what none of these eyes can see, and lets it snow on the rest.
+    /// <summary>Leaves out what none of these eyes can see, and lets it snow on the rest.</summary>
     protected Geo Dress(Geo geo, Vector3[] eyes, bool dry = false)
     {
         geo.Keep((middle, facing, _) => Seen(eyes, middle, facing));
@@ -97,8 +98,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         return geo;
     }
 
-    /// What the window shows from afar, and postcards and photographs from near: `paint` runs for either, and `near` tells which.
-    /// `height` decides which one is drawn; `used`: no snow stays on it.
+    /// <summary>What the window shows from afar, and postcards and photographs from near: `paint` runs for either, and `near` tells which.
+    /// `height` decides which one is drawn; `used`: no snow stays on it.</summary>
     protected Node Landmark(string name, Node root, Vector3 foot, Action paint, float height = Close, bool used = false)
     {
         var node = new Node(name, root) { Position = foot };
@@ -141,12 +142,12 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         geo.Tinge(static (at, facing, colour) => at.Y < Water + 0.2f ? colour : Frost.On(facing, colour));
     }
 
-    /// When somebody switches on the light behind a window, as a strength of light.
+    /// <summary>When somebody switches on the light behind a window, as a strength of light.</summary>
     protected static float Comes(float x, float y) => Lighting.Window(Geo.Hash(x, y));
 
     // Brushes ----------------------------------------------------------------------------------------------------------
 
-    /// The air between the window and what stands `z` metres away.
+    /// <summary>The air between the window and what stands `z` metres away.</summary>
     protected void At(float z, float share = 1) => haze = share * 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
 
     protected Geo Paint(Color colour)
@@ -155,7 +156,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         return solid;
     }
 
-    /// Gives light of its own in the evening.
+    /// <summary>Gives light of its own in the evening.</summary>
     protected Geo Lit(Color colour, float strength)
     {
         solid.Glow = strength;
@@ -167,7 +168,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected Color Vary(Color colour, float by) =>
         Color.Lerp(colour, dice.Value() < 0.5f ? ShopPaint.Ink : Color.White, by * dice.Value());
 
-    /// An upright plate that looks at the shop; `x` is its middle, `y` its foot.
+    /// <summary>An upright plate that looks at the shop; `x` is its middle, `y` its foot.</summary>
     protected void Plate(Color colour, float x, float y, float z, float wide, float high) =>
         Upright(colour, -Vector3.UnitZ, x, y, z, wide, high);
 
@@ -177,7 +178,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(colour).Poly(facing, [new(left, y, z), new(left, y + high, z), new(right, y + high, z), new(right, y, z)]);
     }
 
-    /// Flat on the ground, in pieces, because the air is worked out at the corners.
+    /// <summary>Flat on the ground, in pieces, because the air is worked out at the corners.</summary>
     protected void Ground(Color colour, float x0, float x1, float z0, float z1, float y, float piece = 30)
     {
         Paint(colour);
@@ -188,7 +189,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// Stands on `y`, around `x` and `z`.
+    /// <summary>Stands on `y`, around `x` and `z`.</summary>
     protected void Block(Color colour, float x, float y, float z, float wide, float high, float deep) =>
         Paint(colour).Box(x, y + high / 2, z, wide, high, deep);
 
@@ -200,7 +201,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
     }
 
-    /// A streak of light towards the town.
+    /// <summary>A streak of light towards the town.</summary>
     protected void ShineOnWater(float x, float from, float to, float half, float strength)
     {
         if (Round == null || near) return;
@@ -208,7 +209,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Lie(shine, x - half, x + half, from, to, Water + 0.06f, Round);
     }
 
-    /// What a lamp throws on the ground.
+    // What a lamp throws on the ground.
     void Pool(float x, float y, float z, float reach, float strength)
     {
         if (Round == null) return;
@@ -216,12 +217,12 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Lie(shine, x - reach, x + reach, z - reach, z + reach, y, Round);
     }
 
-    /// Light that lies flat.
+    /// <summary>Light that lies flat.</summary>
     protected static void Lie(Geo lights, float x0, float x1, float z0, float z1, float y, Surface surface) =>
         lights.Quad(new(x0, y, z0), new(x0, y, z1), new(x1, y, z1), new(x1, y, z0), surface, new(0, 0, 1, 1));
 
-    /// Soft shade under what stands there. The light comes from the left and from the shop's side, so it falls to the right and
-    /// towards the sea.
+    /// <summary>Soft shade under what stands there. The light comes from the left and from the shop's side, so it falls to the right and
+    /// towards the sea.</summary>
     protected void Shade(float x, float y, float z, float wide, float deep, float strength = 0.75f, float cast = 0.12f)
     {
         const int sides = 10;
@@ -242,7 +243,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// The long shade that a block throws over the ground from its two far sides.
+    /// <summary>The long shade that a block throws over the ground from its two far sides.</summary>
     protected void Shade(float x0, float x1, float y, float z0, float z1, float length)
     {
         Vector3 to = length * new Vector3(0.55f, 0, 0.84f);
@@ -250,7 +251,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         shade.Dim(new(x1, y, z0), new(x1, y, z1), to, Vector3.UnitY, 0.8f);
     }
 
-    /// From afar only its front is seen.
+    /// <summary>From afar only its front is seen.</summary>
     protected void Wire(Vector3 from, Vector3 to, float half)
     {
         var ink = Paint(ShopPaint.Ink);
@@ -281,7 +282,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(colour).Poly(-Vector3.UnitZ, rim);
     }
 
-    /// Its back to the town: one sits there for the sea.
+    /// <summary>Its back to the town: one sits there for the sea.</summary>
     protected void Bench(float x, float y, float z)
     {
         Shade(x, y, z, 0.95f, 0.46f);
@@ -290,7 +291,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         foreach (float side in Geo.Sides) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
     }
 
-    /// A neighbour on a landmark, whom no snow covers.
+    /// <summary>A neighbour on a landmark, whom no snow covers.</summary>
     protected void Somebody(Vector3 at, float yaw, TownFolk.Look look, TownFolk.Pose pose)
     {
         var place = solid.At;
@@ -304,7 +305,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         });
     }
 
-    /// A lifebuoy or a tyre; it hangs on a wall that looks along z.
+    /// <summary>A lifebuoy or a tyre; it hangs on a wall that looks along z.</summary>
     protected void Hoop(Vector3 middle, float radius, float thick, Color one, Color other)
     {
         const int parts = 16;
@@ -318,7 +319,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// At rest; `yaw`: degrees to the right that it is turned from z.
+    /// <summary>At rest; `yaw`: degrees to the right that it is turned from z.</summary>
     protected void Gull(Vector3 foot, float yaw)
     {
         var before = solid.At;
@@ -336,7 +337,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     // Green ------------------------------------------------------------------------------------------------------------
 
-    /// In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.
+    /// <summary>In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.</summary>
     protected Color Leaf()
     {
         float chance = dice.Value();
@@ -362,7 +363,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
     }
 
-    /// Tufts on the crowns that some postcard comes near to, a few crowns a step.
+    /// <summary>Tufts on the crowns that some postcard comes near to, a few crowns a step.</summary>
     protected IEnumerable<int> Foliage()
     {
         const float reach = 26;                                           // metres
@@ -378,7 +379,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         crowns.Clear();
     }
 
-    /// Round one half of a crown, from its top down.
+    // Round one half of a crown, from its top down.
     void Tufts(Vector3 foot, float size, Vector3 middle, Vector3 round, Color tone)
     {
         const int tufts = 9;

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Where the ferry lands: planks on piles, and a shelter for who waits.
+/// <summary>Where the ferry lands: planks on piles, and a shelter for who waits.</summary>
 sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     // the planks, around `Pier`; the front looks out to sea
@@ -51,7 +51,7 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         Paint(Gold).Tube(new(0, 3.88f, 1), new(0, 5.68f, 1), 0.06f, 4);
     }
 
-    /// Both halves of the roof, and what closes it at its ends.
+    // Both halves of the roof, and what closes it at its ends.
     void Slopes(Color land, Color sea)
     {
         Half(land, -1, EavesLand);
@@ -139,7 +139,7 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         Paint(Dark(roof, 0.2f)).Tube(new(-half, y, z), new(half, y, z), 0.022f, 4);
     }
 
-    /// A white board with scallops in two colours.
+    // A white board with scallops in two colours.
     void Valance(float eavesZ, int side)
     {
         Paint(Color.White).Box(new Vector3(0, Eaves - 0.1f, eavesZ + side * 0.04f), new(6.06f, 0.5f, 0.08f), 0.02f);
@@ -171,7 +171,7 @@ sealed class TownPier(Node parent, Surface skin, Surface? round, TimeOfYear seas
         }
     }
 
-    /// A bench before the water, a suitcase, and somebody who is early.
+    // A bench before the water, a suitcase, and somebody who is early.
     void Waiting()
     {
         Paint(Wood).Box(new Vector3(0, 0.42f, 2.86f), new(3.6f, 0.08f, 0.42f), 0.02f);

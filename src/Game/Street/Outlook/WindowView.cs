@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// At the open window of an upper storey: the whole town, and nothing to do but look. A finger turns the view.
+/// <summary>At the open window of an upper storey: the whole town, and nothing to do but look. A finger turns the view.</summary>
 public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const string Told = "window";
@@ -20,7 +20,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
     const float LongestRide = 6;                                          // seconds
     const float CallEvery = 0.3f;                                         // seconds
 
-    /// Metres over the floor, degrees: the higher, the further down one looks.
+    // Metres over the floor, degrees: the higher, the further down one looks.
     static readonly (float Eye, float Down)[] storeys = [default, (1.66f, 0.2f), (1.89f, 7.5f), (2.2f, 15)];
 
     RectNode? layer;
@@ -56,8 +56,8 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Sounds.Slide();
     }
 
-    /// On the way there the open window frames the view as it will in the end, only larger and behind the room's wall:
-    /// its curtains and its sill come in sight as the room's own window opens out to the view's edges.
+    // On the way there the open window frames the view as it will in the end, only larger and behind the room's wall:
+    // its curtains and its sill come in sight as the room's own window opens out to the view's edges.
     void Frame()
     {
         var eye = View.Node.Position;
@@ -66,7 +66,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         (window!.Position, window.Scale) = (eye + size * apart, new(size));
     }
 
-    /// To the highest window there is.
+    /// <summary>To the highest window there is.</summary>
     public void GoAndLook()
     {
         Hud.CloseModal();
@@ -84,7 +84,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         ridesUntil = Time.Real + LongestRide;
     }
 
-    /// There as soon as the ride is over, however long its frames are.
+    // There as soon as the ride is over, however long its frames are.
     void Arrive()
     {
         if (!Shop.Roaming || Time.Real > ridesUntil) (ridesUntil, from) = (-1, null);
@@ -101,7 +101,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         return (new(BayX + Aside * yaw / Turn, ShopFloors.Base(Shop.ViewFloor) + eye, EyeZ), Maths.Euler(down, yaw, 0));
     }
 
-    /// To where the player stood, on whatever storey.
+    /// <summary>To where the player stood, on whatever storey.</summary>
     public override void Back()
     {
         var stood = from;
@@ -111,7 +111,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Camera.Roam(x);
     }
 
-    /// Turns towards something in town.
+    /// <summary>Turns towards something in town.</summary>
     public void LookAt(Vector3 there)
     {
         float degrees = MathF.Atan2(there.X - BayX, there.Z - EyeZ) * 180 / MathF.PI;
@@ -146,7 +146,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         if (Time.Real >= nextCall) CallToTill();
     }
 
-    /// Nobody waits in vain while the player dreams.
+    // Nobody waits in vain while the player dreams.
     void CallToTill()
     {
         nextCall = Time.Real + CallEvery;
@@ -165,7 +165,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Shop.TillView.Enter();
     }
 
-    /// Who taps the panes goes to the window.
+    /// <summary>Who taps the panes goes to the window.</summary>
     public override bool Tap(Vector2 at)
     {
         if (!Shop.Roaming || !Upstairs) return false;
@@ -179,7 +179,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
     public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle gözünün önünde", () => Pane);
 
-    /// Where the window can be touched; null on the ground floor, in a closed storey and away from it.
+    /// <summary>Where the window can be touched; null on the ground floor, in a closed storey and away from it.</summary>
     public Vector2? Pane => Upstairs ? Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0)) : null;
 
     bool Upstairs => Shop.ViewFloor >= 1 && Shop.ViewFloor < Shop.OpenFloors;

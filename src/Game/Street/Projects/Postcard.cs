@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A second camera that films the town for a card: a slow glide, fifteen pictures a second, and one film for all postcards.
+/// <summary>A second camera that films the town for a card:
+/// a slow glide, fifteen pictures a second, and one film for all postcards.</summary>
 public sealed class Postcard : Component
 {
     const int Low = 360;                                                  // pixels high at least
@@ -17,15 +18,15 @@ public sealed class Postcard : Component
     const float SkyBehind = 5.6f;                                         // metres
     const float DuskNight = 0.66f;                                        // `Lighting.Night` at the hours of `evenings`
 
-    /// Metres between which each of the first pictures looks, which nobody sees: the device takes in the town bit by bit.
+    // Metres between which each of the first pictures looks, which nobody sees: the device takes in the town bit by bit.
     static readonly float[] slices = [Near, 25, 45, 54, 57, 59, 61, 63, 64.5f, 66, 67.5f, 69, 71, 74, 80, 92, Far];
 
     // Between both lie the shop and its street, behind the houses across.
     static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.Face - 6);
     static readonly Plane hill = new(-Vector3.UnitZ, -20);
 
-    /// From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, playground and
-    /// festival from the promenade, the lighthouse from land.
+    /// <summary>From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, playground and
+    /// festival from the promenade, the lighthouse from land.</summary>
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots =
         new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
         {
@@ -37,14 +38,14 @@ public sealed class Postcard : Component
             ["street_festival"] = (new(-3, 2.7f, 45.3f), new(-7.1f, 2.15f, 36.4f), 45),
         };
 
-    /// What shines is filmed at dusk, whatever the hour is.
+    // What shines is filmed at dusk, whatever the hour is.
     static readonly Dictionary<string, float> evenings =
         new(StringComparer.Ordinal) { ["promenade_lights"] = 18.7f, ["lighthouse"] = 19, ["street_festival"] = 18.6f };
 
-    /// The hour on the postcard that is being filmed, if it isn't the shop's.
+    /// <summary>The hour on the postcard that is being filmed, if it isn't the shop's.</summary>
     public static float? Evening { get; private set; }
 
-    /// It looks back at the town.
+    /// <summary>It looks back at the town.</summary>
     public static bool FromWater(string project) => Shots[project].Eye.Z > Shots[project].At.Z;
 
     static RenderTexture? film;
@@ -60,7 +61,7 @@ public sealed class Postcard : Component
     [Fresh] RawImage? print;
     [Fresh] readonly List<(Vector3 At, Quaternion Turn)> poses = [];
 
-    /// Null for a project that nobody films.
+    /// <summary>Null for a project that nobody films.</summary>
     public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null)
     {
         if (!Shots.TryGetValue(project, out var shot)) return null;
@@ -76,7 +77,7 @@ public sealed class Postcard : Component
         });
     }
 
-    /// In a card's frame, as soon as the whole town is in the picture.
+    /// <summary>In a card's frame, as soon as the whole town is in the picture.</summary>
     public void ShowIn(RectNode frame) => print = frame.Add(new RawImage { Texture = lens.Target, TakesTouches = false, Enabled = false });
 
     static RenderTexture Develop()
@@ -114,7 +115,7 @@ public sealed class Postcard : Component
         if (print is { Alive: true, Enabled: false }) print.Enabled = true;
     }
 
-    /// From left to right and a little closer; then it holds.
+    // From left to right and a little closer; then it holds.
     void Glide()
     {
         float share = Maths.Smooth(Math.Clamp((Time.Real - from) / GlidesFor, 0, 1));
@@ -124,8 +125,8 @@ public sealed class Postcard : Component
         Node.Rotation = Maths.Look(at - Node.Position, Vector3.UnitY);
     }
 
-    /// The painted sky stands behind whatever the postcard shows, and the light and air are the town's; the shop behind the card
-    /// keeps its own.
+    // The painted sky stands behind whatever the postcard shows, and the light and air are the town's; the shop behind the card
+    // keeps its own.
     void Begin(Camera camera)
     {
         if (camera != lens) return;

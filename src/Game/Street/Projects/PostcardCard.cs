@@ -3,13 +3,13 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// A project as a postcard: the living picture in a white frame, a little crooked, with a stamp on its corner.
+/// <summary>A project as a postcard: the living picture in a white frame, a little crooked, with a stamp on its corner.</summary>
 sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
 {
     const float Tilt = -1.2f;                                             // degrees
     const float StampTilt = -4;                                           // degrees
 
-    /// `fresh`: it was just paid for. `gone` ends the film, however the card is closed.
+    /// <summary>`fresh`: it was just paid for. `gone` ends the film, however the card is closed.</summary>
     public void Show(TownProject project, Postcard film, bool fresh, Action gone)
     {
         var card = Hud.OpenModal(new(1500, 1010));

@@ -2,7 +2,8 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The six projects of the town: a living picture of the chosen one's corner, where it grows out of the ground, and a stamp for each.
+/// <summary>The six projects of the town: a living picture of the chosen one's corner,
+/// where it grows out of the ground, and a stamp for each.</summary>
 sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
 {
     const float ViewWide = 1000;
@@ -21,7 +22,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     RectNode? window;
     int chosen;
 
-    /// The first that still lacks is chosen.
+    /// <summary>The first that still lacks is chosen.</summary>
     public void Show() => Show(Math.Max(0, Array.FindIndex(TownProject.All, project => !projects.Owns(project))));
 
     void Show(int first)
@@ -44,7 +45,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         ShowProject(FilmAfter);
     }
 
-    /// A photograph with a white rim, put down a little crooked.
+    // A photograph with a white rim, put down a little crooked.
     void Postcard(RectNode place)
     {
         var shade = UIBuild.Panel("Postcard", place, PhotoShade, raycast: false).Rect;
@@ -112,7 +113,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
         if (Shop.Purse.CanAfford(project.Cost)) Main(buy);
     }
 
-    /// The corner of the town where it stands, or will. Sky and sun stay until the town is there.
+    // The corner of the town where it stands, or will. Sky and sun stay until the town is there.
     void Film(TownProject project, RectNode showing)
     {
         if (projects.Glimpse(project) is not { } glimpse)

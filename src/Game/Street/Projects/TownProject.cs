@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// Something the shop gives its town. Cost in cents.
+/// <summary>Something the shop gives its town. Cost in cents.</summary>
 public sealed record TownProject(string Id, string NameKey, string BlurbKey, string Icon, int Level, int Cost)
 {
     public string Name => Tr.Get(NameKey);
     public string Blurb => Tr.Get(BlurbKey);
 
-    /// Houses hide it from the shop's window.
+    /// <summary>Houses hide it from the shop's window.</summary>
     public bool BehindHouses { get; init; }
 
     public static readonly TownProject[] All =

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the shop gives its town: six projects that are paid once, stand for good, and bring people.
+/// <summary>What the shop gives its town: six projects that are paid once, stand for good, and bring people.</summary>
 public sealed class TownProjects(MarketDirector shop) : Feature(shop)
 {
     public const float AppealEach = 0.05f;                                // more people, for each project
@@ -13,7 +13,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     public int Owned => State.Data.projects.Count;
     FarTown? Town => Shop.Outlook.Town;
 
-    /// The next that the shop's level allows.
+    /// <summary>The next that the shop's level allows.</summary>
     public TownProject? Next
     {
         get
@@ -24,7 +24,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// The card that sells them is of use.
+    /// <summary>The card that sells them is of use.</summary>
     public bool Open => Progress.Level >= TownProject.All[0].Level;
 
     public bool Owns(TownProject project) => State.Data.projects.Contains(project.Id);
@@ -35,7 +35,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Hud.Rounds.Add(NewsAt.Town, "town_fountain", Tr.Get("Mahalle|tuş"), OpenCard);
     }
 
-    /// News: the shop could give the town something.
+    /// <summary>News: the shop could give the town something.</summary>
     public override void Step() => Hud.Rounds.Set(NewsAt.Town, Open, Next is { } next && Shop.Stock.CanSpare(next.Cost) ? 1 : 0);
 
     public void OpenCard()
@@ -64,7 +64,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (!Look(project, fresh: true)) Hud.Toast(Tr.F("{0} hazır!", project.Name));
     }
 
-    /// Who stands at the window sees it come out of the ground; the others gather for the photograph once the player is back.
+    // Who stands at the window sees it come out of the ground; the others gather for the photograph once the player is back.
     void GrowBelow(TownProject project)
     {
         Shop.WindowView.LookAt(Postcard.Shots[project.Id].At);
@@ -83,7 +83,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (World.First<Postcard>() != null && !Hud.ModalOpen) yield return "the town is filmed, and no card shows it";
     }
 
-    /// For nothing, at once.
+    /// <summary>For nothing, at once.</summary>
     public void GiveAll()
     {
         foreach (var project in TownProject.All)
@@ -96,8 +96,9 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    /// Films a project's corner of the town, with the project standing or growing there, until `End` is called. Null where there is
-    /// no town yet.
+    /// <summary>Films a project's corner of the town, with the project standing or growing there, until `End` is called.
+    /// Null where there is
+    /// no town yet.</summary>
     public (Postcard Film, Action End)? Glimpse(TownProject project)
     {
         if (Town is not { Ready: true } town || Film(project) is not { } film) return null;
@@ -123,7 +124,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Sound(town);
     }
 
-    /// What falls on the town falls before the lens too.
+    // What falls on the town falls before the lens too.
     Postcard? Film(TownProject project)
     {
         if (Shop.Building.Town is not { Alive: true } street) return null;
@@ -132,10 +133,10 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         return film;
     }
 
-    /// One card may close while the next one is shown.
+    // One card may close while the next one is shown.
     void Sound(FarTown town) => Sounds.AtPostcard = town is { Alive: true, Films: > 0 };
 
-    /// On a postcard, which is filmed while the card is open.
+    /// <summary>On a postcard, which is filmed while the card is open.</summary>
     public bool Look(TownProject project, bool fresh)
     {
         if (!Owns(project) || Town is not { } town) return false;

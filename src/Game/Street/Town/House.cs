@@ -6,7 +6,7 @@ public enum Trade
     Fish, Tailor, Books, Pharmacy, Cafe, Florist, Bakery, Barber, Patisserie, Stationery, Greengrocer, Watchmaker, Hardware, Diner,
 }
 
-/// One house of the town before it is built. Lengths in metres.
+/// <summary>One house of the town before it is built. Lengths in metres.</summary>
 public record struct House()
 {
     public float X0, X1, Face, Depth;
@@ -21,7 +21,7 @@ public record struct House()
     public readonly float Width => X1 - X0;
     public readonly float Middle => (X0 + X1) / 2;
 
-    /// The shop's door is at one end, its display window takes the rest.
+    /// <summary>The shop's door is at one end, its display window takes the rest.</summary>
     public readonly bool DoorLeft => Seed % 2 != 0;
     public readonly (float From, float To) Display => DoorLeft ? (X0 + 1.5f, X1 - 0.28f) : (X0 + 0.28f, X1 - 1.5f);
 }

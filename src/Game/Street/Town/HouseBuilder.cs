@@ -3,8 +3,8 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// Turns a house record into walls, shop front, windows and roof. Each draws its chances in a fixed order, so a house always looks
-/// the same.
+/// <summary>Turns a house record into walls, shop front, windows and roof. Each draws its chances in a fixed order, so a house always looks
+/// the same.</summary>
 public sealed class HouseBuilder : HousePart
 {
     readonly HouseWindows windows;
@@ -34,7 +34,7 @@ public sealed class HouseBuilder : HousePart
         roofs.Build(g, glow, h);
     }
 
-    /// With a dark foot, a ledge under each storey, and the eaves.
+    // With a dark foot, a ledge under each storey, and the eaves.
     static void Walls(Geo g, in House h)
     {
         float top = h.Top, cx = h.Middle, w = h.Width, face = h.Face;
@@ -134,7 +134,7 @@ public sealed class HouseBuilder : HousePart
         g.Box(x, 0.04f, face - 0.18f, 1.1f, 0.08f, 0.34f);
     }
 
-    /// Striped cloth over the display window, its outer edge lower.
+    // Striped cloth over the display window, its outer edge lower.
     void Awning(Geo g, in House h, float from, float width)
     {
         var stripe = h.Trade switch { Trade.Fish => new(0.36f, 0.55f, 0.82f), Trade.Florist => new(0.45f, 0.7f, 0.5f), _ => h.Accent };

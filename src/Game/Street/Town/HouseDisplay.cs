@@ -2,7 +2,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// What the neighbours put on the pavement and hang over their doors.
+/// <summary>What the neighbours put on the pavement and hang over their doors.</summary>
 sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
 {
     static readonly Color Zinc = new(0.72f, 0.76f, 0.8f);
@@ -34,7 +34,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         Glow(glow, new(door, 2.4f, face - 0.28f), new(0.8f, 0.8f), 0.5f, new(1, 0.66f, 0.3f), true);
     }
 
-    /// Tipped towards whoever passes.
+    // Tipped towards whoever passes.
     void Crates(Geo g, in House h, float window, float width)
     {
         bool fish = h.Trade == Trade.Fish;
@@ -206,7 +206,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
         g.Cylinder(new(window, 0, face - 0.5f), 0.13f, 0.22f, Toon, 8);
     }
 
-    /// Two leaves that lean on each other, today's offer in chalk.
+    // Two leaves that lean on each other, today's offer in chalk.
     void ABoard(Geo g, Vector3 at)
     {
         Quaternion front = Maths.Euler(14, 0, 0), back = Maths.Euler(-14, 0, 0);

@@ -2,7 +2,8 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// What the parts of a house share while it is built: its chances, its glow, and what the roofs offer to the life on them.
+/// <summary>What the parts of a house share while it is built:
+/// its chances, its glow, and what the roofs offer to the life on them.</summary>
 public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? round)
 {
     readonly Surface? glowRect = rect.Alive ? new(rect) : null;
@@ -12,7 +13,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public Surface? Round { get; } = (round.IfAlive ?? rect.IfAlive) is { } soft ? new(soft) : null;
     public bool Shines => glowRect != null;
 
-    /// As the upper storeys see it: airy roofs, and bare boards over the doors.
+    /// <summary>As the upper storeys see it: airy roofs, and bare boards over the doors.</summary>
     public bool FromAbove { get; set; }
 
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
@@ -25,13 +26,13 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public Vector3 PergolaFrom { get; set; }
     public Vector3 PergolaTo { get; set; }
 
-    /// A house draws its chances in a fixed order, so it always looks the same.
+    /// <summary>A house draws its chances in a fixed order, so it always looks the same.</summary>
     public void Deal(int seed) => chances = new(seed);
 
     public float Roll() => chances.Value();
     public int Some(int low, int end) => chances.Range(low, end);
 
-    /// Light in a window or around a lantern.
+    /// <summary>Light in a window or around a lantern.</summary>
     public void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round)
     {
         if (glowRect == null) return;
@@ -41,7 +42,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
         glow.Front(left, low, right, high, centre.Z, (round ? Round : glowRect)!, new(0, 0, 1, 1));
     }
 
-    /// What a lit display throws on the pavement before it.
+    /// <summary>What a lit display throws on the pavement before it.</summary>
     public void Spill(Geo glow, float x, float width, float face)
     {
         const float deep = 2.5f, y = 0.012f;
@@ -55,7 +56,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     }
 }
 
-/// Builds one part of a house across the street.
+/// <summary>Builds one part of a house across the street.</summary>
 public abstract class HousePart(HouseKit kit)
 {
     protected HouseKit Kit => kit;

@@ -2,7 +2,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// The florist's roof: a pergola under vines, and a table for two.
+/// <summary>The florist's roof: a pergola under vines, and a table for two.</summary>
 partial class HouseRoofs
 {
     void Terrace(Geo g, in House h)
@@ -56,7 +56,8 @@ partial class HouseRoofs
         }
     }
 
-    /// From above the vines leave the middle free: one looks down on the table, and over it on the lane. Both from 0 to 1.
+    /// <summary>From above the vines leave the middle free:
+    /// one looks down on the table, and over it on the lane. Both from 0 to 1.</summary>
     public static (float Along, float Deep) Frame(float along, float deep, int which) => (which % 3) switch
     {
         0 => (0.12f * along, 0.9f * deep),

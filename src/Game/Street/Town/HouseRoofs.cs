@@ -3,7 +3,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// Five kinds of roof and the clutter on them.
+/// <summary>Five kinds of roof and the clutter on them.</summary>
 sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(kit)
 {
     public void Build(Geo g, Geo glow, in House h)
@@ -44,7 +44,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         Chimneys(g, h, ridge - 0.09f * h.Depth, middle + 0.6f);
     }
 
-    /// From the eaves, `x0` to `x1`, up to the ridge, `xa` to `xb`.
+    // From the eaves, `x0` to `x1`, up to the ridge, `xa` to `xb`.
     void Slopes(Geo g, float x0, float x1, float xa, float xb, float eave, float ridge, float front, float middle, float back, Color tile)
     {
         g.Paint = tile;
@@ -143,7 +143,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         Kit.Perches.Add(new(cx + Within(-0.3f, 0.3f) * w, top + parapet + 0.07f, face + 0.06f));
     }
 
-    /// Stair house, tanks, a solar heater, an aerial, a dish, a washing line, pots.
+    // Stair house, tanks, a solar heater, an aerial, a dish, a washing line, pots.
     void RoofClutter(Geo g, in House h, float parapet)
     {
         float x0 = h.X0, x1 = h.X1, top = h.Top, face = h.Face, depth = h.Depth;
@@ -176,7 +176,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         for (int i = 0; i < 3; i++) g.Box(at.X, at.Y + 1.9f + 0.22f * i, at.Z, 0.9f - 0.2f * i, 0.03f, 0.03f);
     }
 
-    /// On the parapet at the back.
+    // On the parapet at the back.
     void Dish(Geo g, Vector3 at)
     {
         Vector3 middle = at + new Vector3(0, 0.32f, -0.7f);
@@ -221,7 +221,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         g.Box(at.X, at.Y + 0.35f, at.Z + 0.5f, 1.2f, 0.7f, 0.04f);
     }
 
-    /// A corner to sit, a pigeon coop, a cat on the parapet, or nothing.
+    // A corner to sit, a pigeon coop, a cat on the parapet, or nothing.
     void RoofFeature(Geo g, in House h, float coping)
     {
         float chance = Roll(), top = h.Top, face = h.Face;
@@ -261,7 +261,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
 
     static float Between(float from, float to, float t) => from + (to - from) * Math.Clamp(t, 0, 1);
 
-    /// Seen from close by a roof has its stairs, a tree, and one thing more, with room around them.
+    // Seen from close by a roof has its stairs, a tree, and one thing more, with room around them.
     void AiryRoof(Geo g, in House h)
     {
         bool left = h.Middle < 0;                                         // out of the way of clock and sea
@@ -286,7 +286,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         kit.LemonTrees.Add(tub + new Vector3(0, 1.05f, 0));
     }
 
-    /// On the side of a tree that the shop's windows see; round from there.
+    /// <summary>On the side of a tree that the shop's windows see; round from there.</summary>
     public static void Lemons(Geo g, Vector3 tree)
     {
         for (int i = 0; i < 7; i++)
@@ -299,7 +299,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         }
     }
 
-    /// Only the side that is seen, with a dab of light.
+    // Only the side that is seen, with a dab of light.
     static void Lemon(Geo g, Vector3 at, Vector3 outward)
     {
         Vector3 right = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, outward)), up = Vector3.Cross(outward, right);

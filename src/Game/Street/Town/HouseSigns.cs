@@ -3,8 +3,8 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// What a shop sells, as painted medallions along the board over its door: they read at a glance, in any language, and through a
-/// narrow window.
+/// <summary>What a shop sells, as painted medallions along the board over its door: they read at a glance, in any language, and through a
+/// narrow window.</summary>
 sealed class HouseSigns(HouseKit kit) : HousePart(kit)
 {
     const float Radius = 0.19f;                                           // metres
@@ -17,7 +17,7 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
     static readonly Color blue = new(0.38f, 0.6f, 0.84f);
     static readonly Color dark = new(0.45f, 0.36f, 0.42f);
 
-    /// `y` is the board's middle, `z` its front.
+    /// <summary>`y` is the board's middle, `z` its front.</summary>
     public void Paint(Geo g, in House h, float y, float z)
     {
         int count = Math.Max(1, (int)Round((h.Width - 0.6f) / Apart));
@@ -29,7 +29,7 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
         }
     }
 
-    /// In parts of the medallion's radius, from its middle.
+    // In parts of the medallion's radius, from its middle.
     static void Draw(Geo g, Trade trade, Vector3 at)
     {
         switch (trade)

@@ -3,14 +3,14 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// Windows with all that hangs on them, balconies, bays and pots.
+/// <summary>Windows with all that hangs on them, balconies, bays and pots.</summary>
 sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 {
     const float ThroughCloth = 0.26f;                                     // of a lamp's light
 
     static readonly Color Lamplit = new(1, 0.8f, 0.56f);
 
-    /// `x`: the middle, `sill`: its height, then the opening's size and the wall's face. `alone`: none right beside it.
+    /// <summary>`x`: the middle, `sill`: its height, then the opening's size and the wall's face. `alone`: none right beside it.</summary>
     public void Window(
         Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {
@@ -51,7 +51,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         Glow(glow, new(x, cy, z - 0.085f), new(1.25f * width, 1.15f * height), lit, lamp, false);
     }
 
-    /// A pair of curtains, each tied back to the frame. `tied`: how much of the window either covers there.
+    // A pair of curtains, each tied back to the frame. `tied`: how much of the window either covers there.
     static void Drapes(Geo g, float x, float sill, float width, float height, float z, float tied)
     {
         float top = sill + height, tie = sill + 0.38f * height;
@@ -65,7 +65,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         }
     }
 
-    /// Shutters, a flower box, an air conditioner: whatever this window got.
+    // Shutters, a flower box, an air conditioner: whatever this window got.
     void Dress(Geo g, in House h, float x, float sill, float width, float height, float z, bool alone)
     {
         if (Chance(0.55f) && alone) Shutters(g, h, x, sill, width, height, z);         // in a bay they would cover the next window

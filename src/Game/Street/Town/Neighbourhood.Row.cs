@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The fixed row of fifteen shop-houses across the street, and the colours of the town.
+/// <summary>The fixed row of fifteen shop-houses across the street, and the colours of the town.</summary>
 partial class Neighbourhood
 {
     internal static readonly Color Cream = new(0.97f, 0.93f, 0.86f);
@@ -55,7 +55,7 @@ partial class Neighbourhood
         (27.4f, 4, 2, Roof.Gable, Trade.Diner, 4, false, false),
     ];
 
-    /// Before one of the displays across the street, along x.
+    /// <summary>Before one of the displays across the street, along x.</summary>
     public static float SomeDisplay(Dice dice)
     {
         var (from, to) = HouseAcross(dice.Range(0, across.Length)).Display;
@@ -64,7 +64,7 @@ partial class Neighbourhood
 
     internal static int Across => across.Length;
 
-    /// The record of a house in the row, always the same.
+    /// <summary>The record of a house in the row, always the same.</summary>
     internal static House HouseAcross(int i)
     {
         var (x, width, storeys, roof, trade, wall, bay, balconies) = across[i];

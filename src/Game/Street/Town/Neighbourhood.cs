@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Everything outside the shop window, built from seeds: the row of houses across the street, and the town behind it.
+/// <summary>Everything outside the shop window, built from seeds: the row of houses across the street, and the town behind it.</summary>
 public sealed partial class Neighbourhood : Component
 {
     public const float Face = 7.6f;                                       // z of the house fronts across
@@ -17,15 +17,15 @@ public sealed partial class Neighbourhood : Component
     [Fresh] WindowGlimpse? houses;
     [Fresh] Node? lights;
 
-    /// What the town behind is painted with.
+    /// <summary>What the town behind is painted with.</summary>
     public Surface Skin => kit.Toon;
     public Surface? Round => kit.Round;
     public IReadOnlyList<Node> Skies => skies;
 
-    /// The same houses as the upper storeys look down on them.
+    /// <summary>The same houses as the upper storeys look down on them.</summary>
     public RoofsAcross FromAbove => field ??= new(kit, builder);
 
-    /// These houses step aside for those.
+    /// <summary>These houses step aside for those.</summary>
     public bool SeenFromAbove
     {
         get => houses is { Replaced: true };
@@ -43,7 +43,7 @@ public sealed partial class Neighbourhood : Component
         return town;
     }
 
-    /// The same in steps, for a scene that is still loading; they tell how far it is, from 0 to 1.
+    /// <summary>The same in steps, for a scene that is still loading; they tell how far it is, from 0 to 1.</summary>
     public static IEnumerable<float> Begin(Node parent, MarketCatalog catalog, out Neighbourhood town)
     {
         town = new Node("Neighbourhood", parent).Add(new Neighbourhood { catalog = catalog });
@@ -78,7 +78,7 @@ public sealed partial class Neighbourhood : Component
         lights.Add(new ShinesBy { Source = ShinesBy.Kind.Town });
     }
 
-    /// Hides the houses a scene brought along and takes its glow materials over; its lanterns stay.
+    // Hides the houses a scene brought along and takes its glow materials over; its lanterns stay.
     static void RetireOldStreet(out Material? rect, out Material? round)
     {
         (rect, round) = (null, null);
@@ -96,7 +96,7 @@ public sealed partial class Neighbourhood : Component
 
     static Material? MaterialOf(Node node) => node.Find<MeshRenderer>()?.Materials.FirstOrDefault();
 
-    /// The painted sky moves behind the whole town and looks the same.
+    // The painted sky moves behind the whole town and looks the same.
     void PushSky()
     {
         foreach (var name in (string[])[Names.SkyHorizon, Names.SkyTop])

@@ -2,7 +2,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// What keeps a wall close to the window from being one flat colour.
+/// <summary>What keeps a wall close to the window from being one flat colour.</summary>
 partial class RoofsAcross
 {
     const float WallDeep = 7.2f;                                          // metres, from the street back
@@ -10,7 +10,7 @@ partial class RoofsAcross
     const float Storey = 2.6f;                                            // metres
     const float CornerStone = 0.52f;                                      // metres
 
-    /// Lighter towards the eaves, mended here and there, with a ledge between the storeys and stones at the corner to the street.
+    // Lighter towards the eaves, mended here and there, with a ledge between the storeys and stones at the corner to the street.
     static void Plaster(Geo g, float x, int way, float low, float high, Color wall)
     {
         Vector3 aside = new(way, 0, 0);
@@ -73,10 +73,10 @@ partial class RoofsAcross
         Vector3 On(float y, float along, float layer) => new(x + way * 0.01f * layer, y, Face + along);
     }
 
-    /// For `Shaded`: there a colour's last part tells how much light it gives.
+    // For `Shaded`: there a colour's last part tells how much light it gives.
     static Color Dull(Color colour) => colour with { A = 0 };
 
-    /// The pane lies back in the wall: shade from the lintel and the frame, bars before it, and the shutters' shadow beside them.
+    // The pane lies back in the wall: shade from the lintel and the frame, bars before it, and the shutters' shadow beside them.
     static void Reveal(Geo g, float x, int way, float sill, float z, Color wall, Color pane)
     {
         const float half = 0.36f;

@@ -3,7 +3,7 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.
+/// <summary>The houses across as the upper storeys look down on them: roofs, upper walls, and what people do up there.</summary>
 public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : HousePart(kit)
 {
     const float LowestSeen = 3.4f;                                        // metres: the street itself stays out
@@ -12,14 +12,14 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     static readonly Vector3[] eyesAbove =
         [new(-3, 5.6f, -2), new(4, 5.6f, -2), new(18, 5.6f, -2), new(-3, 13, -2), new(4, 13, -2), new(18, 13, -2)];
 
-    /// Turned to one of the places from which the player looks down. Asked for every face of the town.
+    // Turned to one of the places from which the player looks down. Asked for every face of the town.
     static bool Faces(Vector3 middle, Vector3 facing)
     {
         foreach (var eye in eyesAbove) if (Vector3.Dot(facing, eye - middle) > 0) return true;
         return false;
     }
 
-    /// One house a step, coarser than from the street.
+    /// <summary>One house a step, coarser than from the street.</summary>
     public IEnumerable<int> Build(Node town, TimeOfYear season)
     {
         Kit.Chimneys.Clear();
@@ -83,7 +83,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
     }
 
-    /// For the life of the town: what hangs, smokes and sits on these roofs.
+    /// <summary>For the life of the town: what hangs, smokes and sits on these roofs.</summary>
     public void Tell(TownBuilder town)
     {
         town.WashingLines.AddRange(Kit.WashingLines);
@@ -93,7 +93,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         town.TerraceCat = Kit.TerraceCat;
     }
 
-    /// The side walls that look down on the florist's terrace: shuttered windows with flowers.
+    // The side walls that look down on the florist's terrace: shuttered windows with flowers.
     void TerraceWalls(Geo g, Geo glow)
     {
         SideWall(g, glow, house: 5, way: 1, low: 3.6f, high: 8.2f);
@@ -101,7 +101,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         SideWall(g, glow, house: 8, way: -1, low: 5.8f, high: 8.2f);
     }
 
-    /// `way`: 1 for a wall that looks to the right, -1 to the left.
+    // `way`: 1 for a wall that looks to the right, -1 to the left.
     void SideWall(Geo g, Geo glow, int house, int way, float low, float high)
     {
         var plaster = HouseAcross(house).Wall;
@@ -117,7 +117,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
             }
     }
 
-    /// Where the plaster has come off: three places with two rows of bricks.
+    // Where the plaster has come off: three places with two rows of bricks.
     static void BareBricks(Geo g, float x, int way, float low, float high)
     {
         for (int i = 0; i < 18; i++)
@@ -168,7 +168,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
     }
 
-    /// Hangs down from a roof's edge in long tongues: a dark thicket, and leaves before it that grow lighter towards their tips.
+    // Hangs down from a roof's edge in long tongues: a dark thicket, and leaves before it that grow lighter towards their tips.
     void Ivy(Geo g, float wall, int way, float top)
     {
         const int strips = 22;
@@ -201,7 +201,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
     }
 
-    /// One round leaf, dark where it hangs and light at its tip.
+    // One round leaf, dark where it hangs and light at its tip.
     static void Foliage(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size)
     {
         facing = Vector3.Normalize(facing);
@@ -217,7 +217,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Vector3 On(float right, float low) => at + right * aside + low * down;
     }
 
-    /// How far a bougainvillea falls over the next roof's edge, and round its corner over the side wall. Metres.
+    // How far a bougainvillea falls over the next roof's edge, and round its corner over the side wall. Metres.
     static readonly (float X, float Down)[] overEdge =
     [
         (-0.42f, 0.78f), (-0.3f, 0.5f), (-0.48f, 0.26f), (0.02f, 0.42f), (-0.2f, 0.08f), (0.16f, 0.16f), (0.5f, 0.3f), (0.46f, 0.02f),
@@ -226,7 +226,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     ];
     static readonly (float Along, float Down)[] overSide = [(0.3f, 0.16f), (0.8f, 0.4f), (1.4f, 0.14f), (2.1f, 0.34f)];
 
-    /// Boxes along the terrace, and the bougainvillea; `bare`: it has only leaves.
+    // Boxes along the terrace, and the bougainvillea; `bare`: it has only leaves.
     void ParapetFlowers(Geo g, bool bare)
     {
         float edge = Kit.TerraceCat.Y - 0.26f;
@@ -257,7 +257,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
     }
 
-    /// A cushion of blossoms, or of leaves where it is `bare`. `aside`: on a wall that looks to the left.
+    // A cushion of blossoms, or of leaves where it is `bare`. `aside`: on a wall that looks to the left.
     static void Tuft(Geo g, Vector3 middle, float size, bool aside, int number, bool bare)
     {
         Vector3 round = new(size, size * 0.72f, 0.2f), toWindow = new(0, 0, aside ? 1.2f : 0);
@@ -285,7 +285,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
     static readonly Color rose = new(0.93f, 0.36f, 0.58f);
     static readonly Color pale = new(0.99f, 0.66f, 0.76f);
 
-    /// Over the pergola's soft heaps, along its front and its sides.
+    // Over the pergola's soft heaps, along its front and its sides.
     void VineLeaves(Geo g)
     {
         const int count = 200;
@@ -298,11 +298,11 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
     }
 
-    /// In a box of one kind of flower every so many are leaves.
+    // In a box of one kind of flower every so many are leaves.
     static Color BloomOrLeaf(int i, int every, int kind) =>
         i % every == every - 1 ? Color.Lerp(Leaf, Color.White, 0.2f) : Blooms[kind % Blooms.Length];
 
-    /// One blossom, or a leaf: five corners around a pale heart.
+    // One blossom, or a leaf: five corners around a pale heart.
     static void Petals(Geo g, Vector3 at, Vector3 facing, Color paint, int turn, float size = 0.075f)
     {
         facing = Vector3.Normalize(facing);
@@ -319,7 +319,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Vector3 On(float angle, float reach) => (right * Cos(angle) + up * Sin(angle)) * reach;
     }
 
-    /// On the tea table: by its light one reads the paper until late.
+    // On the tea table: by its light one reads the paper until late.
     void Lantern(Geo g, Geo glow, Vector3 at)
     {
         g.Paint = ShopPaint.Teal;
@@ -330,7 +330,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         Glow(glow, at + new Vector3(0.3f, 0.1f, -0.7f), new(3.6f, 2.6f), 0.9f, new(0.8f, 0.46f, 0.16f), true);
     }
 
-    /// From house to house across the terrace, in one long bow.
+    // From house to house across the terrace, in one long bow.
     void FairyLights(Geo g, Geo glow)
     {
         const int bulbs = 11;
@@ -354,7 +354,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
     }
 
-    /// Where somebody drinks tea up there: a rug, a low table, cushions, a parasol and a lemon tree.
+    // Where somebody drinks tea up there: a rug, a low table, cushions, a parasol and a lemon tree.
     void RoofGarden(Geo g, Geo glow, Vector3 at, Color parasol, Color rug, int tree)
     {
         foreach (var (paint, by) in ((Color, float)[])[(rug, 0), (Cream, 0.15f), (rug, 0.3f)])

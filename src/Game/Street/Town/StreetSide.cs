@@ -1,19 +1,19 @@
 namespace Pennyway;
 
-/// What one side of the shop's street wall hides from whoever stands on the other: it is not drawn for them.
+/// <summary>What one side of the shop's street wall hides from whoever stands on the other: it is not drawn for them.</summary>
 [Order(Late = 300)]
 public sealed class StreetSide : Component
 {
     const float Wall = -0.2f;                                             // z from where the street can be looked at
 
-    /// The thing hangs on the room's side; otherwise on the street's.
+    /// <summary>The thing hangs on the room's side; otherwise on the street's.</summary>
     public bool Indoors;
 
     [Fresh] readonly List<Renderer> parts = [];
     [Fresh] readonly List<ShinesBy> lights = [];                          // they hide their renderers themselves, so they are put to sleep
     [Fresh] bool hidden;
 
-    /// Also gathers what has been added since.
+    /// <summary>Also gathers what has been added since.</summary>
     public void Refresh()
     {
         Node.Gather(lights);
@@ -26,7 +26,7 @@ public sealed class StreetSide : Component
 
     protected override void LateStep() => Look();
 
-    /// At once, for who can't wait until the frame's end.
+    /// <summary>At once, for who can't wait until the frame's end.</summary>
     public void Look()
     {
         if (Camera.Main is not { } eye) return;

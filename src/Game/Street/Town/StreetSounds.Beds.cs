@@ -3,7 +3,7 @@ using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
-/// What the street always sounds of: air, people, tyres. Loops without an end.
+/// <summary>What the street always sounds of: air, people, tyres. Loops without an end.</summary>
 partial class StreetSounds
 {
     static readonly (int Seed, float Pitch, float Share)[] Talkers =
@@ -23,7 +23,7 @@ partial class StreetSounds
         };
     }
 
-    /// Five people, and the house fronts that give them back.
+    // Five people, and the house fronts that give them back.
     static Wave MurmurWave()
     {
         const int Line = 4096;

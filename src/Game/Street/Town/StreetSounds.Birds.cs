@@ -4,7 +4,7 @@ using Wave = System.Func<float, float>;
 
 namespace Pennyway;
 
-/// The birds of the street. A call is a list of whistled notes.
+/// <summary>The birds of the street. A call is a list of whistled notes.</summary>
 partial class StreetSounds
 {
     const int Teacher = 1;                                                // in `BirdSongs`
@@ -71,6 +71,7 @@ partial class StreetSounds
         return call;
     }
 
-    /// One note: when and how long in seconds, from and to which pitch, how loud; a flutter in Hz, a sway as a share of the pitch.
+    /// <summary>One note: when and how long in seconds, from and to which pitch, how loud;
+    /// a flutter in Hz, a sway as a share of the pitch.</summary>
     public readonly record struct Whistle(float At, float Length, float From, float To, float Gain, float Trill = 0, float Vibrato = 0);
 }

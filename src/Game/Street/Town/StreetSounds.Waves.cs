@@ -3,10 +3,10 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// What comes in from outside: rain, the automatic door, the phone, gulls, a ferry, the tram, the town.
+/// <summary>What comes in from outside: rain, the automatic door, the phone, gulls, a ferry, the tram, the town.</summary>
 partial class StreetSounds
 {
-    /// A loop for the rain's own source.
+    /// <summary>A loop for the rain's own source.</summary>
     public AudioClip? RainClip => Find("rain");
 
     public void DoorChime() => sounds.Cue("door_chime", 0.24f, About(0.995f, 1.005f) * (About(0, 1) < 0.5f ? 1 : 0.749f));
@@ -59,7 +59,7 @@ partial class StreetSounds
         static float Horn(float t) => Unit(t / 0.01f) * Unit((0.11f - t) / 0.03f) * (Odd(523, t, 5) + 0.6f * Odd(659, t, 3));
     }
 
-    /// A hush with a drop now and then; only the latest drop sounds.
+    // A hush with a drop now and then; only the latest drop sounds.
     static Func<float, float> RainWave()
     {
         var pink = new Pink();
@@ -76,7 +76,7 @@ partial class StreetSounds
         };
     }
 
-    /// Three cries, each shorter and a little lower.
+    // Three cries, each shorter and a little lower.
     static Func<float, float> GullWave()
     {
         var beak = new Bandpass(2300, 1.4f);
@@ -97,7 +97,7 @@ partial class StreetSounds
         };
     }
 
-    /// Wind in the street and the sea behind it.
+    // Wind in the street and the sea behind it.
     static Func<float, float> TownWave()
     {
         var pink = new Pink();

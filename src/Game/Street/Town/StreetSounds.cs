@@ -3,8 +3,8 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The street as it is heard in the shop: muffled behind the closed door, clear through the open one, far below from upstairs.
-/// People, rain, passing cars and birds follow what can be seen.
+/// <summary>The street as it is heard in the shop: muffled behind the closed door, clear through the open one, far below from upstairs.
+/// People, rain, passing cars and birds follow what can be seen.</summary>
 public sealed partial class StreetSounds(MarketSounds sounds)
 {
     // how loud each is at most
@@ -52,7 +52,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     ShopLight? shopLight;
     People? shoppers;
 
-    /// The clips are asked for a frame after the start and worked out in the bank's own time; then the voices begin.
+    // The clips are asked for a frame after the start and worked out in the bank's own time; then the voices begin.
     void BuildLife()
     {
         if (frames++ == 0) return;
@@ -151,7 +151,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         shoppers = shoppers.IfAlive ?? World.First<People>();
     }
 
-    /// What was playing goes on where it was.
+    // What was playing goes on where it was.
     void Hold(bool hold)
     {
         held = hold;
@@ -169,7 +169,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         asleep.Clear();
     }
 
-    /// Heard through the open door only, or from outside.
+    // Heard through the open door only, or from outside.
     void Rain(float volume)
     {
         rain.Volume = volume;
@@ -177,7 +177,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         else if (volume <= 0.0005f && rain.Playing) rain.Stop();
     }
 
-    /// Each voice follows one car past the window: louder when near, a little higher when it comes.
+    // Each voice follows one car past the window: louder when near, a little higher when it comes.
     void Cars(float level, float delta)
     {
         var view = Camera.Main;
@@ -203,7 +203,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         }
     }
 
-    /// Most in the morning, hardly any after dark, none in rain and snow. Now and then one answers from the other side.
+    // Most in the morning, hardly any after dark, none in rain and snow. Now and then one answers from the other side.
     void Birds(float level)
     {
         for (var i = 0; i < birds.Length; i++)

@@ -2,7 +2,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// Somebody in the street who talks on and on, too far away to be understood.
+/// <summary>Somebody in the street who talks on and on, too far away to be understood.</summary>
 sealed class Talker
 {
     const int Retune = 32;                                                // samples between two steps of the mouth
@@ -56,7 +56,7 @@ sealed class Talker
 
     void Phrase() => (left, tune) = (dice.Range(4, 12), dice.Range(1, 1.15f));
 
-    /// The pitch sinks through a phrase, and each vowel starts where the last one ended.
+    // The pitch sinks through a phrase, and each vowel starts where the last one ended.
     void Syllable()
     {
         (syllable, length, gain) = (0, dice.Range(0.11f, 0.26f), dice.Range(0.55f, 1));

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A stretch of street in two versions: whole for eyes outside or upstairs, and the little that the shop's windows let through.
+/// <summary>A stretch of street in two versions:
+/// whole for eyes outside or upstairs, and the little that the shop's windows let through.</summary>
 public sealed class WindowGlimpse : Component
 {
     public const float Upstairs = 4.6f;                                   // metres: from here an eye looks over the windows
@@ -23,10 +24,10 @@ public sealed class WindowGlimpse : Component
     [Fresh] Node? whole, glimpse;
     [Fresh] bool across;
 
-    /// Something else stands in its place.
+    /// <summary>Something else stands in its place.</summary>
     public bool Replaced { get; set; }
 
-    /// Bakes what the builder holds as both; `behind`: it lies behind whoever looks at the shop from the street.
+    /// <summary>Bakes what the builder holds as both; `behind`: it lies behind whoever looks at the shop from the street.</summary>
     public static WindowGlimpse Bake(Geo g, string name, Node parent, float length, bool behind = false)
     {
         var through = new Geo();

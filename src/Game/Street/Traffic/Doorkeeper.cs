@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// Who keeps the shop stands outside while the title shows: holds out an orange, looks about, greets the neighbours and waves at the
-/// player.
+/// <summary>Who keeps the shop stands outside while the title shows:
+/// holds out an orange, looks about, greets the neighbours and waves at the
+/// player.</summary>
 public sealed class Doorkeeper : Walker
 {
     const int Acts = 6;
@@ -28,14 +29,14 @@ public sealed class Doorkeeper : Walker
     public MarketCat? Cat { get; set; }
     public Node? Umbrella { get; init; }
 
-    /// What a neighbour hears at this hour.
+    /// <summary>What a neighbour hears at this hour.</summary>
     public required StreetLife Street { get; init; }
 
     public Doorkeeper() => hands = new(this);
 
     public override bool OpensDoors => false;
 
-    /// Has something to put out before the shop, as long as no umbrella is in that hand.
+    /// <summary>Has something to put out before the shop, as long as no umbrella is in that hand.</summary>
     public void Bring(MarketCatalog catalog)
     {
         Bundle.Give(this, hands, catalog, Oranges);
@@ -65,7 +66,7 @@ public sealed class Doorkeeper : Walker
         showsAt = Time.Now + Waves;
     }
 
-    /// The player tapped her.
+    /// <summary>The player tapped her.</summary>
     public void Greet()
     {
         (nextAct, other) = (Time.Now + 3.5f, null);
@@ -83,7 +84,7 @@ public sealed class Doorkeeper : Walker
         passer.Answer(Node.Position);
     }
 
-    /// First of all a wave for the player; then now and then one more, a look at the cat or along the street.
+    // First of all a wave for the player; then now and then one more, a look at the cat or along the street.
     void Act()
     {
         nextAct = Time.Now + Dice.Free.Range(2.6f, 4.2f);
@@ -99,7 +100,7 @@ public sealed class Doorkeeper : Walker
 
     void LookAt(Vector3 at, float seconds) => (other, until) = (at, Time.Now + seconds);
 
-    /// Somebody close by whom a look over the shoulder needn't find.
+    // Somebody close by whom a look over the shoulder needn't find.
     Passerby? Neighbour()
     {
         foreach (ref readonly var body in Crowd.Bodies)

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The welcome before the shop: while the street is looked at from the title, the shopkeeper and the cat stand outside, clear of
-/// every button.
+/// <summary>The welcome before the shop: while the street is looked at from the title, the shopkeeper and the cat stand outside, clear of
+/// every button.</summary>
 public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;
@@ -33,7 +33,7 @@ public sealed class Doorstep : Component
         if (open && keeper is { Alive: true, Umbrella: { Alive: true } umbrella } && umbrella.Active != People.Wet.On) Weather(umbrella);
     }
 
-    /// Who waits for the door isn't seen: they would stand just here.
+    // Who waits for the door isn't seen: they would stand just here.
     void ClearDoor()
     {
         for (int i = 0; i < People.Shoppers.Count; i++)
@@ -46,7 +46,7 @@ public sealed class Doorstep : Component
         if (Cat is { } shopCat) Seat(shopCat);
     }
 
-    /// Whoever is tapped answers: the cat, the shopkeeper or somebody who passes.
+    // Whoever is tapped answers: the cat, the shopkeeper or somebody who passes.
     void Greet(Vector2 at)
     {
         if (Cat?.GreetAt(at) == true || Camera.Main is not { } eye) return;

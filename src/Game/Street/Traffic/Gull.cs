@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A gull before the shop: it pecks, looks about, hops out of people's way, and flies off when somebody comes too close.
+/// <summary>A gull before the shop: it pecks, looks about, hops out of people's way, and flies off when somebody comes too close.</summary>
 public sealed class Gull : Component
 {
     const float Hears = 1.15f;                                            // metres to the nearest passer-by: it hops away
@@ -30,7 +30,7 @@ public sealed class Gull : Component
     [Fresh] Vector3 home, from, to;
     [Fresh] float since, lasts = 1, yaw, facing;
 
-    /// Not before: along a grown shop the street is a copy that was moved.
+    /// <summary>Not before: along a grown shop the street is a copy that was moved.</summary>
     protected override void OnStart()
     {
         home = Node.Position;
@@ -93,7 +93,7 @@ public sealed class Gull : Component
         if (Body.Alive) Body.LocalRotation = Maths.Euler(share >= 1 ? 0 : -PeckDegrees * dip, 0, 0);
     }
 
-    /// At most one hop; none when there is no room to go.
+    // At most one hop; none when there is no room to go.
     void HopTo(Vector3 wish)
     {
         var here = Node.Position;
@@ -116,7 +116,7 @@ public sealed class Gull : Component
         Move(share * MathF.Sqrt(share), 0);
     }
 
-    /// It glides in, and brakes with its wings.
+    // It glides in, and brakes with its wings.
     void Land(float share)
     {
         if (share < 0.75f) Flap(5, 16);
@@ -175,10 +175,10 @@ public sealed class Gull : Component
         if (Shade.Alive) Shade.Active = !on;
     }
 
-    /// The beak points along -z.
+    // The beak points along -z.
     static float YawOf(Vector3 way) => Maths.Yaw(-way);
 
-    /// Metres to the nearest person, and the way from there.
+    // Metres to the nearest person, and the way from there.
     static float Nearest(Vector3 at, out Vector3 away)
     {
         (var least, away) = (float.MaxValue, Vector3.UnitX);

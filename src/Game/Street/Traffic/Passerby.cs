@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// Somebody out for a stroll: along the pavement, over the crossing when it is free, with a look into the shop window and a word for
-/// a neighbour.
+/// <summary>Somebody out for a stroll:
+/// along the pavement, over the crossing when it is free, with a look into the shop window and a word for
+/// a neighbour.</summary>
 public sealed class Passerby : Walker
 {
     const float TurnRate = 300;                                           // degrees a second, on the way
@@ -43,18 +44,19 @@ public sealed class Passerby : Walker
 
     public Passerby() => Hands = new(this);
 
-    /// Has been somewhere already.
+    /// <summary>Has been somewhere already.</summary>
     public void Carry(MarketCatalog catalog, int bundle) => Bundle.Give(this, Hands, catalog, bundle);
 
     public bool Busy => finished != null;
     public override bool OpensDoors => false;
-    /// May be greeted.
+    /// <summary>May be greeted.</summary>
     public bool Free => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
-    /// Stands, and not to wait for them.
+    /// <summary>Stands, and not to wait for them.</summary>
     public bool InWayOf(Passerby other) => standing && partner != other;
     public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));
 
-    /// `lookAt`: where along x to stop and look, and the heading there. `kerbPoint`: the route's point before the road, -1 for none.
+    /// <summary>`lookAt`: where along x to stop and look, and the heading there.
+    /// `kerbPoint`: the route's point before the road, -1 for none.</summary>
     public void Stroll(StreetLife? owner, List<Vector3> points, float walkPace, float? lookAt, float lookFacing, int kerbPoint,
         Action<Passerby> done)
     {
@@ -74,14 +76,14 @@ public sealed class Passerby : Walker
         animator.Speed = walkPace / WalkClipSpeed;
     }
 
-    /// Each keeps to a side already: whoever stopped face to face would part through the other.
+    /// <summary>Each keeps to a side already: whoever stopped face to face would part through the other.</summary>
     public void Meet(Passerby other, string line, float delay)
     {
         (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
         GoRound(other);
     }
 
-    /// Stops for whoever called, and waves back.
+    /// <summary>Stops for whoever called, and waves back.</summary>
     public void Answer(Vector3 caller) => StandFor(2.4f, Maths.Yaw(caller - Node.Position), WaveState, 0.3f, null);
 
     public void Sidestep(float by)
@@ -90,7 +92,7 @@ public sealed class Passerby : Walker
         (shiftTarget, shiftTime) = (by, StepAsideTime);
     }
 
-    /// Goes on at that z for a while: beside somebody, whatever lane they came by.
+    /// <summary>Goes on at that z for a while: beside somebody, whatever lane they came by.</summary>
     public void KeepTo(float z) => Sidestep(OnPavement(z, 0) - route[next].Z);
 
     float OnPavement(float z, float room)
@@ -99,7 +101,7 @@ public sealed class Passerby : Walker
         return Math.Clamp(z, low + room, high - room);
     }
 
-    /// Ends the stroll.
+    // Ends the stroll.
     void Recall()
     {
         if (finished is not { } done) return;
@@ -152,7 +154,7 @@ public sealed class Passerby : Walker
         next++;
     }
 
-    /// A few steps on along the way, so that a sidestep is made now and not only at the street's far end.
+    // A few steps on along the way, so that a sidestep is made now and not only at the street's far end.
     Vector3 Ahead(Vector3 at, Vector3 target)
     {
         var from = route[next - 1] + new Vector3(0, 0, shift);
@@ -162,10 +164,10 @@ public sealed class Passerby : Walker
         return along >= length ? target : from + way * (along / length);
     }
 
-    /// The pace from which one comes to a stop in so many metres.
+    // The pace from which one comes to a stop in so many metres.
     static float StoppingIn(float metres) => MathF.Sqrt(4.2f * MathF.Max(metres, 0));
 
-    /// A stop at the shop window.
+    // A stop at the shop window.
     bool LooksIn(Vector3 at, Vector3 target, ref float want)
     {
         if (lookX is not { } x) return false;
@@ -188,7 +190,7 @@ public sealed class Passerby : Walker
         return true;
     }
 
-    /// Waits for a free road, but not for ever.
+    // Waits for a free road, but not for ever.
     bool WaitsAtKerb(float left, float delta, ref float want)
     {
         if (next != kerb) return false;
@@ -209,7 +211,7 @@ public sealed class Passerby : Walker
         return true;
     }
 
-    /// Along this pavement instead of over the road.
+    // Along this pavement instead of over the road.
     void StayThisSide()
     {
         float end = route[^1].X;
@@ -272,7 +274,7 @@ public sealed class Passerby : Walker
         partner = null;
     }
 
-    /// What was to be shown and said; in a chat another gesture follows.
+    // What was to be shown and said; in a chat another gesture follows.
     void Express()
     {
         if (pendingEmote != null) Emote(pendingEmote);
@@ -283,7 +285,7 @@ public sealed class Passerby : Walker
         emoteDelay = NextGesture;
     }
 
-    /// Both go on, round each other.
+    /// <summary>Both go on, round each other.</summary>
     public void GoRound(Passerby other)
     {
         if (!other.Alive) return;

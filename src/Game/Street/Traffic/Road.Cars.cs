@@ -2,7 +2,7 @@ using static Pennyway.StreetLife;
 
 namespace Pennyway;
 
-/// Five toy cars in two lanes: they keep their distance and stop for people on the crossing.
+/// <summary>Five toy cars in two lanes: they keep their distance and stop for people on the crossing.</summary>
 partial class Road
 {
     const float LaneOut = 3.34f;                                          // metres before the shop, towards +x
@@ -40,7 +40,7 @@ partial class Road
     readonly List<Car> cars = [];
     float nextCar;
 
-    /// For the street's sounds: where a car is and how fast it passes, signed along x.
+    /// <summary>For the street's sounds: where a car is and how fast it passes, signed along x.</summary>
     public bool CarOnRoad(int index, out Vector3 at, out float velocity)
     {
         (at, velocity) = (default, 0);

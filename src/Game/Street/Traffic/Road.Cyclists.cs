@@ -2,7 +2,7 @@ using static Pennyway.StreetLife;
 
 namespace Pennyway;
 
-/// Two cyclists, each along the kerb of their way.
+/// <summary>Two cyclists, each along the kerb of their way.</summary>
 partial class Road
 {
     const float KerbEast = 2.62f;                                         // metres before the shop, towards +x
@@ -23,7 +23,7 @@ partial class Road
     readonly List<Cyclist> cyclists = [];
     float nextCyclist;
 
-    /// A cyclist is on the near kerb: a delivery rider lets them pass, and nobody follows them.
+    /// <summary>A cyclist is on the near kerb: a delivery rider lets them pass, and nobody follows them.</summary>
     public bool KerbRidden => cyclists.Exists(static rider => rider is { Riding: true, Direction: > 0 });
 
     public void Ride()

@@ -2,16 +2,16 @@ using static Pennyway.StreetLife;
 
 namespace Pennyway;
 
-/// Who else needs the road before the shop: its traffic gives way.
+/// <summary>Who else needs the road before the shop: its traffic gives way.</summary>
 public interface IKerb
 {
-    /// The wholesaler's van stands in the near lane, or is about to.
+    /// <summary>The wholesaler's van stands in the near lane, or is about to.</summary>
     bool VanAround { get; }
-    /// A delivery rider comes or goes along the near kerb.
+    /// <summary>A delivery rider comes or goes along the near kerb.</summary>
     bool RiderAround { get; }
 }
 
-/// The road before the shop: cars and cyclists, who let people cross and the wholesaler's van drive up.
+/// <summary>The road before the shop: cars and cyclists, who let people cross and the wholesaler's van drive up.</summary>
 public sealed partial class Road
 {
     const float OffLane = 0.3f;                                           // metres that a car may stray
@@ -34,12 +34,13 @@ public sealed partial class Road
         nextCyclist = Time.Now + Between(3, 7);
     }
 
-    /// Somebody is on or at the crossing.
+    /// <summary>Somebody is on or at the crossing.</summary>
     public bool ZebraBusy { get; set; }
 
     public bool Delivery => kerb.VanAround;
 
-    /// Before the title whoever rides past hides the shop and its keeper: that is rare, and never the first thing one sees.
+    /// <summary>Before the title whoever rides past hides the shop and its keeper:
+    /// that is rare, and never the first thing one sees.</summary>
     public void Calm()
     {
         nextCar = Time.Now + Between(20, 35);
@@ -48,7 +49,7 @@ public sealed partial class Road
         foreach (var rider in cyclists) rider.Root.Active = rider.Riding = false;
     }
 
-    /// Nobody steps in front of a car that cannot stop.
+    /// <summary>Nobody steps in front of a car that cannot stop.</summary>
     public bool CanCross()
     {
         if (Delivery) return false;
@@ -69,8 +70,8 @@ public sealed partial class Road
         return true;
     }
 
-    /// Somebody is still where the wholesaler's van will drive up and stand. Nobody turns into its lane any more, and who is there
-    /// already stops behind it.
+    /// <summary>Somebody is still where the wholesaler's van will drive up and stand. Nobody turns into its lane any more, and who is there
+    /// already stops behind it.</summary>
     public bool LaneBusy =>
         cars.Exists(static car => car.Driving && InVansWay(car.Root)) ||
         cyclists.Exists(static rider => rider.Riding && InVansWay(rider.Root));
@@ -78,10 +79,10 @@ public sealed partial class Road
     static bool InVansWay(Node vehicle) =>
         vehicle.Position is { X: > VanFrom and < VanUntil } at && MathF.Abs(at.Z - VanLane) < InLane;
 
-    /// Whoever is in the van's way makes room for it.
+    // Whoever is in the van's way makes room for it.
     float Haste(Node vehicle) => Delivery && InVansWay(vehicle) ? 1.6f : 1;
 
-    /// Metres to the van's bumper.
+    // Metres to the van's bumper.
     static float VanAhead(float x, float z, float direction)
     {
         if (DeliveryVan.Here is not { Alive: true } van || MathF.Abs(van.Position.Z - z) >= InLane) return float.PositiveInfinity;
@@ -89,7 +90,7 @@ public sealed partial class Road
         return ahead > 0 ? ahead - VanLength : float.PositiveInfinity;
     }
 
-    /// What can't be true of who drives there.
+    /// <summary>What can't be true of who drives there.</summary>
     public IEnumerable<Finding> Check()
     {
         foreach (var car in cars)
@@ -105,7 +106,7 @@ public sealed partial class Road
             b.Driving && a.Direction == b.Direction && Vector3.Distance(a.Root.Position, b.Root.Position) < CarLength / 2;
     }
 
-    /// Metres to the stop line; none while the crossing is free or the line is behind.
+    // Metres to the stop line; none while the crossing is free or the line is behind.
     float? ZebraLine(float x, float direction)
     {
         if (!ZebraBusy) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Neighbours greet each other, make way, and have a good word for the shop.
+/// <summary>Neighbours greet each other, make way, and have a good word for the shop.</summary>
 partial class StreetLife
 {
     public const float SeesStanding = 2.4f;                               // metres ahead
@@ -59,7 +59,7 @@ partial class StreetLife
         b.Meet(a, glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
     }
 
-    /// Whoever passes by the window stops and waves.
+    /// <summary>Whoever passes by the window stops and waves.</summary>
     public void Hail(Vector3 from, float within)
     {
         Passerby? nearest = null;
@@ -72,7 +72,7 @@ partial class StreetLife
         nearest?.Answer(from);
     }
 
-    /// As one says it at this hour, but not what the last one said.
+    /// <summary>As one says it at this hour, but not what the last one said.</summary>
     public string Hello()
     {
         float hour = shopLight.Alive ? shopLight.Hour : 12;
@@ -88,7 +88,7 @@ partial class StreetLife
         "İçeriden güzel kokular geliyor.",
     ];
 
-    /// At the shop window.
+    /// <summary>At the shop window.</summary>
     public string? Remark(Passerby who)
     {
         if (who.Node.Position.Z > KerbNear || !shoppers.Alive || shoppers.Closed || Dice.Free.Value() > 0.3f) return null;
@@ -105,7 +105,7 @@ partial class StreetLife
         who.Node.Child(HeadSigns.Speech)?.Add(new RoomTag());
     }
 
-    /// Another one stands there already, alone or in a chat.
+    /// <summary>Another one stands there already, alone or in a chat.</summary>
     public bool Somebody(Passerby who, float x)
     {
         var far = who.Node.Position.Z > RoadMid;
@@ -118,7 +118,7 @@ partial class StreetLife
         return false;
     }
 
-    /// How fast somebody may walk with others close ahead, 0.3 to 1.
+    /// <summary>How fast somebody may walk with others close ahead, 0.3 to 1.</summary>
     public float Room(Passerby who, Vector3 heading)
     {
         float room = 1;

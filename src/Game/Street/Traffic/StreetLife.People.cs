@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Passers-by: who walks, when, and which way. Their bodies belong to the street for good.
+/// <summary>Passers-by: who walks, when, and which way. Their bodies belong to the street for good.</summary>
 partial class StreetLife
 {
     const int MenuPeople = 4;                                             // and the doorkeeper
@@ -24,9 +24,9 @@ partial class StreetLife
 
     static readonly (float Hour, float Busy)[] busyKeys = [(7, 0.35f), (9, 0.8f), (12.5f, 1), (16.5f, 0.9f), (19, 0.55f), (20.75f, 0.2f)];
 
-    /// Two of them meet beside the door, and have parted before the third comes by.
+    // Two of them meet beside the door, and have parted before the third comes by.
     static readonly (float From, int Way)[] first = [(-7.8f, 1), (-0.4f, 1), (1.75f, -1)];
-    /// A few steps from the new shop's windows.
+    // A few steps from the new shop's windows.
     static readonly (float From, int Way)[] curious = [(-4.2f, 1), (0.6f, -1), (-7.8f, 1)];
 
     readonly List<Passerby> pool = [], idle = [], outOfSeason = [];
@@ -46,10 +46,10 @@ partial class StreetLife
 
     public StreetLife() => returned = _ => Walking = Math.Max(Walking - 1, 0);
 
-    /// Nearly everybody who comes by looks in, and takes their time.
+    /// <summary>Nearly everybody who comes by looks in, and takes their time.</summary>
     public bool ShopIsNew { get; set; }
 
-    /// Out now.
+    /// <summary>Out now.</summary>
     public int Walking { get; private set; }
 
     void InitPeople()
@@ -59,12 +59,12 @@ partial class StreetLife
         nextPerson = Time.Now + 0.5f;
     }
 
-    /// The shop's day stands still, but the street behind the title goes on.
+    // The shop's day stands still, but the street behind the title goes on.
     bool Still => shoppers!.Paused && !MenuDressing.Showing;
 
     int Models => shoppers.Alive ? shoppers.Catalog?.Shoppers.Count ?? 0 : 0;
 
-    /// Of a few looks, the one least seen on the street: nobody meets a twin.
+    // Of a few looks, the one least seen on the street: nobody meets a twin.
     void Dress(BodyPool bodies, PoolBody body)
     {
         var fewest = int.MaxValue;
@@ -111,21 +111,21 @@ partial class StreetLife
         Social();
     }
 
-    /// The first look finds the street alive. They are dressed while the loading picture fades.
+    // The first look finds the street alive. They are dressed while the loading picture fades.
     void Begin()
     {
         begun = true;
         foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);
     }
 
-    /// It turns overnight: who is out has heard of it.
+    // It turns overnight: who is out has heard of it.
     void Weather(bool falls)
     {
         wet = falls;
         foreach (var person in pool) if (person is { Alive: true, Busy: true }) Shelter(person);
     }
 
-    /// Somebody is on the crossing or about to be. While the van comes nobody steps off the kerb: who waits there holds nobody up.
+    // Somebody is on the crossing or about to be. While the van comes nobody steps off the kerb: who waits there holds nobody up.
     bool AtZebra()
     {
         foreach (var person in pool)
@@ -136,14 +136,14 @@ partial class StreetLife
         return false;
     }
 
-    /// 1 at noon on a usual day.
+    // 1 at noon on a usual day.
     float Busyness()
     {
         float usual = Maths.Along(busyKeys, shopLight.Alive ? shopLight.Hour : 12);
         return MathF.Max(ShopIsNew ? LeastForNews : 0, usual * Math.Clamp(shoppers!.Rush, 0.7f, 1.3f));
     }
 
-    /// Bodies are only made ahead, in frames that have time for it.
+    // Bodies are only made ahead, in frames that have time for it.
     Passerby? Take()
     {
         idle.Clear();
@@ -179,7 +179,7 @@ partial class StreetLife
         Device.Note($"[Perf] street: {pool.Count} strollers' bodies made ahead (cap {PoolCap}), none made while the street plays");
     }
 
-    /// One who is at home in last season's clothes.
+    // One who is at home in last season's clothes.
     PoolBody? Changing()
     {
         var person = outOfSeason.Find(AtHome)!;
@@ -187,7 +187,7 @@ partial class StreetLife
         return person.Node.Get<PoolBody>();
     }
 
-    /// `underway`: where along the street the walk is met, if not from its end. `way`: 1 towards +x, -1 back.
+    // `underway`: where along the street the walk is met, if not from its end. `way`: 1 towards +x, -1 back.
     void Spawn(float? underway, int way)
     {
         if (Take() is not { } person) return;
@@ -221,7 +221,7 @@ partial class StreetLife
         if (!shoppers!.Wet.On && Dice.Free.Value() < DogChance) TakeDog(person);
     }
 
-    /// One that is at home, or a new one.
+    // One that is at home, or a new one.
     void TakeDog(Passerby person)
     {
         var dog = dogs.Find(static dog => !dog.Out);
@@ -233,14 +233,14 @@ partial class StreetLife
         dog?.Follow(person);
     }
 
-    /// Before the title nobody walks behind the doorkeeper: whoever comes towards her turns back here.
+    // Before the title nobody walks behind the doorkeeper: whoever comes towards her turns back here.
     static float? TurnsAt(float from, int way)
     {
         if (way * (ZebraX - from) <= 0) return null;
         return way > 0 ? Between(-4.2f, -3.9f) : Between(0.7f, 1);
     }
 
-    /// They stop, look at the player, and go back the way they came.
+    // They stop, look at the player, and go back the way they came.
     void Return(float at, float z, int way)
     {
         path.Add(new(at, 0, z));
@@ -248,7 +248,7 @@ partial class StreetLife
         path.Add(new(way > 0 ? menuSpan.Low : menuSpan.High, 0, z + 0.42f));
     }
 
-    /// Over the zebra to the other pavement.
+    // Over the zebra to the other pavement.
     void Cross(int way, bool far, float z)
     {
         const float nearKerb = KerbNear - 0.1f;
@@ -263,8 +263,8 @@ partial class StreetLife
         path.Add(new(way > 0 ? span.High : span.Low, 0, there));
     }
 
-    /// Some stop at the shop's windows, beside the door, or at those of a neighbour; behind the title they turn to the player,
-    /// clear of the doorkeeper.
+    // Some stop at the shop's windows, beside the door, or at those of a neighbour; behind the title they turn to the player,
+    // clear of the doorkeeper.
     float? LookAt(bool far)
     {
         if (MenuDressing.Showing)
@@ -279,7 +279,7 @@ partial class StreetLife
         return Dice.Free.Value() < 0.25f ? Between(-2.98f, -2.86f) : Between(-0.55f, -0.35f);
     }
 
-    /// Before the title this place is the doorkeeper's: others stop beside it.
+    /// <summary>Before the title this place is the doorkeeper's: others stop beside it.</summary>
     internal static bool Covered(float x) => MenuDressing.Showing && x is > -3.3f and < 0.3f;
 
     void Shelter(Passerby person)

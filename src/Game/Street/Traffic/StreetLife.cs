@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// What moves on the street before the shop: cars, cyclists and people. Metres; x runs along the street, z away from the shop.
+/// <summary>What moves on the street before the shop: cars, cyclists and people.
+/// Metres; x runs along the street, z away from the shop.</summary>
 public sealed partial class StreetLife : Component
 {
     public const float ZebraX = ShopDoor.DoorX;
@@ -11,7 +12,7 @@ public sealed partial class StreetLife : Component
     internal const float FromX = -24;                                     // where traffic enters
     internal const float ToX = 28;                                        // where traffic leaves
 
-    /// Free of kerb, crates and flowers.
+    /// <summary>Free of kerb, crates and flowers.</summary>
     public static readonly (float From, float To) NearPavement = (0.75f, 2.2f);
     public static readonly (float From, float To) FarPavement = (5.55f, 6.45f);
 
@@ -23,7 +24,7 @@ public sealed partial class StreetLife : Component
     StreetWings? wings;
     bool titled;
 
-    /// What drives there.
+    /// <summary>What drives there.</summary>
     public Road Road => road!;
 
     public void Init(MarketCatalog catalog, IKerb kerb)
@@ -50,10 +51,10 @@ public sealed partial class StreetLife : Component
         wings.Butterflies(season != TimeOfYear.Winter && shoppers is not { Alive: true, Wet.On: true });
     }
 
-    /// Somebody looks out of an upper window.
+    // Somebody looks out of an upper window.
     bool SeenFromAbove => shoppers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1);
 
-    /// What can't be true of who is out for a stroll.
+    /// <summary>What can't be true of who is out for a stroll.</summary>
     public IEnumerable<Finding> Check()
     {
         int strolling = 0;

@@ -2,7 +2,7 @@ using static Pennyway.StreetLife;
 
 namespace Pennyway;
 
-/// A flock that crosses the sky from time to time, and butterflies about the flowers by day.
+/// <summary>A flock that crosses the sky from time to time, and butterflies about the flowers by day.</summary>
 sealed class StreetWings
 {
     const int FlockSize = 5;
@@ -54,7 +54,7 @@ sealed class StreetWings
         }
     }
 
-    /// `near`: somebody looks out of an upper window, right before which they would fly.
+    /// <summary>`near`: somebody looks out of an upper window, right before which they would fly.</summary>
     public void Flock(bool near)
     {
         if (flown < 0)
@@ -99,7 +99,7 @@ sealed class StreetWings
         }
     }
 
-    /// `fair`: neither winter nor rain.
+    /// <summary>`fair`: neither winter nor rain.</summary>
     public void Butterflies(bool fair)
     {
         bool show = fair && !FrameBudget.Lite && Lighting.Night < 0.5f;
@@ -131,7 +131,7 @@ sealed class StreetWings
         }
     }
 
-    /// Tall wings with a dark tip and a dot, round ones below them.
+    // Tall wings with a dark tip and a dot, round ones below them.
     Winged MakeButterfly(Surface white, int colour)
     {
         var root = new Node("Butterfly", street) { Scale = new(1.7f) };

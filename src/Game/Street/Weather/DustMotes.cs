@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Specks that float in the sunlit air before the shop's front.
+/// <summary>Specks that float in the sunlit air before the shop's front.</summary>
 public sealed class DustMotes : Component
 {
     const int Count = 44;

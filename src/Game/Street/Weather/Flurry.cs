@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Snow or rain in a small space: behind the flat's window, or before the lens of a postcard. It goes on while the shop stands still.
+/// <summary>Snow or rain in a small space: behind the flat's window, or before the lens of a postcard.
+/// It goes on while the shop stands still.</summary>
 sealed class Flurry : Component
 {
     const float Wind = 0.22f;                                             // metres sideways for each metre down
@@ -13,7 +14,7 @@ sealed class Flurry : Component
     int count;
     bool snow;
 
-    /// Between two corners, in the parent's space; `scale`: farther away things must be larger.
+    /// <summary>Between two corners, in the parent's space; `scale`: farther away things must be larger.</summary>
     public static void Create(Node parent, MarketCatalog catalog, bool snow, Vector3 low, Vector3 high, int count, float scale)
     {
         var picture = catalog.Disc ?? FxSprites.BubbleShape;

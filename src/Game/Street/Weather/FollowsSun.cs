@@ -1,11 +1,12 @@
 namespace Pennyway;
 
-/// Sun that falls through a window: short about noon, long and golden before dusk, and leaning the other way once the sun has passed
-/// over the roof.
+/// <summary>Sun that falls through a window:
+/// short about noon, long and golden before dusk, and leaning the other way once the sun has passed
+/// over the roof.</summary>
 [Order(Late = -150)]
 public sealed class FollowsSun : Component
 {
-    /// How far into the room it reaches, and how bright it lies there.
+    // How far into the room it reaches, and how bright it lies there.
     static readonly (float Hour, float Reach, float Strength)[] path =
     [
         (7, 1.5f, 1.1f), (9, 1.35f, 1.3f), (12.25f, 1.15f, 1.5f), (12.4f, 1.15f, 0), (12.55f, 1.15f, 1.5f),
@@ -14,12 +15,12 @@ public sealed class FollowsSun : Component
 
     const float Overhead = 12.4f;                                         // the hour at which it turns
 
-    /// The colour it takes on from three to half past four.
+    // The colour it takes on from three to half past four.
     static readonly Color Honey = new(1, 0.70f, 0.40f);
 
-    /// Only the late sun comes this far.
+    /// <summary>Only the late sun comes this far.</summary>
     public bool Late;
-    /// Off where many windows' sun lies in one piece: that only grows longer.
+    /// <summary>Off where many windows' sun lies in one piece: that only grows longer.</summary>
     public bool Turns = true;
 
     [Fresh] readonly List<Renderer> layers = [];

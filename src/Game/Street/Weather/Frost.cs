@@ -2,8 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Pennyway;
 
-/// What winter makes of things that stand outside all year: petals are gone, and snow lies on what looks up.
-/// Their meshes change once, when the season does.
+/// <summary>What winter makes of things that stand outside all year: petals are gone, and snow lies on what looks up.
+/// Their meshes change once, when the season does.</summary>
 static class Frost
 {
     const float LiesFrom = 0.45f;                                         // how far a face must look up for the first snow
@@ -17,14 +17,14 @@ static class Frost
     static readonly Color snow = new Color(0.95f, 0.98f, 1).Linear();
     static readonly ConditionalWeakTable<Mesh, Summer> summers = [];
 
-    /// How a mesh looks from spring on.
+    // How a mesh looks from spring on.
     sealed record Summer(int[][] Triangles, Color[] Colours);
 
-    /// `roof`: metres, up to which things stand dry; no snow lies if it isn't given.
+    /// <summary>`roof`: metres, up to which things stand dry; no snow lies if it isn't given.</summary>
     public static void Set(Node? place, bool winter, float roof = float.MaxValue) =>
         Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
 
-    /// The same for a picture of the country: snow lies on all but the sea, which is grey.
+    /// <summary>The same for a picture of the country: snow lies on all but the sea, which is grey.</summary>
     public static void SetPainted(Node? picture, bool winter) =>
         Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, Cold));
 
@@ -41,7 +41,7 @@ static class Frost
                 else if (!summers.TryGetValue(mesh, out _)) Cover(mesh, snowed(mesh, one.Node.ToWorld));
     }
 
-    /// Snow on one thing, while others of its kind stand dry: it gets a mesh of its own.
+    /// <summary>Snow on one thing, while others of its kind stand dry: it gets a mesh of its own.</summary>
     public static void Lay(Node thing)
     {
         if (thing.Get<MeshRenderer>() is not { Mesh: { } dry } view) return;
@@ -88,7 +88,7 @@ static class Frost
         return colours;
     }
 
-    /// A face's colour under snow; it keeps its glow.
+    /// <summary>A face's colour under snow; it keeps its glow.</summary>
     public static Color On(Vector3 facing, Color colour)
     {
         float lies = Math.Clamp((facing.Y - LiesFrom) / (LiesFull - LiesFrom), 0, 1);

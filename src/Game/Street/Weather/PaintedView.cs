@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// A layer of the view painted behind an upper storey's small windows: it goes with the hour, as the real street does.
+/// <summary>A layer of the view painted behind an upper storey's small windows: it goes with the hour, as the real street does.</summary>
 [Order(Late = -150)]
 public sealed class PaintedView : Component
 {
     public enum Kind { Sky, Horizon, Land }
 
-    /// What the light outside makes of white paint.
+    // What the light outside makes of white paint.
     static readonly (float Hour, Color Paint)[] land =
     [
         (15.5f, Color.White), (17, Color.Hex("#FFE3C2")), (18, Color.Hex("#F7BFA0")),
@@ -15,7 +15,7 @@ public sealed class PaintedView : Component
 
     public Kind Shows;
 
-    /// In winter there is snow in it.
+    /// <summary>In winter there is snow in it.</summary>
     public bool Snows;
 
     [Fresh] readonly List<Renderer> pieces = [];

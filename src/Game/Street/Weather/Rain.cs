@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Rainy days, which are snowy ones in winter: fewer people come, with umbrellas, and they like it warm.
+/// <summary>Rainy days, which are snowy ones in winter: fewer people come, with umbrellas, and they like it warm.</summary>
 public sealed class Rain(MarketDirector shop) : Feature(shop)
 {
     const float StaysHome = 0.15f;                                        // of those who would come
@@ -13,14 +13,14 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     RainFx? drops;                                                        // both kept from one such day to the next
     Snowfall? flakes;
 
-    /// Rain or snow.
+    /// <summary>Rain or snow.</summary>
     public bool Falls => People.Alive && People.Wet.On;
     public bool Snows => Falls && Winter;
     public override float Appeal => Falls ? 1 - StaysHome : 1;
 
     bool Winter => Shop.Seasons.Shown == TimeOfYear.Winter;
 
-    /// The title already shows the weather of the day that waits.
+    /// <summary>The title already shows the weather of the day that waits.</summary>
     public override void Start() => Let(RainCalendar.Rainy(State.Day));
 
     public override void Morning()
@@ -33,7 +33,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         untold = true;
     }
 
-    /// The diary's page waits until the street can be seen: it gets a photograph.
+    /// <summary>The diary's page waits until the street can be seen: it gets a photograph.</summary>
     public override void Step()
     {
         if (!untold || Shop.Routines.ShutterDown) return;
@@ -51,7 +51,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         slip.Tomorrow.Add((Catalog.Icon(Icon(tomorrow)), Forecast(tomorrow)));
     }
 
-    /// The weather of a day as a picture and in words. Today's is what one sees.
+    /// <summary>The weather of a day as a picture and in words. Today's is what one sees.</summary>
     public string Icon(int day)
     {
         if (!Wet(day)) return "sun";
@@ -82,7 +82,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         if (snows != Snows) yield return $"it {(snows ? "snows" : "doesn't snow")} on a day of {Icon(State.Day)}";
     }
 
-    /// It begins or ends, or the season turns while it falls.
+    /// <summary>It begins or ends, or the season turns while it falls.</summary>
     public void Turn()
     {
         bool snow = Snows;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Rain before the shop: streaks, drops on the window, puddles, wet ground and its sound.
+/// <summary>Rain before the shop: streaks, drops on the window, puddles, wet ground and its sound.</summary>
 public sealed class RainFx : Component
 {
     const int Streaks = 320;
@@ -53,7 +53,7 @@ public sealed class RainFx : Component
         return rain;
     }
 
-    /// Not on its way out.
+    /// <summary>Not on its way out.</summary>
     public bool Falling { get; private set; }
 
     public void Again()
@@ -90,7 +90,7 @@ public sealed class RainFx : Component
         }, Node).Real();
     }
 
-    /// The street is repeated as the shop grows, so its strips are looked up each time.
+    // The street is repeated as the shop grows, so its strips are looked up each time.
     void Wet(Color? tint)
     {
         if (World.Find(Names.Street) is not { } street) return;
@@ -99,8 +99,8 @@ public sealed class RainFx : Component
         ground.Clear();
     }
 
-    /// All streaks are one still mesh that falls as a whole. It holds them twice, one fall apart: when the lower ones
-    /// have sunk into the ground, the upper ones are where those began.
+    // All streaks are one still mesh that falls as a whole. It holds them twice, one fall apart: when the lower ones
+    // have sunk into the ground, the upper ones are where those began.
     void BuildStreaks(Camera? view)
     {
         var sprite = new Sprite(Painted(), new(0, 0, 4, 32), new(0.5f), 32);
@@ -119,7 +119,7 @@ public sealed class RainFx : Component
         batch.Apply();
     }
 
-    /// Soft at both ends, thinner at the sides.
+    // Soft at both ends, thinner at the sides.
     static Texture Painted()
     {
         var pixels = new Color32[4 * 32];

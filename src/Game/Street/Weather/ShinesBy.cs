@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Light painted on surfaces: drawn only while its source shines, because a dark layer costs as much as a bright one.
+/// <summary>Light painted on surfaces: drawn only while its source shines, because a dark layer costs as much as a bright one.</summary>
 public sealed class ShinesBy : Component
 {
     public enum Kind { Lamps, Sun, Town }
@@ -8,7 +8,7 @@ public sealed class ShinesBy : Component
     const float Dark = 0.01f;
 
     public Kind Source;
-    /// Shines only once its source is stronger than this.
+    /// <summary>Shines only once its source is stronger than this.</summary>
     public float From = Dark;
 
     [Fresh] readonly List<Renderer> layers = [];

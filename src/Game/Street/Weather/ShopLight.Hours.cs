@@ -2,10 +2,10 @@ using static Engine.Color;
 
 namespace Pennyway;
 
-/// The hours of the shop's day, and what rain, dusk and lamps make of them.
+/// <summary>The hours of the shop's day, and what rain, dusk and lamps make of them.</summary>
 partial class ShopLight
 {
-    /// The light of one hour.
+    /// <summary>The light of one hour.</summary>
     public record struct Key(float Hour, Color Sun, float SunIntensity, float Elevation, Color SkyTop, Color SkyHorizon,
         Color AmbientSky, Color AmbientEquator, Color AmbientGround, float Shafts, float Lamps);
 
@@ -25,8 +25,8 @@ partial class ShopLight
         (16.5f, Hex("#FFE8CC")), (19, Hex("#C6B4CE")), (20.75f, Hex("#8C8EBE")),
     ];
 
-    /// Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey. From dusk on the air is blue
-    /// and only the lamps are gold, so that every colour stays itself. They are seen before the street is dark.
+    // Mornings are fresh and golden with cool shade, noon is clear, late afternoon is honey. From dusk on the air is blue
+    // and only the lamps are gold, so that every colour stays itself. They are seen before the street is dark.
     static readonly (float Hour, Vector3 Sun, Vector3 Air, Vector3 Street, float Lamps)[] tones =
     [
         (7, new(1.60f, 1.50f, 1.28f), new(1.10f, 1.10f, 1.25f), Vector3.One, 1),
@@ -42,34 +42,34 @@ partial class ShopLight
         (20.75f, new(1.12f, 1.20f, 1.20f), new(1.04f, 1.31f, 1.56f), new(0.56f, 0.59f, 0.83f), 1),
     ];
 
-    /// On a rainy day it is gold inside: under the lamps, and brighter before they are lit.
+    // On a rainy day it is gold inside: under the lamps, and brighter before they are lit.
     static readonly Vector3 Snug = new(1.02f, 0.96f, 0.93f);
     static readonly Vector3 Unlit = new(1.38f, 1.33f, 1.28f);
 
-    /// The evening's routines. The street turns the bluer for it.
+    // The evening's routines. The street turns the bluer for it.
     static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f);
     static readonly Vector3 GoldenAir = new(0.99f, 0.9f, 0.83f);
 
-    /// Under lit lamps the evening's floor and ceiling are honey, not grey.
+    // Under lit lamps the evening's floor and ceiling are honey, not grey.
     static readonly Vector3 Honey = new(1.2f, 1.03f, 0.76f);
 
-    /// Signs at the wall, by lamplight and in a dark shop.
+    // Signs at the wall, by lamplight and in a dark shop.
     static readonly Color LampPaint = Hex("#E8D2B4");
     static readonly Color DuskPaint = Hex("#9A9AC0");
 
-    /// A room without lamps is blue, not brown.
+    // A room without lamps is blue, not brown.
     static readonly Vector3 Twilight = new(0.56f, 0.84f, 1.42f);
 
-    /// What rain makes of the street. An evening is blue by itself.
+    // What rain makes of the street. An evening is blue by itself.
     static readonly Color WetNoon = new(0.52f, 0.61f, 0.82f);
     static readonly Color WetEvening = new(0.84f, 0.72f, 0.62f);
 
-    /// The sky on a day of snow.
+    // The sky on a day of snow.
     static readonly Color SnowHigh = Hex("#BCCBDB");
     static readonly Color SnowLow = Hex("#EEF1F3");
 
-    /// The town from an open window: gold before sunset, then a last red over the hills while the roofs turn violet and the
-    /// windows light up. `High` is meant for overhead; a window shows less than half of it. `Land`: factors on all that stands there.
+    // The town from an open window: gold before sunset, then a last red over the hills while the roofs turn violet and the
+    // windows light up. `High` is meant for overhead; a window shows less than half of it. `Land`: factors on all that stands there.
     static readonly (float Hour, float Share, Color Low, Color High, Vector3 Land)[] vistas =
     [
         (7, 0.5f, Hex("#FFD9B0"), Hex("#A9C4EE"), new(1.1f, 1, 0.9f)),
@@ -89,7 +89,7 @@ partial class ShopLight
         return (share, Color.Lerp(from.Low, to.Low, way), Color.Lerp(from.High, to.High, way), Vector3.Lerp(from.Land, to.Land, way));
     }
 
-    /// Between which two rows of a table an hour lies, and how far.
+    /// <summary>Between which two rows of a table an hour lies, and how far.</summary>
     internal static (T From, T To, float Way) RowsAt<T>(T[] rows, Func<T, float> hour, float at)
     {
         int next = 1;
@@ -97,7 +97,7 @@ partial class ShopLight
         return (rows[next - 1], rows[next], Between(at, hour(rows[next - 1]), hour(rows[next])));
     }
 
-    /// The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
+    // The shop's lamps, and dusk in the room without them, leave the street's own light as it is.
     void Tone(float at, in Key room)
     {
         var (from, to, way) = RowsAt(tones, static tone => tone.Hour, at);
@@ -139,7 +139,7 @@ partial class ShopLight
         return key;
     }
 
-    /// How far the shop's own lamps take over at this hour, 0 to 1.
+    // How far the shop's own lamps take over at this hour, 0 to 1.
     static float Evening(in Key key) => Math.Clamp(key.Lamps * 1.25f, 0, 1);
 
     static float Strength(in Key key) => Brightness(key.Sun) * key.SunIntensity + Brightness(key.AmbientEquator);
@@ -202,7 +202,7 @@ partial class ShopLight
         if (indoors > 0) Indoors(ref key, indoors, 0.5f);
     }
 
-    /// The shop's own light takes over.
+    // The shop's own light takes over.
     static void Indoors(ref Key key, float by, float colour)
     {
         key.SunIntensity += (MathF.Max(key.SunIntensity, LampKey) - key.SunIntensity) * Math.Clamp(by, 0, 1);

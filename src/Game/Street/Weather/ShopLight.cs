@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Lights the shop and its street by the hour: sun, ambient light, fog, sky, and how far the lamps are on.
+/// <summary>Lights the shop and its street by the hour: sun, ambient light, fog, sky, and how far the lamps are on.</summary>
 [Order(Late = -200)]
 public sealed partial class ShopLight : Component
 {
@@ -35,7 +35,7 @@ public sealed partial class ShopLight : Component
     static readonly Color IndoorEquator = Color.Hex("#BDA894");
     static readonly Color IndoorGround = Color.Hex("#76675C");
 
-    /// Pushed away while an upper storey is looked at.
+    /// <summary>Pushed away while an upper storey is looked at.</summary>
     public float FogStart { get; set; } = GroundFogStart;
     public float FogEnd { get; set; } = GroundFogEnd;
 
@@ -51,7 +51,7 @@ public sealed partial class ShopLight : Component
 
     public float Hour { get; private set; } = 10;
 
-    /// A photograph is taken as if it were this hour. The light changes behind the flash, all at once.
+    /// <summary>A photograph is taken as if it were this hour. The light changes behind the flash, all at once.</summary>
     public float? Posed
     {
         get;
@@ -62,30 +62,31 @@ public sealed partial class ShopLight : Component
         }
     }
 
-    /// 1 while it rains. Who is photographed at another hour has fair weather, and no dark shop's light on the face.
+    /// <summary>1 while it rains. Who is photographed at another hour has fair weather, and no dark shop's light on the face.</summary>
     public float Overcast { get => Posed == null ? field : 0; set; }
-    /// 1 while it snows: by day the sky is white.
+    /// <summary>1 while it snows: by day the sky is white.</summary>
     public float Snow { get; set; }
-    /// Dusk in the room while its lamps are off.
+    /// <summary>Dusk in the room while its lamps are off.</summary>
     public float Dim { get => Posed == null ? field : 0; set; }
-    /// 1 while the shutter is down: no sun falls on the floor.
+    /// <summary>1 while the shutter is down: no sun falls on the floor.</summary>
     public float Shut { get; set; }
-    /// -1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.
+    /// <summary>-1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.</summary>
     public int Switch { get; set; }
-    /// How golden the lamps are for the evening's routines.
+    /// <summary>How golden the lamps are for the evening's routines.</summary>
     public float Golden { get; set; }
-    /// How much of a small lamp's light is seen in the shop, however bright it is there; 0: as the hour has it.
+    /// <summary>How much of a small lamp's light is seen in the shop, however bright it is there; 0: as the hour has it.</summary>
     public float Lantern { get; set; }
-    /// Somebody stands at an open window upstairs: no lit room beside it, the whole picture is the town's.
+    /// <summary>Somebody stands at an open window upstairs: no lit room beside it, the whole picture is the town's.</summary>
     public bool AtWindow { get; set; }
-    /// How far the camera looks into the cellar.
+    /// <summary>How far the camera looks into the cellar.</summary>
     public float Cellar { get; set; }
 
-    /// The lamps come on in a dark shop: for a moment it is brighter and more golden than it will be.
+    /// <summary>The lamps come on in a dark shop: for a moment it is brighter and more golden than it will be.</summary>
     public void Burst() => burst = 1;
 
-    /// What is drawn next is the town as from an open window, in its own air and maybe at another hour; until `ShowShop`, in the same
-    /// frame.
+    /// <summary>What is drawn next is the town as from an open window,
+    /// in its own air and maybe at another hour; until `ShowShop`, in the same
+    /// frame.</summary>
     public void ShowTown((float From, float To) fog, float? at)
     {
         own = (FogStart, FogEnd, outside);
@@ -124,7 +125,7 @@ public sealed partial class ShopLight : Component
         finally { (lit, Overcast, Dim, Cellar, Switch) = before; }
     }
 
-    /// How bright the shop's lamps are when the hour asks for `lamps`.
+    /// <summary>How bright the shop's lamps are when the hour asks for `lamps`.</summary>
     public float ShopNightOf(float lamps) => Switch switch
     {
         < 0 => lamps * 0.12f,
@@ -201,7 +202,7 @@ public sealed partial class ShopLight : Component
         if (decor.Alive) decor.Paint(at, key.SkyTop, key.SkyHorizon, key.Sun, key.Lamps, Overcast);
     }
 
-    /// The sun wanders from left to right and always shines down and away from who looks into the shop.
+    // The sun wanders from left to right and always shines down and away from who looks into the shop.
     void Shine(in Key key, float hour)
     {
         if (!Sun.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cloud and the disc, worked out pixel by pixel once and shared by every sky.
+/// <summary>The cloud and the disc, worked out pixel by pixel once and shared by every sky.</summary>
 partial class SkyDecor
 {
     static Sprite? cloudSprite, discSprite, haloSprite;
@@ -20,7 +20,7 @@ partial class SkyDecor
         return new(new Texture(width, height, pixels) { Name = name }, new(0, 0, width, height), new(0.5f), perMetre) { Name = name };
     }
 
-    /// Whiter towards the top, flat at the foot.
+    // Whiter towards the top, flat at the foot.
     static Color32 CloudPixel(int column, int row)
     {
         float x = column / 256f, y = row / 128f, body = 0;
@@ -42,6 +42,6 @@ partial class SkyDecor
         return new(255, 255, 255, (byte)(near * near * 255));
     }
 
-    /// 0 in the middle, 1 at the edge.
+    // 0 in the middle, 1 at the edge.
     static float Away(int column, int row) => 2 * new Vector2((column + 0.5f) / 64 - 0.5f, (row + 0.5f) / 64 - 0.5f).Length();
 }

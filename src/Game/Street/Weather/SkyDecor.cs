@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Clouds, the sun's disc and the stars; they take their colours from the hour.
+/// <summary>Clouds, the sun's disc and the stars; they take their colours from the hour.</summary>
 public sealed partial class SkyDecor : Component
 {
     const int StarCount = 60;
@@ -32,10 +32,10 @@ public sealed partial class SkyDecor : Component
     [Fresh] SpriteBatch? stars;
     [Fresh] bool built;
 
-    /// Upper storeys look over the roofs: clouds hang lower there, and the evening sun sinks into the sea.
+    /// <summary>Upper storeys look over the roofs: clouds hang lower there, and the evening sun sinks into the sea.</summary>
     public static bool FromAbove { get; set; }
 
-    /// The same place in the picture, but behind the whole town.
+    /// <summary>The same place in the picture, but behind the whole town.</summary>
     public static Vector3 Far(Vector3 point) => Eye + (point - Eye) * Push;
 
     public static SkyDecor Create(Node parent)
@@ -92,7 +92,7 @@ public sealed partial class SkyDecor : Component
         if (low != FromAbove) HangClouds();
     }
 
-    /// Between the hills and the window's head, so that they are seen whole.
+    // Between the hills and the window's head, so that they are seen whole.
     void HangClouds()
     {
         low = FromAbove;

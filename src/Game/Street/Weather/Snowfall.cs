@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Thick snow before whatever window the player looks out of: small flakes far away, large ones before the panes.
-/// They hang in one still batch that drifts and sinks as a whole.
+/// <summary>Thick snow before whatever window the player looks out of: small flakes far away, large ones before the panes.
+/// They hang in one still batch that drifts and sinks as a whole.</summary>
 public sealed class Snowfall : Component
 {
     const int Flakes = 170;                                               // in a tile
@@ -53,7 +53,8 @@ public sealed class Snowfall : Component
         flakes.Scale = Vector3.One with { Z = deep };
     }
 
-    /// What falls does so before each storey, and keeps off whoever leans out of a window. Metres up, and away from the wall.
+    /// <summary>What falls does so before each storey, and keeps off whoever leans out of a window.
+    /// Metres up, and away from the wall.</summary>
     internal static (float Up, float Off) BeforeWindow(Camera eye)
     {
         const float leansOut = -1, keepsOff = 1.9f;

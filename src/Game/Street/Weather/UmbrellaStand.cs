@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// By the shop's door on rainy days: who comes in leaves the umbrella here.
+/// <summary>By the shop's door on rainy days: who comes in leaves the umbrella here.</summary>
 public sealed class UmbrellaStand : Component
 {
     const int Places = 8;
@@ -54,7 +54,7 @@ public sealed class UmbrellaStand : Component
         geo.Extrude(dropShape, 0.142f, 0.153f, paint);
     }
 
-    /// One stands upright in the middle, the others lean outwards round it.
+    // One stands upright in the middle, the others lean outwards round it.
     static Node Stick(MarketCatalog catalog, Node stand, int place)
     {
         var umbrella = Umbrellas.FoldedUp(catalog, stand);
@@ -68,7 +68,7 @@ public sealed class UmbrellaStand : Component
         return umbrella;
     }
 
-    /// Its place, or -1 when the stand is hidden or full.
+    /// <summary>Its place, or -1 when the stand is hidden or full.</summary>
     public int Put(Shopper? shopper, int colour)
     {
         if (!shopper.Alive || !Shown) return -1;
@@ -102,7 +102,7 @@ public sealed class UmbrellaStand : Component
         else FloorBlocks.Remove(this);
     }
 
-    /// Umbrellas whose owners are gone.
+    // Umbrellas whose owners are gone.
     void LetGoOfStrangers()
     {
         for (var i = 0; i < Places; i++)

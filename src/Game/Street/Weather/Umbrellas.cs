@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Umbrellas in seven colours, open over a head or folded in the stand.
+/// <summary>Umbrellas in seven colours, open over a head or folded in the stand.</summary>
 public static class Umbrellas
 {
     const int Panels = 8;
@@ -27,11 +27,11 @@ public static class Umbrellas
     public static int Wrap(int colour) => (colour % Count + Count) % Count;
     public static Color Canopy(int colour) => canopies[Wrap(colour)];
 
-    /// Full size on the smaller bodies, and what a closing one shrinks to.
+    /// <summary>Full size on the smaller bodies, and what a closing one shrinks to.</summary>
     public static Vector3 OnBody => new(1 / People.BodyScale);
     public static Vector3 Folded => new(0.175f, 1.3f, 0.175f);
 
-    /// A new open umbrella; the body holds it at its origin.
+    /// <summary>A new open umbrella; the body holds it at its origin.</summary>
     public static Node Open(MarketCatalog catalog, Node body, int colour)
     {
         var canopy = Canopy(colour);
@@ -40,7 +40,8 @@ public static class Umbrellas
         return umbrella;
     }
 
-    /// In the right hand for this frame, or in the left one. Hand and stick make room for the head, however that is held.
+    /// <summary>In the right hand for this frame, or in the left one.
+    /// Hand and stick make room for the head, however that is held.</summary>
     public static void Hold(Node umbrella, Walker who, bool left = false)
     {
         var side = left ? -1 : 1;
@@ -53,7 +54,7 @@ public static class Umbrellas
         umbrella.Rotation = Maths.Between(along, Vector3.Normalize(along + aside * outward)) * leans;
     }
 
-    /// Metres further out that a stick would have to go up `along` from this hand, to pass beside hat and hair.
+    // Metres further out that a stick would have to go up `along` from this hand, to pass beside hat and hair.
     static float InHead(Walker who, Vector3 hand, Vector3 along, Vector3 outward)
     {
         if (who.Bearing.Skull is not { Middle: { } middle } head) return 0;
@@ -96,7 +97,7 @@ public static class Umbrellas
 
     static readonly float[] Sides = [1, -1];
 
-    /// Foot at the origin, handle up. The canopy comes first, so that it can be tinted apart.
+    /// <summary>Foot at the origin, handle up. The canopy comes first, so that it can be tinted apart.</summary>
     public static Node FoldedUp(MarketCatalog catalog, Node parent) => Geo.Shared("UmbrellaFolded", parent, geo =>
     {
         Surface canopy = new(catalog.Toon), rest = new(catalog.Paint(Color.White));

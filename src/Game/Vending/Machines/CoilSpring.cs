@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The spiral behind a lane's goods. It follows the last unit like a spring, knocks against it and comes to rest there. Metres and seconds.
+/// <summary>The spiral behind a lane's goods.
+/// It follows the last unit like a spring, knocks against it and comes to rest there. Metres and seconds.</summary>
 struct CoilSpring
 {
     const float Shortest = 0.001f;
@@ -17,7 +18,7 @@ struct CoilSpring
 
     public void Set(float length) => (Length, speed) = (Math.Max(length, Shortest), 0);
 
-    /// Moves on towards the free room; false once it rests.
+    /// <summary>Moves on towards the free room; false once it rests.</summary>
     public bool Step(float room, float seconds)
     {
         room = Math.Max(room, Shortest);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Where goods wait in a machine's lane: lying one on another in a column, or one behind the other along a coil.
-/// The first place sells first.
+/// <summary>Where goods wait in a machine's lane: lying one on another in a column, or one behind the other along a coil.
+/// The first place sells first.</summary>
 static class LanePlan
 {
     const float ColumnWidth = 0.96f;                                      // shares of the room that a unit may fill
@@ -13,7 +13,7 @@ static class LanePlan
     const float FrontGap = 0.006f;                                        // metres
     const float TrayGap = 0.003f;                                         // metres
 
-    /// The scale at which a unit fits the lane's free room.
+    /// <summary>The scale at which a unit fits the lane's free room.</summary>
     public static float FitOf(ProductDefinition product, VendLane lane, Vector3 room)
     {
         var size = Shape(product, lane).Size;
@@ -24,7 +24,7 @@ static class LanePlan
         return Math.Clamp(Math.Min(wide / size.X, Math.Min(high / size.Y, deep / size.Z)), 0.05f, MaxFit);
     }
 
-    /// Lists the places from the front and answers the scale.
+    /// <summary>Lists the places from the front and answers the scale.</summary>
     public static float Lay(ProductDefinition product, VendLane lane, Vector3 room, List<Vector3> slots, List<Quaternion> turns)
     {
         var (turn, size, center) = Shape(product, lane);
@@ -43,7 +43,7 @@ static class LanePlan
         return fit;
     }
 
-    /// What lies in a column lies on its side.
+    // What lies in a column lies on its side.
     static (Quaternion Turn, Vector3 Size, Vector3 Center) Shape(ProductDefinition product, VendLane lane)
     {
         var turn = UnitParts.Turn(y: product.Yaw);

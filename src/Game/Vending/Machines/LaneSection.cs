@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A compartment that is a vending machine's lane. Its first unit is the next to be sold. A column is filled on top and drops;
-/// along a coil goods are pushed in at the front, and move up when one is sold.
+/// <summary>A compartment that is a vending machine's lane. Its first unit is the next to be sold. A column is filled on top and drops;
+/// along a coil goods are pushed in at the front, and move up when one is sold.</summary>
 public sealed class LaneSection(VendLane lane) : Section
 {
     const float GiveBack = 0.22f;                                         // seconds
@@ -20,10 +20,10 @@ public sealed class LaneSection(VendLane lane) : Section
 
     protected override void PlanSlots(ProductDefinition product) => fit = LanePlan.Lay(product, lane, inner, slots, turns);
 
-    /// Nothing hops, slides or drops.
+    /// <summary>Nothing hops, slides or drops.</summary>
     public bool AtRest => Incoming == 0 && items.TrueForAll(static unit => !unit.Tweening());
 
-    /// Free depth between the last unit's back and the lane's.
+    /// <summary>Free depth between the last unit's back and the lane's.</summary>
     public float RoomBehind
     {
         get
@@ -34,13 +34,13 @@ public sealed class LaneSection(VendLane lane) : Section
         }
     }
 
-    /// Shows the units, or only the first ones of them.
+    /// <summary>Shows the units, or only the first ones of them.</summary>
     public void DrawGoods(bool on, int first = int.MaxValue)
     {
         for (var i = 0; i < items.Count; i++) Draw(items[i], on && i < first);
     }
 
-    /// The next unit leaves for its buyer, and the others close up.
+    /// <summary>The next unit leaves for its buyer, and the others close up.</summary>
     public Node? TakeFront(float seconds, Ease ease)
     {
         var unit = TakeOut(0, seconds, ease);
@@ -48,7 +48,7 @@ public sealed class LaneSection(VendLane lane) : Section
         return unit;
     }
 
-    /// The buyer has it: from now on it is missing in the shop's record too.
+    /// <summary>The buyer has it: from now on it is missing in the shop's record too.</summary>
     public void HandOver()
     {
         if (leaving == 0) return;
@@ -56,7 +56,7 @@ public sealed class LaneSection(VendLane lane) : Section
         TellChanged();
     }
 
-    /// Nobody got it: it is in the lane again.
+    /// <summary>Nobody got it: it is in the lane again.</summary>
     public void Return()
     {
         Back += leaving;
@@ -65,7 +65,7 @@ public sealed class LaneSection(VendLane lane) : Section
 
     public override Node? Take() => TakeOut(0, MoveUp, Ease.InOutQuad);
 
-    /// The last that went in.
+    /// <summary>The last that went in.</summary>
     public override Node? TakeBack() => TakeOut(FillsFront ? 0 : items.Count - 1, GiveBack, Ease.InOutQuad);
 
     Node? TakeOut(int index, float seconds, Ease ease)
@@ -90,7 +90,7 @@ public sealed class LaneSection(VendLane lane) : Section
         if (FillsFront) CloseUp(seconds, Ease.InOutQuad);
     }
 
-    /// Every unit goes to its place; those on a coil make room for what comes in before them.
+    // Every unit goes to its place; those on a coil make room for what comes in before them.
     void CloseUp(float seconds, Ease ease)
     {
         for (var i = 0; i < items.Count; i++)
@@ -103,7 +103,7 @@ public sealed class LaneSection(VendLane lane) : Section
         }
     }
 
-    /// What waits above a column fills its top.
+    /// <summary>What waits above a column fills its top.</summary>
     protected override bool StepForward()
     {
         var before = Back;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The box itself, with a real hole behind the flap.
+/// <summary>The box itself, with a real hole behind the flap.</summary>
 partial class MachineBody
 {
     static readonly Color[] selectors = [Color.Hex("F0806C"), Color.Hex("FFD65C"), Color.Hex("6DD19C")];
@@ -21,7 +21,7 @@ partial class MachineBody
         g.Color(roof).Box(new(0, height + 0.012f, -depth / 2 - 0.006f), new(width + 0.024f, 0.05f, depth + 0.024f), 0.024f);
     }
 
-    /// The block under the window: its face is built around the hole that goods fall into.
+    // The block under the window: its face is built around the hole that goods fall into.
     void Base(Geo g, float front, float bevel)
     {
         const float Low = 0.06f;                                          // metres
@@ -52,7 +52,7 @@ partial class MachineBody
             g.Poly(facing, [new(at, foot, back), new(at, lintel, back), new(at, lintel, front), new(at, foot, front)]);
     }
 
-    /// Behind the glass: pale and lit from above, so that the goods stand out.
+    // Behind the glass: pale and lit from above, so that the goods stand out.
     void Inside(Geo g)
     {
         var (low, high) = (trim.Towards(UnitParts.Violet, 0.06f), trim.Towards(UnitParts.Violet, 0.3f));
@@ -77,7 +77,7 @@ partial class MachineBody
             g.Poly(facing, [new(x, bottom, -0.045f), new(x, top, -0.045f), new(x, top, -depth), new(x, bottom, -depth)]);
     }
 
-    /// Display, keys, coin slot and coin return.
+    // Display, keys, coin slot and coin return.
     void Controls(Geo g)
     {
         float display = top - Display, front = -depth;
@@ -105,7 +105,7 @@ partial class MachineBody
         Patch(g, Column, slot - 0.128f, front - 0.0278f, 0.058f, 0.034f);
     }
 
-    /// A coloured button for each drink.
+    // A coloured button for each drink.
     void Selectors(Geo g, float display, float front)
     {
         for (var i = 0; i < selectors.Length; i++)
@@ -115,7 +115,7 @@ partial class MachineBody
         }
     }
 
-    /// Digits in three columns; beside the last row's middle one a red and a green key.
+    // Digits in three columns; beside the last row's middle one a red and a green key.
     void Keys(Geo g, float display, float front)
     {
         for (var key = 0; key < 12; key++)
@@ -139,7 +139,7 @@ partial class MachineBody
         }
     }
 
-    /// What comes out stays in sight before the flap.
+    // What comes out stays in sight before the flap.
     void Tray(Geo g)
     {
         const float Out = 0.15f;                                          // metres
@@ -150,7 +150,7 @@ partial class MachineBody
         foreach (var side in Geo.Sides) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - Out / 2), new(0.012f, Rim, Out));
     }
 
-    /// Hangs by its upper edge.
+    // Hangs by its upper edge.
     Node HangFlap()
     {
         var flap = new Node("Flap", body) { LocalPosition = new(Middle, HatchY + 0.073f, -0.004f - depth) };

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The door over the window: a framed pane, or the poster of the large drinks machine with one can or bottle of each lane over it.
+/// <summary>The door over the window:
+/// a framed pane, or the poster of the large drinks machine with one can or bottle of each lane over it.</summary>
 partial class MachineBody
 {
     const float SamplesHigh = 0.2f;                                       // metres
@@ -34,7 +35,7 @@ partial class MachineBody
         return door;
     }
 
-    /// A splash and bubbles behind a giant can, then the buttons, then the lit row of samples.
+    // A splash and bubbles behind a giant can, then the buttons, then the lit row of samples.
     void Poster(Geo g, Node door)
     {
         float x = Leaf / 2, shelf = DoorHigh - 0.035f - SamplesHigh;
@@ -87,7 +88,7 @@ partial class MachineBody
         }
     }
 
-    /// Sunbeams from the middle to the edge of a rectangle.
+    // Sunbeams from the middle to the edge of a rectangle.
     void Rays(Geo g, Vector3 from, float wide, float high)
     {
         const int Count = 12;
@@ -107,11 +108,11 @@ partial class MachineBody
         }
     }
 
-    /// The middle of the can on the poster, a little before it; and how large a product is there.
+    /// <summary>The middle of the can on the poster, a little before it; and how large a product is there.</summary>
     public Vector3 Painted => hero is { } can ? new(Middle, can.LocalPosition.Y, -0.12f - depth) : default;
     public float PaintedSize(ProductDefinition product) => HeroHigh / Math.Max(product.Size.Y, 0.01f);
 
-    /// It has left the poster, and another one takes its place.
+    /// <summary>It has left the poster, and another one takes its place.</summary>
     public void TakePainted() => (hero!.Active, hole!.Active) = (false, true);
 
     public void PaintAnew()
@@ -122,7 +123,7 @@ partial class MachineBody
         Juice.PopIn(hero);
     }
 
-    /// What a lane sells stands in the sample row; the first lane's is also the one on the poster.
+    /// <summary>What a lane sells stands in the sample row; the first lane's is also the one on the poster.</summary>
     public void Sample(int lane, ProductDefinition? product)
     {
         if (lane >= samples.Count) return;
@@ -141,7 +142,7 @@ partial class MachineBody
         unit.LocalPosition = flat < 1 ? new(0, -product.Size.Y * size / 2, 0) : default;
     }
 
-    /// A note is taped to the door while there is nothing to buy.
+    /// <summary>A note is taped to the door while there is nothing to buy.</summary>
     public void ShowSoldOut(bool on)
     {
         (Smile.Active, Frown.Active) = (!on, on);

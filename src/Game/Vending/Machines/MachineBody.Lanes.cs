@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What goods wait in: columns side by side, or trays with a coil for each lane.
+/// <summary>What goods wait in: columns side by side, or trays with a coil for each lane.</summary>
 partial class MachineBody
 {
     const float Wire = 0.0068f;                                           // flat, as wide as it looks from the front
@@ -35,7 +35,7 @@ partial class MachineBody
         }
     }
 
-    /// The trays slide out when somebody fills them.
+    // The trays slide out when somebody fills them.
     void BuildTrays()
     {
         float front = 0.075f - depth, room = depth - 0.125f;
@@ -77,7 +77,7 @@ partial class MachineBody
         g.KeepFront();
     });
 
-    /// A little cream label beside the socket of its lamps; up close the price hangs before it.
+    // A little cream label beside the socket of its lamps; up close the price hangs before it.
     static void Tag(Geo g, float x, float y, float z, float pitch)
     {
         g.Color(Cream);
@@ -86,8 +86,8 @@ partial class MachineBody
         Oval(g, new(x + 0.34f * pitch, y, z), LampRadius, LampRadius, 8);
     }
 
-    /// Flat wire looks round from the front, at a third of the triangles. Without a length it is the one turn that lies before the goods,
-    /// else a spring from its node, at the lane's back, towards the front.
+    // Flat wire looks round from the front, at a third of the triangles. Without a length it is the one turn that lies before the goods,
+    // else a spring from its node, at the lane's back, towards the front.
     Node Coil(Node tray, Vector3 at, float radius, float length, int turns)
     {
         var coil = Geo.Shared($"VendCoil_{turns}_{length:0.000}_{radius:0.000}", tray, g =>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// How a vending machine looks: a painted cabinet with a window, a control column and a hatch, and what moves on it.
+/// <summary>How a vending machine looks: a painted cabinet with a window, a control column and a hatch, and what moves on it.</summary>
 sealed partial class MachineBody : MachineShape
 {
     const float HatchHigh = 0.15f;                                        // metres
@@ -22,21 +22,21 @@ sealed partial class MachineBody : MachineShape
     Node Frown { get; }
     WorldText Header { get; }
 
-    /// In sight while it is drawn part by part.
+    /// <summary>In sight while it is drawn part by part.</summary>
     public bool Seen => cabinet.Seen;
 
-    /// How far the crown rises over the cabinet.
+    /// <summary>How far the crown rises over the cabinet.</summary>
     public float Crown { get; }
 
-    /// Where coins go in, where a bought unit comes to lie, and before the name: places on the machine.
+    /// <summary>Where coins go in, where a bought unit comes to lie, and before the name: places on the machine.</summary>
     public Vector3 CoinSlot { get; private set; }
     public Vector3 Bin => new(Middle, TrayFloor + 0.006f, -0.075f - depth);
     public Vector3 NamePlate => new(0, (height + top) / 2, -0.02f - depth);
 
-    /// The nearest place across the window where something so wide is whole to be seen.
+    /// <summary>The nearest place across the window where something so wide is whole to be seen.</summary>
     public float Inside(float x, float half) => Math.Clamp(x, left + half, Math.Max(left + half, right - half));
 
-    /// Where things fall to behind the glass.
+    /// <summary>Where things fall to behind the glass.</summary>
     public float WindowFoot => bottom + 0.012f;
     public float WindowTop => top;
 
@@ -73,10 +73,10 @@ sealed partial class MachineBody : MachineShape
         Frown.Active = false;
     }
 
-    /// In the language of today.
+    /// <summary>In the language of today.</summary>
     public void Reword() => crown.Write(Header);
 
-    /// A small light that is shown or not; all of one colour and size are one mesh.
+    // A small light that is shown or not; all of one colour and size are one mesh.
     Node Lamp(string name, Node parent, Vector3 at, Color colour, float radius)
     {
         var lamp = Geo.Shared($"VendLamp{name}_{Maths.Round(radius * 10000)}", parent, g =>
@@ -88,7 +88,7 @@ sealed partial class MachineBody : MachineShape
         return lamp;
     }
 
-    /// The display is glad to see somebody, and sorry when there is nothing left.
+    // The display is glad to see somebody, and sorry when there is nothing left.
     Node Face(string name, Vector3 at, int mood)
     {
         var face = Geo.Shared(name, body, g =>
@@ -109,8 +109,8 @@ sealed partial class MachineBody : MachineShape
     }
 }
 
-/// A lane's place on the machine: the node it hangs under and where, its free room, its price tag, and its lights.
-/// A coil lane also has its ring and its spring.
+/// <summary>A lane's place on the machine: the node it hangs under and where, its free room, its price tag, and its lights.
+/// A coil lane also has its ring and its spring.</summary>
 sealed record LanePlace(Node Parent, Vector3 Local, Vector3 Room, Vector3 Label, Node FullLamp, Node EmptyLamp)
 {
     public int Tray { get; init; } = -1;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What the vending machines sold, today by machine and ever.
-/// The rows of the day go with their machines when these are moved, painted, stored or sold.
+/// <summary>What the vending machines sold, today by machine and ever.
+/// The rows of the day go with their machines when these are moved, painted, stored or sold.</summary>
 sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
 {
     readonly record struct Spot(string Kind, int Floor, int Cell);
@@ -11,7 +11,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
     bool followed;
     KeptSection<VendSave>? kept;
 
-    /// Null until a machine has sold something, now or in an earlier game.
+    /// <summary>Null until a machine has sold something, now or in an earlier game.</summary>
     public VendSave? Data => kept?.Data ?? (save?.Has(VendSave.Key) == true ? Open().Data : null);
 
     KeptSection<VendSave> Open()
@@ -23,7 +23,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         return kept;
     }
 
-    /// Both records list the bought machine licences; whichever lacks one gets it back.
+    // Both records list the bought machine licences; whichever lacks one gets it back.
     void Unite(List<string> shop, List<string> machines)
     {
         foreach (var license in Licenses.Every)
@@ -49,7 +49,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         kept.Mark();
     }
 
-    /// `first` of the day: rows of an earlier start of the same day, whose takings were not resumed, go.
+    /// <summary>`first` of the day: rows of an earlier start of the same day, whose takings were not resumed, go.</summary>
     public void Record(Unit machine, int price, bool first)
     {
         Open().Data.Record(state.Day, first, machine.Kind.Id, machine.Floor, machine.Cell, price);
@@ -64,7 +64,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
 
     public int UnitsToday => Data?.UnitsOn(state.Day) ?? 0;
 
-    /// `takings`: what the day's tally says.
+    /// <summary>`takings`: what the day's tally says.</summary>
     public IEnumerable<Finding> Check(int takings)
     {
         if (Data is not { } data) yield break;
@@ -76,7 +76,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
                 yield return $"only one of two records has the licence {license.Id}";
     }
 
-    /// Each hint is shown once in a shop's life.
+    /// <summary>Each hint is shown once in a shop's life.</summary>
     public bool HintDue(string id) => kept is { Broken: true } ? false : Data?.hints.Contains(id) != true;
 
     public void HintShown(string id)
@@ -86,7 +86,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         kept!.Mark();
     }
 
-    /// After every change of the shop's layout.
+    /// <summary>After every change of the shop's layout.</summary>
     public void Follow()
     {
         if (followed && Data is { } data && data.day == state.Day && data.today.Count > 0)

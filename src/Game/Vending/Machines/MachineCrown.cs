@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The lit name over the window, and what each model wears on its roof: from afar the outline tells them apart.
+/// <summary>The lit name over the window, and what each model wears on its roof: from afar the outline tells them apart.</summary>
 sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
 {
     static readonly Color Wood = Color.Hex("8C5A3C"), Coral = Color.Hex("F0806C"), Butter = Color.Hex("FFE9A8");
@@ -34,7 +34,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         return label;
     }
 
-    /// In the language of today.
+    /// <summary>In the language of today.</summary>
     public void Write(WorldText label)
     {
         var text = Tr.Get(spec.HeaderKey);
@@ -43,7 +43,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         label.Text = text;
     }
 
-    /// Answers how far it rises over the cabinet.
+    /// <summary>Answers how far it rises over the cabinet.</summary>
     public float Build(Geo g)
     {
         return spec switch
@@ -57,7 +57,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         };
     }
 
-    /// Half an orange with five segments.
+    // Half an orange with five segments.
     static float Orange(Geo g, Vector3 at)
     {
         const float Peel = 0.3f, Pith = 0.262f;
@@ -91,7 +91,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         }
     }
 
-    /// A paper cup with a bent straw.
+    // A paper cup with a bent straw.
     static float Cup(Geo g, Vector3 at)
     {
         g.Color(Cream).Lathe(at, [0.07f, 0, 0.098f, 0.2f], 14);
@@ -102,7 +102,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         return 0.36f;
     }
 
-    /// A striped tub that runs over, and one that got away.
+    // A striped tub that runs over, and one that got away.
     static float Popcorn(Geo g, Vector3 at)
     {
         const int Stripes = 12;
@@ -134,7 +134,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         }
     }
 
-    /// The machine's own goods, as large as billboards.
+    // The machine's own goods, as large as billboards.
     float GiantPacks()
     {
         Stand("vend_chips", -0.1f, 2.1f, 7, 0.12f);
@@ -150,7 +150,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         }
     }
 
-    /// Without its coarse twin: so large it is never far away, and the small packs joined with it may keep theirs.
+    // Without its coarse twin: so large it is never far away, and the small packs joined with it may keep theirs.
     static Mesh Fine(Mesh mesh) => new(mesh.Name)
     {
         Positions = mesh.Positions,
@@ -160,7 +160,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         Triangles = mesh.Triangles,
     };
 
-    /// Short curtains over the window, as on a tea house.
+    // Short curtains over the window, as on a tea house.
     float Noren(Geo g)
     {
         float front = -depth, wide = (Window - 0.016f) / 3;
@@ -177,7 +177,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         return 0;
     }
 
-    /// A lit paper lantern on its bracket.
+    // A lit paper lantern on its bracket.
     static float Lantern(Geo g, Vector3 at)
     {
         Vector3 foot = new(0, 0.03f, 0.1f), bend = new(0, 0.345f, 0.1f), end = new(0, 0.345f, 0);
@@ -194,7 +194,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         return 0.36f;
     }
 
-    /// Striped like a stand's at a summer fair.
+    // Striped like a stand's at a summer fair.
     float Awning(Geo g)
     {
         const int Stripes = 8;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// While the player fills a machine of the open shop by hand a child looks on, and claps when it is full.
-/// Until the evening a paper heart sticks to its front.
+/// <summary>While the player fills a machine of the open shop by hand a child looks on, and claps when it is full.
+/// Until the evening a paper heart sticks to its front.</summary>
 sealed class MachineFriend(MarketDirector shop)
 {
     public const string Kind = "machine";
@@ -15,7 +15,7 @@ sealed class MachineFriend(MarketDirector shop)
     Friend? child;
     Unit? fed;
 
-    /// The machine at which the player works while the shop is open, if any.
+    /// <summary>The machine at which the player works while the shop is open, if any.</summary>
     public void Step(Unit? machine)
     {
         if (machine == fed) return;
@@ -30,7 +30,7 @@ sealed class MachineFriend(MarketDirector shop)
         child.Looks = At(vend, new(0.2f, 1.2f, -1.7f));
     }
 
-    /// Where nobody buys at the next machine, rather on the right.
+    // Where nobody buys at the next machine, rather on the right.
     int? FreeSide(VendMachine vend)
     {
         if (!Crowd.Taken(Beside(vend, 1), shop.Node, Room)) return 1;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One of a vending machine's lanes, with what hangs on it.
+/// <summary>One of a vending machine's lanes, with what hangs on it.</summary>
 sealed class MachineLane(LaneSection section, LanePlace place)
 {
     public readonly LaneSection Section = section;
@@ -16,7 +16,7 @@ sealed class MachineLane(LaneSection section, LanePlace place)
         return spring;
     }
 
-    /// The spring keeps to the last unit's back; false once it rests there.
+    /// <summary>The spring keeps to the last unit's back; false once it rests there.</summary>
     public bool FollowGoods(float seconds)
     {
         if (!Coiling || Place.Spring is not { } coil) return false;

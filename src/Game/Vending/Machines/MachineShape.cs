@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What all parts of a vending machine are built by: its measures, its colours, and flat pieces that look to the front.
-/// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.
+/// <summary>What all parts of a vending machine are built by: its measures, its colours, and flat pieces that look to the front.
+/// Metres: x across, y up from the floor, z from 0 at the wall to minus the depth at the front.</summary>
 abstract class MachineShape
 {
     protected const float Stile = 0.035f;                                 // metres, left of the window
@@ -41,12 +41,12 @@ abstract class MachineShape
         trim = paint.Towards(Color.White, 0.82f);
     }
 
-    /// Another part of the same machine.
+    /// <summary>Another part of the same machine.</summary>
     protected MachineShape(MachineShape machine) : this(machine.body, machine.spec, machine.cell, machine.paint, machine.catalog)
     {
     }
 
-    /// The large drinks machine is closed by a poster; all others show their goods through the glass.
+    /// <summary>The large drinks machine is closed by a poster; all others show their goods through the glass.</summary>
     public bool Posted => spec is { Kind: StorageKind.VendDrink, Mini: false };
     protected bool Ramune => spec is { Kind: StorageKind.VendJapan, Mini: true };
     protected bool Teahouse => spec is { Kind: StorageKind.VendJapan, Mini: false };

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// What wakes for a sale: a face in place of the name, bulbs that run round the window, and a dark stage on which the goods shine.
-/// Made when first needed.
+/// <summary>What wakes for a sale: a face in place of the name, bulbs that run round the window, and a dark stage on which the goods shine.
+/// Made when first needed.</summary>
 sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 {
     public enum Mood { Watches, Amazed, Braced, Glad }
@@ -29,7 +29,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 
     public bool Awake => face is { Active: true };
 
-    /// The lights in the window go out, and those around it on.
+    /// <summary>The lights in the window go out, and those around it on.</summary>
     public void OpenStage(bool on)
     {
         if (on) stage ??= BuildStage();
@@ -60,13 +60,13 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 
     public Vector3 Mouth => new(0, NameY - 0.03f, -0.06f - depth);
 
-    /// Something flies into its mouth.
+    /// <summary>Something flies into its mouth.</summary>
     public void Gape()
     {
         if (laugh.Alive) laugh.Scale = new(1.5f, 1.6f, 1);
     }
 
-    /// A blob of foam hits its cheek and runs down.
+    /// <summary>A blob of foam hits its cheek and runs down.</summary>
     public void Splat(float seconds)
     {
         if (!face.Alive || face.Child("Splat") != null) return;
@@ -90,7 +90,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         runs.With(blob).OnKill(blob.Destroy);
     }
 
-    /// With full cheeks, now the one, now the other.
+    /// <summary>With full cheeks, now the one, now the other.</summary>
     public void Chew(int bite)
     {
         if (!munch.Alive || !glad!.Active) return;
@@ -106,7 +106,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         face.ScaleTo(new Vector3(1, 0.05f, 1), 0.14f).Ease(Ease.InQuad).OnDone(() => face.Active = false);
     }
 
-    /// The eyes go after something, given as a place on the machine.
+    /// <summary>The eyes go after something, given as a place on the machine.</summary>
     public void Watch(Vector3 there)
     {
         if (eyes is not { Active: true }) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The shop's vending machines: they sell by themselves, and their money comes at once.
+/// <summary>The shop's vending machines: they sell by themselves, and their money comes at once.</summary>
 public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 2;                                            // seconds
@@ -17,13 +17,13 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     public MachineVisitors Visitors { get; private set; } = null!;
 
-    /// They sell from the second day on, while the shop does.
+    // They sell from the second day on, while the shop does.
     bool Open => State.Day >= Vending.FromDay && !Shop.Guided && Shop.Day.Trading;
 
     public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
 
-    /// What one of them sold today.
+    /// <summary>What one of them sold today.</summary>
     public (int Units, int Cents) Today(Unit machine) => Takings > 0 ? books.Today(machine) : default;
 
     public override void Start()
@@ -88,7 +88,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
 
     // What the player is told ------------------------------------------------------------------------------------
 
-    /// Each lane once a day.
+    // Each lane once a day.
     void TellSoldOut(VendMachine machine, Section lane)
     {
         if (!Open || Hud.ModalOpen) return;
@@ -97,7 +97,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (toldEmpty.Add(lane)) Hud.Toast(Tr.F("{0}: {1} bitti", Tr.Get(machine.Spec.NameKey), lane.Product));
     }
 
-    /// Why a lane doesn't take a product, and which one does.
+    /// <summary>Why a lane doesn't take a product, and which one does.</summary>
     public void Refuse(Section section, ProductDefinition product) =>
         Refuse(Tr.F("{0} bu bölmeye sığmaz · {1}", product, PlaceFor(section, product)));
 
@@ -113,7 +113,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         return Shop.ShelfView.HomeOf(product);
     }
 
-    /// Who fills it: the stockers, or the player alone.
+    /// <summary>Who fills it: the stockers, or the player alone.</summary>
     public void LeaveToStockers(Unit machine, bool on)
     {
         machine.Mine = !on;
@@ -132,7 +132,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public void ShowToday(RectNode head, Unit machine) => new MachineCard(this).Today(head, machine);
     public Button ShowFilling(RectNode rows, Unit machine, Action fill) => new MachineCard(this).Filling(rows, machine, fill);
 
-    /// Once in a shop's life each.
+    /// <summary>Once in a shop's life each.</summary>
     public override bool Hint()
     {
         if (!Open) return false;

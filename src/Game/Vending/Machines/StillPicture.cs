@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One mesh in place of many parts, for as long as none of them moves.
+/// <summary>One mesh in place of many parts, for as long as none of them moves.</summary>
 sealed class StillPicture(Node holder, string name)
 {
     // Shared by all pictures: one is put together within one call.
@@ -13,7 +13,7 @@ sealed class StillPicture(Node holder, string name)
 
     public bool Shown => parts.Count > 0;
 
-    /// Parts that are hidden stay out.
+    /// <summary>Parts that are hidden stay out.</summary>
     public void Take(List<MeshRenderer> from)
     {
         Leave();
@@ -35,7 +35,7 @@ sealed class StillPicture(Node holder, string name)
         foreach (var part in parts) part.Hidden = true;
     }
 
-    /// The parts show themselves again.
+    /// <summary>The parts show themselves again.</summary>
     public void Leave()
     {
         if (view.Alive) view.Hidden = true;

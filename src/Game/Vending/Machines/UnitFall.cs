@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// How a unit comes out of a vending machine, from its place or from the poster into the tray: it pushes to the front,
-/// thinks about it, falls behind the glass, bumps, and bursts through the flap. From there on it keeps its size. The whole shop sees it.
+/// <summary>How a unit comes out of a vending machine, from its place or from the poster into the tray: it pushes to the front,
+/// thinks about it, falls behind the glass, bumps, and bursts through the flap.
+/// From there on it keeps its size. The whole shop sees it.</summary>
 sealed class UnitFall
 {
     public const float ShownHigh = 0.23f;                                 // metres
@@ -23,8 +24,8 @@ sealed class UnitFall
 
     static readonly (float High, float Seconds)[] bounces = [(0.07f, 0.22f), (0.025f, 0.14f)];
 
-    /// Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is,
-    /// how flat it is pressed (or stretched), and its depth.
+    // Where it is at a moment, seen from the machine: its middle, its tilt to the side, how large it is,
+    // how flat it is pressed (or stretched), and its depth.
     readonly record struct Moment(Vector3 Middle, float Roll, float Size, float Flat = 0, float Deep = Thin);
 
     public readonly Sequence Steps = new();
@@ -78,7 +79,7 @@ sealed class UnitFall
         Add(Doubts, t => new(edge, Lean * MathF.Sin(t * MathF.Tau) * (1 - 0.3f * t), grown), upright);
     }
 
-    /// What lies in a column wriggles out and stands up.
+    // What lies in a column wriggles out and stands up.
     void Crouch()
     {
         Add(Crouches, Wriggle, upright);
@@ -106,7 +107,7 @@ sealed class UnitFall
             new(Vector3.Lerp(edge, peak, 1 - (1 - t) * (1 - t)), -360 * Maths.Smooth(t), grown, Flat: -0.16f * (1 - t));
     }
 
-    /// The can on the poster jumps up and dives into the machine.
+    // The can on the poster jumps up and dives into the machine.
     void Dive()
     {
         Body.TakePainted();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The pane of a machine: its upper right corner mirrors the street before the shop, photographed once for all of them.
-/// Below it the goods stay clear.
+/// <summary>The pane of a machine: its upper right corner mirrors the street before the shop, photographed once for all of them.
+/// Below it the goods stay clear.</summary>
 static class VendGlass
 {
     const int Wide = 384;                                                 // pixels
@@ -15,7 +15,7 @@ static class VendGlass
     static RenderTexture? street;
     static Material? glass;
 
-    /// Stands in a rectangle of the door, given by its lower left corner.
+    /// <summary>Stands in a rectangle of the door, given by its lower left corner.</summary>
     public static void Pane(Node door, Vector3 at, Vector2 size, bool low)
     {
         if (!street.Alive) street = new(Wide, High) { Name = "VendStreet" };
@@ -43,7 +43,7 @@ static class VendGlass
         (pane.Name, pane.LocalPosition, pane.Scale) = ("Glass", at, new(size.X, size.Y, 1));
     }
 
-    /// Photographs what lies across the street from there. Worth doing anew when the light has changed.
+    /// <summary>Photographs what lies across the street from there. Worth doing anew when the light has changed.</summary>
     public static void Reflect(float x)
     {
         if (!Screen.Live || !street.Alive) return;

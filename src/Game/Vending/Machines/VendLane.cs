@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// The pack a vending product comes in.
+/// <summary>The pack a vending product comes in.</summary>
 public enum VendForm { Can, Bottle, Bar, Bag, Box }
 
-/// How a lane of a vending machine holds its goods.
+/// <summary>How a lane of a vending machine holds its goods.</summary>
 public enum VendLaneKind { Column, CoilNarrow, CoilWide }
 
-/// One lane of a vending machine: a column of cans, or a spiral on a tray.
+/// <summary>One lane of a vending machine: a column of cans, or a spiral on a tray.</summary>
 public sealed record VendLane(VendLaneKind Kind, int Tray, int Index, int Pockets, int Hidden, string Code)
 {
     public bool Column => Kind == VendLaneKind.Column;

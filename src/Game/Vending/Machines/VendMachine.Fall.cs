@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// What the whole box does when something bumps in it.
+/// <summary>What the whole box does when something bumps in it.</summary>
 partial class VendMachine
 {
-    /// The whole box answers: pressed or stretched, leaning and off the floor, until it stands still again.
+    /// <summary>The whole box answers: pressed or stretched, leaning and off the floor, until it stands still again.</summary>
     internal void Jolt(float press, float lean, float hop, float seconds)
     {
         var box = Unit.Body;
@@ -14,7 +14,7 @@ partial class VendMachine
         if (hop > 0) box.JumpTo(default, hop, 1, 0.24f).Ease(Ease.Linear);
     }
 
-    /// The flap is pushed, out or in, and falls back.
+    /// <summary>The flap is pushed, out or in, and falls back.</summary>
     internal static void Swing(Node flap, float degrees, float there, float stays)
     {
         flap.StopTweens();

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps,
-/// and laughs with them.
+/// <summary>How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps,
+/// and laughs with them.</summary>
 partial class VendMachine
 {
     const float PieceFlies = 0.55f;                                       // seconds
     const float Chews = 0.14f;                                            // seconds
 
-    /// What it sold is held up for all to see.
+    /// <summary>What it sold is held up for all to see.</summary>
     public void Present(Node unit)
     {
         if (Heard is not { } sounds) return;
@@ -15,7 +15,7 @@ partial class VendMachine
         WorldFx.Rays(unit.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
     }
 
-    /// A drink is opened that just fell: it foams over, into somebody's face.
+    /// <summary>A drink is opened that just fell: it foams over, into somebody's face.</summary>
     public void Fizz(Node unit, Vector3 face)
     {
         if (Heard is not { } sounds) return;
@@ -25,7 +25,7 @@ partial class VendMachine
         Run(Splashed());
     }
 
-    /// It stares, gets its share, and can't stop laughing.
+    // It stares, gets its share, and can't stop laughing.
     IEnumerator Splashed()
     {
         Stay(3.2f);
@@ -44,7 +44,7 @@ partial class VendMachine
         }
     }
 
-    /// A drink is opened as it should be.
+    /// <summary>A drink is opened as it should be.</summary>
     public void Uncap(Node unit, bool fizzy)
     {
         if (Heard is not { } sounds) return;
@@ -56,7 +56,7 @@ partial class VendMachine
         WorldFx.Twinkle(top, Color.White, 3, 1.2f);
     }
 
-    /// A bag or a box pops open. The machine gets a piece of it.
+    /// <summary>A bag or a box pops open. The machine gets a piece of it.</summary>
     public void Pop(Node unit, ProductDefinition product)
     {
         if (Heard is not { } sounds) return;
@@ -108,7 +108,7 @@ partial class VendMachine
         Heard?.Vending.Gulp();
     }
 
-    /// It shares its buyer's joy.
+    /// <summary>It shares its buyer's joy.</summary>
     public void Laugh()
     {
         if (Resting || !show.Awake) return;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// Filled by the player's own hand a machine eats: its eyes follow each thing, it chews, and once it is full it hiccups.
-/// Stockers fill it without that.
+/// <summary>Filled by the player's own hand a machine eats: its eyes follow each thing, it chews, and once it is full it hiccups.
+/// Stockers fill it without that.</summary>
 partial class VendMachine
 {
     const float Rocks = 0.5f;                                             // degrees
@@ -10,10 +10,10 @@ partial class VendMachine
 
     int bites;
 
-    /// Somebody fed it by hand until nothing more went in.
+    /// <summary>Somebody fed it by hand until nothing more went in.</summary>
     public static event Action<VendMachine>? Fed;
 
-    /// It opens its mouth for what comes.
+    // It opens its mouth for what comes.
     void Expect(Section section)
     {
         show.ShowFace(MachineShow.Mood.Watches);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A sale as the buyer sees it: the coin, the key, the coil that turns, the fall, the flap.
+/// <summary>A sale as the buyer sees it: the coin, the key, the coil that turns, the fall, the flap.</summary>
 partial class VendMachine
 {
     const float StockingWait = 3;                                         // seconds it waits for who fills the lane
@@ -22,13 +22,13 @@ partial class VendMachine
     Node? falling;
     Action<Node?, ProductDefinition?>? buyer;
 
-    /// A lane sold its last unit.
+    /// <summary>A lane sold its last unit.</summary>
     public static event Action<VendMachine, Section>? SoldOut;
 
     public bool Selling => selling != null;
 
-    /// Sells one unit from the lane. The buyer is told exactly once, also when nothing came out or the machine went away.
-    /// False: it doesn't sell now.
+    /// <summary>Sells one unit from the lane. The buyer is told exactly once, also when nothing came out or the machine went away.
+    /// False: it doesn't sell now.</summary>
     public bool Dispense(Section? section, Action<Node?, ProductDefinition?>? dropped)
     {
         if (Selling || !Node.ActiveInTree || Of(section) is not { } lane) return false;
@@ -81,7 +81,7 @@ partial class VendMachine
         if (told != null) Tell("a buyer's handler", () => told(unit.IfAlive, product));
     }
 
-    /// Moved, sold or put away in the middle of a sale: what was falling is still the machine's own.
+    // Moved, sold or put away in the middle of a sale: what was falling is still the machine's own.
     void CutShort()
     {
         if (!Selling) return;
@@ -102,7 +102,7 @@ partial class VendMachine
         }
     }
 
-    /// A buyer presses the lane's key.
+    /// <summary>A buyer presses the lane's key.</summary>
     public void Choose(Section section)
     {
         if (Of(section) is not { } lane) return;
@@ -124,7 +124,7 @@ partial class VendMachine
         Show(lane);
     }
 
-    /// The lights run round while it sells, or is glad to be full.
+    // The lights run round while it sells, or is glad to be full.
     IEnumerator Chase()
     {
         Stir(2);
@@ -136,7 +136,7 @@ partial class VendMachine
         foreach (var bulb in body.Bulbs) bulb.Active = true;
     }
 
-    /// A coin is tossed up from a hand, glints, and drops into the slot. The machine swallows it and wakes.
+    /// <summary>A coin is tossed up from a hand, glints, and drops into the slot. The machine swallows it and wakes.</summary>
     public void CoinIn(Vector3 from)
     {
         Stir(CoinTakes + 1);
@@ -171,7 +171,7 @@ partial class VendMachine
         void Toss(float t) => coin.LocalPosition = Vector3.Lerp(start, slot, t) + arc * (4 * t * (1 - t));
     }
 
-    /// With a star on both faces.
+    // With a star on both faces.
     static void Coin(Geo g)
     {
         g.Skin = new(MarketDirector.Shared!.Paint(Color.White));
@@ -195,7 +195,7 @@ partial class VendMachine
             new(MathF.Cos(angle) * reach * CoinRadius, MathF.Sin(angle) * reach * CoinRadius, z);
     }
 
-    /// It was touched, or given a coin: awake at once, and glad.
+    // It was touched, or given a coin: awake at once, and glad.
     void Greet(float press)
     {
         Jolt(press, 0, 0, 0.45f);

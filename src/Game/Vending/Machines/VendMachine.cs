@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A vending machine in the shop. At rest it is one still picture that costs nothing a frame;
-/// it wakes when somebody buys from it, fills it or looks into it.
+/// <summary>A vending machine in the shop. At rest it is one still picture that costs nothing a frame;
+/// it wakes when somebody buys from it, fills it or looks into it.</summary>
 public sealed partial class VendMachine : Component, IRebake
 {
     const float Quiet = 1;                                                // seconds without a change until it rests
@@ -35,7 +35,8 @@ public sealed partial class VendMachine : Component, IRebake
     Node Door => body.Door;
     internal Node Flap => body.Flap;
 
-    /// World places: where a buyer stands and where the next one waits, where the coin goes in, and where the goods land.
+    /// <summary>World places: where a buyer stands and where the next one waits,
+    /// where the coin goes in, and where the goods land.</summary>
     public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Unit.StandZ(CorridorZ));
     public Vector3 Queue => Stand + new Vector3(0.7f, 0, -0.3f);
     public Vector3 CoinSlot => World(body.CoinSlot);
@@ -46,7 +47,7 @@ public sealed partial class VendMachine : Component, IRebake
 
     internal Vector3 World(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
-    /// Stands it in its unit, with a compartment for each lane.
+    /// <summary>Stands it in its unit, with a compartment for each lane.</summary>
     internal void Install(Unit unit, VendMachineSpec spec)
     {
         (Unit, Spec) = (unit, spec);
@@ -69,12 +70,12 @@ public sealed partial class VendMachine : Component, IRebake
 
     const float TrayBand = 1.06f;                                         // three trays, the coin slot and the flap
 
-    /// How much of its height the close-up shows.
+    /// <summary>How much of its height the close-up shows.</summary>
     public float Band => Spec.Columns ? Spec.Height + 0.1f : TrayBand;
 
     MachineLane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
 
-    /// The fullest lane with the product.
+    /// <summary>The fullest lane with the product.</summary>
     public Section? LaneWith(ProductDefinition? product)
     {
         Section? best = null;
@@ -93,14 +94,14 @@ public sealed partial class VendMachine : Component, IRebake
         }
     }
 
-    /// After a change of language.
+    /// <summary>After a change of language.</summary>
     internal void Reword() => body.Reword();
 
     internal void Shine(bool on) => body.Shine(on);
 
     // What its lanes tell.
 
-    /// Something is about to change: every part draws itself until it has been quiet for a while.
+    /// <summary>Something is about to change: every part draws itself until it has been quiet for a while.</summary>
     internal void Stir(float seconds = Quiet)
     {
         restAt = Math.Max(restAt, Time.Now + seconds);
@@ -113,7 +114,7 @@ public sealed partial class VendMachine : Component, IRebake
             if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = false;
     }
 
-    /// The lamps, the samples, the spring and the face follow what is in the lane.
+    /// <summary>The lamps, the samples, the spring and the face follow what is in the lane.</summary>
     internal void Changed(Section section)
     {
         if (Of(section) is not { } lane) return;
@@ -121,7 +122,7 @@ public sealed partial class VendMachine : Component, IRebake
         Show(lane);
     }
 
-    /// A unit hops in: the door opens for it, and its tray comes out.
+    /// <summary>A unit hops in: the door opens for it, and its tray comes out.</summary>
     internal void Filling(Section section)
     {
         if (!focused) closeAt = Time.Now + Peek;
@@ -153,7 +154,7 @@ public sealed partial class VendMachine : Component, IRebake
 
     bool Full => lanes.Count > 0 && lanes.TrueForAll(lane => lane.Section.IsFull && lane.Section.Incoming == 0);
 
-    /// The player stands before it, or leaves.
+    /// <summary>The player stands before it, or leaves.</summary>
     internal void Focus(bool on)
     {
         if (focused == on) return;
@@ -209,7 +210,7 @@ public sealed partial class VendMachine : Component, IRebake
         });
     }
 
-    /// Behind the poster nobody sees them.
+    // Behind the poster nobody sees them.
     bool GoodsShown => !body.Posted || open || Door.Tweening();
 
     void ShowGoods()
@@ -274,7 +275,7 @@ public sealed partial class VendMachine : Component, IRebake
         return true;
     }
 
-    /// Nothing moves any more: all of it becomes one picture, and it sleeps.
+    /// <summary>Nothing moves any more: all of it becomes one picture, and it sleeps.</summary>
     public void Rebake()
     {
         if (!waiting) return;
@@ -311,6 +312,6 @@ public sealed partial class VendMachine : Component, IRebake
 
     protected override void OnDestroyed() => still.Drop();
 
-    /// Only the machine that the player can see makes itself heard, and up close only the one he stands at.
+    /// <summary>Only the machine that the player can see makes itself heard, and up close only the one he stands at.</summary>
     internal MarketSounds? Heard => focused || !FloorMarks.Aside && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One model of vending machine. Prices in cents, sizes in metres.
+/// <summary>One model of vending machine. Prices in cents, sizes in metres.</summary>
 public sealed record VendMachineSpec(
     string Id, string NameKey, string HeaderKey, StorageKind Kind, int Cells, int Price, int Level,
     float Height, float Depth, Color Paint, string Pack, bool Mini, VendLane[] Lanes)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Sales of the vending machines, today by machine and ever. Amounts in cents.
+/// <summary>Sales of the vending machines, today by machine and ever. Amounts in cents.</summary>
 public sealed class VendSave
 {
     public const string Key = "market_vending";
@@ -24,7 +24,7 @@ public sealed class VendSave
         return row;
     }
 
-    /// Counts one sale. A fresh day drops what an earlier start of the same day had counted.
+    /// <summary>Counts one sale. A fresh day drops what an earlier start of the same day had counted.</summary>
     public void Record(int shopDay, bool fresh, string? unit, int floor, int cell, int price)
     {
         if (fresh || shopDay != day) today = [];
@@ -65,7 +65,7 @@ public sealed class VendSave
     static int Sum(int a, int b) => (int)Math.Min(int.MaxValue, (long)a + b);
 }
 
-/// What one vending machine sold today.
+/// <summary>What one vending machine sold today.</summary>
 public sealed class VendUnitDay
 {
     public string fixture = "";

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The vending machines on offer and what fits into them.
+/// <summary>The vending machines on offer and what fits into them.</summary>
 public static class Vending
 {
     const string PackDrinks = "vend_drinks";
@@ -62,7 +62,7 @@ public static class Vending
 
     public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));
 
-    /// A unit without a spec holds everything of its kind.
+    /// <summary>A unit without a spec holds everything of its kind.</summary>
     public static bool CanHold(UnitKind? unit, ProductDefinition? product)
     {
         if (Spec(unit) is not { } spec) return true;
@@ -82,7 +82,7 @@ public static class Vending
     static VendLane[] Columns(int count, int pockets, int hidden) =>
         [.. Enumerable.Range(0, count).Select(i => new VendLane(VendLaneKind.Column, 0, i, pockets, hidden, $"A{i + 1}"))];
 
-    /// The last tray is "A", as buyers read from the bottom up.
+    // The last tray is "A", as buyers read from the bottom up.
     static VendLane[] Trays(params (VendLaneKind Kind, int Count, int Pockets)[] trays) =>
         [.. trays.SelectMany((tray, row) => Enumerable.Range(0, tray.Count)
             .Select(i => new VendLane(tray.Kind, row, i, tray.Pockets, 0, $"{(char)('A' + trays.Length - 1 - row)}{i + 1}")))];

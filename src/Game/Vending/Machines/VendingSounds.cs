@@ -3,10 +3,11 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// The vending machines: the coin that is tossed, keys, lock, coil, leap, fall, flap, jingle, and the can that is opened and drunk.
+/// <summary>The vending machines: the coin that is tossed, keys, lock, coil,
+/// leap, fall, flap, jingle, and the can that is opened and drunk.</summary>
 public sealed class VendingSounds(MarketSounds sounds)
 {
-    /// The machine's own working grows quieter with the room, but never below half.
+    // The machine's own working grows quieter with the room, but never below half.
     float Hum => sounds.Room * 0.5f + 0.5f;
 
     public void Key() => Machine("vend_key", 0.28f * Hum, About(0.96f, 1.05f));
@@ -19,12 +20,12 @@ public sealed class VendingSounds(MarketSounds sounds)
     public void Spring() => Machine("vend_spring", 0.24f * Hum, About(0.95f, 1.06f));
     public void Flap() => Machine("vend_latch", 0.3f * Hum, 1.25f);
     public void Gulp() => Machine("vend_gulp", 0.3f * Hum, About(0.92f, 1.1f));
-    /// Lighter with each hop.
+    /// <summary>Lighter with each hop.</summary>
     public void Bounce(float hard) => Machine("vend_clunk", 0.28f * hard * Hum, 1.7f - 0.3f * hard);
     public void Jingle() => Machine("vend_jingle", 0.34f);
     public void Pssht() => Machine("vend_pssht", 0.26f * Hum, About(0.94f, 1.06f));
 
-    /// Made when first heard: many shops never have one.
+    // Made when first heard: many shops never have one.
     void Machine(string name, float volume, float pitch = 1)
     {
         if (!Find(name).Alive) Build();
@@ -59,7 +60,7 @@ public sealed class VendingSounds(MarketSounds sounds)
 
     const float Turns = 1.1f;                                             // seconds
 
-    /// A small motor that picks up speed, with some grit in its gears.
+    // A small motor that picks up speed, with some grit in its gears.
     static Func<float, float> WhirrWave()
     {
         var (dull, grit) = (new Lowpass(1600), new Dice(406));
@@ -71,7 +72,7 @@ public sealed class VendingSounds(MarketSounds sounds)
         };
     }
 
-    /// Something hits the tray, and the whole box answers.
+    // Something hits the tray, and the whole box answers.
     static Func<float, float> DropWave()
     {
         var (dull, crack) = (new Lowpass(2600), new Dice(911));
@@ -84,7 +85,7 @@ public sealed class VendingSounds(MarketSounds sounds)
         };
     }
 
-    /// A can is opened.
+    // A can is opened.
     static Func<float, float> HissWave()
     {
         var (hiss, air) = (new Bandpass(5200, 0.8f), new Dice(77));

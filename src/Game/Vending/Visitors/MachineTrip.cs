@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Somebody's errand to a vending machine: a passer-by who comes in for it alone, or a shopper on the way to the till.
+/// <summary>Somebody's errand to a vending machine: a passer-by who comes in for it alone, or a shopper on the way to the till.</summary>
 public sealed class MachineTrip(Unit machine, ProductDefinition product)
 {
     public enum Place { None, Waits, Buys }                               // at the machine

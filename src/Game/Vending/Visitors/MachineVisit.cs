@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// At a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.
+/// <summary>At a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.</summary>
 public sealed class MachineVisit(Shopper shopper)
 {
     const float TurnWait = 15;                                            // seconds, of a passer-by
@@ -28,10 +28,10 @@ public sealed class MachineVisit(Shopper shopper)
 
     ProductDefinition? treat;                                             // in the hand
 
-    /// Its face looks where the body looks; `tipped`: degrees towards the mouth.
+    // Its face looks where the body looks; `tipped`: degrees towards the mouth.
     Quaternion Shown(float tipped = 0) => UnitParts.Turn(x: tipped) * UnitParts.Turn(y: 180 + (treat?.Yaw ?? 0));
 
-    /// Shown to the shop beside the face, or held before the mouth.
+    // Shown to the shop beside the face, or held before the mouth.
     void Hold(Node? thing, HandLoad hand, bool shown, float tipped = 0)
     {
         var toHand = new Vector3(hand == shopper.Hands.Left == shown ? 1 : -1, 0, -0.4f);
@@ -41,7 +41,7 @@ public sealed class MachineVisit(Shopper shopper)
 
     float Size => shopper.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
 
-    /// Came in for a machine alone: no basket, no till, no stars.
+    /// <summary>Came in for a machine alone: no basket, no till, no stars.</summary>
     public MachineTrip? Trip { get; private set; }
 
     public void BeginTrip(MachineTrip trip) => (Trip, trip.Buyer) = (trip, shopper);
@@ -82,7 +82,7 @@ public sealed class MachineVisit(Shopper shopper)
         if (trip.OnTheWay) trip.At = MachineTrip.Place.None;
     }
 
-    /// A passer-by is disappointed; a shopper just goes on to the till.
+    // A passer-by is disappointed; a shopper just goes on to the till.
     IEnumerator NoLuck(MachineTrip trip)
     {
         if (trip.OnTheWay || trip.Seller == null) yield break;
@@ -165,7 +165,7 @@ public sealed class MachineVisit(Shopper shopper)
         return true;
     }
 
-    /// A coin, a key, and the machine does its work. The sale is the machine's: it pays the shop even if the buyer is gone by then.
+    // A coin, a key, and the machine does its work. The sale is the machine's: it pays the shop even if the buyer is gone by then.
     IEnumerator Pay(MachineTrip trip, Section lane, Action<Node?> got)
     {
         if (trip.Seller is not { } seller) yield break;
@@ -223,7 +223,7 @@ public sealed class MachineVisit(Shopper shopper)
         yield return Wait.Seconds(Catch + 0.1f);
     }
 
-    /// Turns round to the shop, holds up what came out, opens it and has a taste of it.
+    // Turns round to the shop, holds up what came out, opens it and has a taste of it.
     IEnumerator Enjoy(MachineTrip trip)
     {
         var drink = Vending.FormOf(treat ?? trip.Product) is VendForm.Can or VendForm.Bottle;
@@ -280,7 +280,7 @@ public sealed class MachineVisit(Shopper shopper)
         Hold(thing.IfAlive, shopper.Hands.Left, shown: true);
     }
 
-    /// A bag that gives way too suddenly.
+    // A bag that gives way too suddenly.
     void PopOpen(MachineTrip trip, Node bag)
     {
         var product = treat ?? trip.Product;
@@ -290,7 +290,7 @@ public sealed class MachineVisit(Shopper shopper)
         if (shopper.BoneOf(Bone.Head) is { } head) Smudge.Crumbs(head, VendMachine.ColourOf(product));
     }
 
-    /// It was shaken in the fall.
+    // It was shaken in the fall.
     void FizzOver(MachineTrip trip, Node can)
     {
         if (shopper.BoneOf(Bone.Head) is not { } head) return;

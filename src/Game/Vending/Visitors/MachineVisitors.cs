@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Who goes to the vending machines: how often somebody comes in for one, which machine and what it is to be, and whose turn it is there.
+/// <summary>Who goes to the vending machines: how often somebody comes in for one,
+/// which machine and what it is to be, and whose turn it is there.</summary>
 public sealed class MachineVisitors(People crowd)
 {
     const float LookEvery = 0.5f;                                         // seconds
@@ -22,13 +23,13 @@ public sealed class MachineVisitors(People crowd)
     readonly List<ProductDefinition> nothing = [];
     float nextLook, due = -1;                                             // game time; -1: nobody is due
 
-    /// Bodies to keep ready for them.
+    /// <summary>Bodies to keep ready for them.</summary>
     public int Spare { get; private set; }
 
-    /// Whether the machines sell now.
+    /// <summary>Whether the machines sell now.</summary>
     public bool Open { get; set; }
 
-    /// A unit has come out, paid for: the buyer, the machine and what it was.
+    /// <summary>A unit has come out, paid for: the buyer, the machine and what it was.</summary>
     public event Action<Shopper?, Unit, ProductDefinition>? Sold;
     public event Action? CameIn;
 
@@ -36,7 +37,7 @@ public sealed class MachineVisitors(People crowd)
     public static int AtOnce(int stocked) => Math.Min(stocked + 1, MostAtOnce);
     public static float ErrandChance(int stocked) => Math.Min(ErrandEach * stocked, ErrandMost);
 
-    /// Those who came for a machine alone: they take no shopper's place.
+    /// <summary>Those who came for a machine alone: they take no shopper's place.</summary>
     public int Present
     {
         get
@@ -47,7 +48,7 @@ public sealed class MachineVisitors(People crowd)
         }
     }
 
-    /// Machines with something in them. Upstairs nobody sees them from the street.
+    // Machines with something in them. Upstairs nobody sees them from the street.
     int Stocked
     {
         get
@@ -96,7 +97,7 @@ public sealed class MachineVisitors(People crowd)
         return seconds / Math.Max(crowd.Demand * crowd.Rush, 0.1f) / Share(stocked);
     }
 
-    /// Somebody on the street wants something from a machine. False: there is nothing to be had, or nobody.
+    /// <summary>Somebody on the street wants something from a machine. False: there is nothing to be had, or nobody.</summary>
     public bool Send()
     {
         var kind = Archetype.Draw(crowd.DayFraction);
@@ -105,7 +106,7 @@ public sealed class MachineVisitors(People crowd)
         return true;
     }
 
-    /// Whoever vanished or never came leaves no trip behind.
+    // Whoever vanished or never came leaves no trip behind.
     void Heal()
     {
         for (var i = trips.Count - 1; i >= 0; i--)
@@ -122,7 +123,7 @@ public sealed class MachineVisitors(People crowd)
         }
     }
 
-    /// A shopper with everything in the basket may stop at a machine before the till.
+    /// <summary>A shopper with everything in the basket may stop at a machine before the till.</summary>
     public MachineTrip? ErrandOf(Shopper shopper)
     {
         if (!Open || shopper.Vip || shopper.Trolley.CartUser || shopper.Drink != null || shopper.Wants.Count == 0) return null;
@@ -144,7 +145,7 @@ public sealed class MachineVisitors(People crowd)
 
     // Which machine, and what ------------------------------------------------------------------------------------
 
-    /// Near the door and well stocked draws most.
+    // Near the door and well stocked draws most.
     MachineTrip? Plan(Archetype? kind, bool onTheWay = false)
     {
         if (Draw(null, null) is not { } machine || ProductOf(machine, kind, null) is not { } product) return null;
@@ -168,7 +169,7 @@ public sealed class MachineVisitors(People crowd)
         return ShopEntrance.Nearest(x) is { Alive: true } aside ? Math.Min(far, MathF.Abs(x - aside.X)) : far;
     }
 
-    /// What the person likes best of what the machine has.
+    /// <summary>What the person likes best of what the machine has.</summary>
     public ProductDefinition? ProductOf(Unit machine, Archetype? kind, ProductDefinition? except)
     {
         goods.Clear();
@@ -194,7 +195,7 @@ public sealed class MachineVisitors(People crowd)
 
     // Turns ------------------------------------------------------------------------------------------------------
 
-    /// One buys and one waits behind; a third finds another machine with the same goods, or goes without.
+    /// <summary>One buys and one waits behind; a third finds another machine with the same goods, or goes without.</summary>
     public bool Claim(MachineTrip trip)
     {
         trip.At = PlaceAt(trip);
@@ -219,7 +220,7 @@ public sealed class MachineVisitors(People crowd)
         return waits || buys ? MachineTrip.Place.Waits : MachineTrip.Place.Buys;
     }
 
-    /// The one who waits moves up once nobody buys.
+    /// <summary>The one who waits moves up once nobody buys.</summary>
     public bool MyTurn(MachineTrip trip)
     {
         if (trip.At != MachineTrip.Place.Waits) return trip.At == MachineTrip.Place.Buys;

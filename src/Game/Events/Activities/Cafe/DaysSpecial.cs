@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// One of three pastries is written on the café's slate, and asked for all day.
+/// <summary>One of three pastries is written on the café's slate, and asked for all day.</summary>
 sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipboard", 3, 1)
 {
     const int Options = 3;
@@ -8,7 +8,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     ChooseCard? card;
 
-    /// Above the slate, clear of its prices, of the coffee machine below and of what guests order there.
+    /// <summary>Above the slate, clear of its prices, of the coffee machine below and of what guests order there.</summary>
     public override Vector3? Spot => At(CafeMenu.At + new Vector3(0, 0.52f, -0.1f));
     public override float Lift => 0;
     public override bool Ready => Today == null && Goods(StorageKind.Cafe).Any();
@@ -17,7 +17,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
 
     public float Craving(ProductDefinition product) => product == Today ? Wanted : 1;
 
-    /// The same ones all day.
+    // The same ones all day.
     List<ProductDefinition> Offered()
     {
         List<ProductDefinition> goods = [.. Goods(StorageKind.Cafe)];

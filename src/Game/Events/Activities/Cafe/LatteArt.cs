@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// While the player makes a drink he may pour a picture into its foam. Everybody likes one of them best.
+/// <summary>While the player makes a drink he may pour a picture into its foam. Everybody likes one of them best.</summary>
 sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
@@ -43,7 +43,7 @@ sealed class LatteArt(Activities all)
         if (Shop.Cafe.Bar is { } bar) WorldFx.Steam(bar.MachineTop, 1.1f);
     }
 
-    /// The one picture that somebody likes best, always the same.
+    // The one picture that somebody likes best, always the same.
     static int FavouriteOf(string name) => name.Sum(letter => letter) % pictures.Length;
 
     static int TipFor(int price, bool loved) => Math.Max(Sales.TipStep, Money.Rounded(price * (loved ? Loved : Liked), Sales.TipStep));

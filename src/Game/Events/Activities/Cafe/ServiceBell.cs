@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// After a tray has come out of the oven a brass bell waits on the counter. Rung, it fills the café for a while.
+/// <summary>After a tray has come out of the oven a brass bell waits on the counter. Rung, it fills the café for a while.</summary>
 sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3, 3)
 {
     const float Waits = 20;                                               // seconds
@@ -22,7 +22,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     public override Vector3? Spot => At(stand + new Vector3(0, 0.06f, 0));
     public override bool Ready => Out;
 
-    /// While it smells of fresh bread.
+    /// <summary>While it smells of fresh bread.</summary>
     public float Craving => Time.Now < rushUntil ? Drawn : 1;
 
     public void Listen()

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// A high table for a quick cup. Sometimes one is left there; whoever wipes it makes room for a neighbour, who tips well.
+/// <summary>A high table for a quick cup. Sometimes one is left there;
+/// whoever wipes it makes room for a neighbour, who tips well.</summary>
 sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star", 3, 2)
 {
     const int Wipes = 3;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A neighbour who comes up for one cup at the standing table. Buys nothing and takes nobody's place.
+/// <summary>A neighbour who comes up for one cup at the standing table. Buys nothing and takes nobody's place.</summary>
 sealed class TableGuest : Walker
 {
     const float Drinks = 6.5f;                                            // seconds

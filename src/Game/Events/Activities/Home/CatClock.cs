@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A clock with a cat's face on the wall. Touched, it mews and says what time it is.
+/// <summary>A clock with a cat's face on the wall. Touched, it mews and says what time it is.</summary>
 sealed class CatClock(Activities all) : Activity(all, "home_clock", "clock", 2, 1)
 {
     static readonly Vector3 hangs = new(-0.36f, 2.02f, -0.03f);

@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Pennyway;
 
-/// The living room's sill shows three things of the storey. The player dresses it once a week, and they are asked for all week.
+/// <summary>The living room's sill shows three things of the storey.
+/// The player dresses it once a week, and they are asked for all week.</summary>
 sealed class RoomCorner(Activities all) : Activity(all, "home_corner", "shelf", 2, 0)
 {
     const int Places = 3;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Tea for whoever stands near, from the pot on the living room's table.
+/// <summary>Tea for whoever stands near, from the pot on the living room's table.</summary>
 sealed class Teapot(Activities all) : Activity(all, "home_tea", "tea", 2, 3)
 {
     const float Near = 7;                                                 // metres

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// A large plant in the corner. Every third day it lets its leaves hang until it gets water.
+/// <summary>A large plant in the corner. Every third day it lets its leaves hang until it gets water.</summary>
 sealed class ThirstyPlant(Activities all) : Activity(all, "home_plant", "flower", 2, 1)
 {
     const int Every = 3;                                                  // days

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// Now and then a shopper among the toys asks for a present to be wrapped.
+/// <summary>Now and then a shopper among the toys asks for a present to be wrapped.</summary>
 sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1, 2)
 {
     const float AskEvery = 20;                                            // seconds

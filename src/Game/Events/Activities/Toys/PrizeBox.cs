@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A little chest on the bear's blocks that wants to be shaken three times. What jumps out differs every day.
+/// <summary>A little chest on the bear's blocks that wants to be shaken three times. What jumps out differs every day.</summary>
 sealed class PrizeBox(Activities all) : Activity(all, "toy_prize", "star", 1, 1)
 {
     const float Hinge = 0.012f;                                           // metres into the box: an open lid stands in it, not behind it

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// Something in the chest wants out: each shake lifts the lid a little more, and then it springs.
-/// Its hat lands on the bear, who wears it until the evening.
+/// <summary>Something in the chest wants out: each shake lifts the lid a little more, and then it springs.
+/// Its hat lands on the bear, who wears it until the evening.</summary>
 sealed class PrizePlay : HandPlay
 {
     public const string Kind = "prize";
@@ -66,7 +66,7 @@ sealed class PrizePlay : HandPlay
         foreach (var one in friends) one.Looks = home - new Vector3(0, 0, 0.5f);
     }
 
-    /// While the view is still on its way: a frame later than the rest, or that one would be long.
+    // While the view is still on its way: a frame later than the rest, or that one would be long.
     void Pack()
     {
         jack = new("Jack", box) { LocalPosition = new(0, 0.06f, 0), Active = false };
@@ -78,7 +78,7 @@ sealed class PrizePlay : HandPlay
         hat.LocalPosition = new(0, 0.155f, 0);
     }
 
-    /// A frog, a duck or a clown, another one each day.
+    // A frog, a duck or a clown, another one each day.
     static void Face(Geo g, int which)
     {
         string skin = which switch { 0 => "7CC46A", 1 => "FFD65C", _ => "FFE3CC" };
@@ -136,7 +136,7 @@ sealed class PrizePlay : HandPlay
         if (shaken == Shakes) Spring();
     }
 
-    /// The head can be pulled aside and let go, as often as one likes.
+    /// <summary>The head can be pulled aside and let go, as often as one likes.</summary>
     public override void Hold(Vector2 finger, Vector2 moved)
     {
         if (!grabbed) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The bear's picture book. Page by page it tells a story, and whoever is near listens.
+/// <summary>The bear's picture book. Page by page it tells a story, and whoever is near listens.</summary>
 sealed class StoryBook(Activities all) : Activity(all, "toy_story", "book", 1, 1)
 {
     const float High = 0.3f;                                              // metres

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The bear's book is a pop-up book: the finger turns a stiff page over, and a paper world stands up.
-/// Listeners come, and one of them draws the story.
+/// <summary>The bear's book is a pop-up book: the finger turns a stiff page over, and a paper world stands up.
+/// Listeners come, and one of them draws the story.</summary>
 sealed class StoryPlay : HandPlay
 {
     public const string Kind = "story";
@@ -76,7 +76,7 @@ sealed class StoryPlay : HandPlay
         Invite(At(-0.86f, 0.222f, -1.06f), new(-0.62f, 0, -0.8f));
     }
 
-    /// They look a little before it: the player sees their faces.
+    // They look a little before it: the player sees their faces.
     void Watch(Vector3 at)
     {
         foreach (var one in listeners) one.Looks = at - new Vector3(0, 0, 0.8f);
@@ -197,7 +197,7 @@ sealed class StoryPlay : HandPlay
         if (turned > Stiff) Fall();
     }
 
-    /// A tap turns it too.
+    /// <summary>A tap turns it too.</summary>
     public override void Release(Vector2 finger)
     {
         if (held && !falling) Fall();

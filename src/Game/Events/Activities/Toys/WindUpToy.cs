@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// A tin robot on a little round table: wound up four times it walks in circles, and toys are asked for all day.
+/// <summary>A tin robot on a little round table: wound up four times it walks in circles, and toys are asked for all day.</summary>
 sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
 {
     const int Winds = 4;
@@ -23,7 +23,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
     public override Vector3? Spot => At(stand + new Vector3(0, Top + 0.12f, 0));
     public override bool Ready => Time.Now >= busyUntil;
 
-    /// Whoever has seen it walk wants a toy.
+    /// <summary>Whoever has seen it walk wants a toy.</summary>
     public float Craving => All.Tally.demoDay == Shop.State.Day ? Wanted : 1;
 
     public override void Morning() => wound = 0;
@@ -89,7 +89,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
         if (first) Shop.Hud.Toast(Tr.Get("Gösteri çok tuttu: bugün herkes oyuncak soracak"));
     }
 
-    /// Two rounds, hop by hop, while the key runs down.
+    // Two rounds, hop by hop, while the key runs down.
     void Walk()
     {
         var step = -1;

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The delivery bird as one sees it: flies the ways it is given, pecks, and sits on its perch like a budgie.
+/// <summary>The delivery bird as one sees it: flies the ways it is given, pecks, and sits on its perch like a budgie.</summary>
 public sealed class BirdBody : Component
 {
     const float TurnSpeed = 540;                                          // degrees a second
@@ -17,7 +17,7 @@ public sealed class BirdBody : Component
     float beat, stroke = 1, nose, bank, yaw, faces = float.NaN;
     float peckUntil, hopAt, hopSince = -10, preenAt, preenSince = -10, side = 1;
 
-    /// At rest at the end of its way, on its feet or in the air.
+    /// <summary>At rest at the end of its way, on its feet or in the air.</summary>
     public bool Arrived => flight.Arrived;
     public bool Perched { get; private set; }
     Node? Load { get; set; }
@@ -40,7 +40,7 @@ public sealed class BirdBody : Component
         Go();
     }
 
-    /// Straight there.
+    /// <summary>Straight there.</summary>
     public void FlyStraight(Vector3 to)
     {
         flight.Way.Clear();
@@ -126,7 +126,7 @@ public sealed class BirdBody : Component
         model.Fly(beat % 1, stroke, nose, bank);
     }
 
-    /// Degrees: it looks ahead on its way, and down at what it pecks.
+    // Degrees: it looks ahead on its way, and down at what it pecks.
     float NoseDown(float climbs, float fast) =>
         Time.Now < peckUntil ? 34 + 16 * Sin(Time.Now * 22) : Math.Clamp(24 - 9 * climbs, -8, 40) * Min(1, fast / 2);
 

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The budgie's card: what it can do and costs, later its name, its day and its two switches.
+/// <summary>The budgie's card: what it can do and costs, later its name, its day and its two switches.</summary>
 sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 {
     RectNode? owned;                                                      // the card of a bird that lives here
@@ -25,7 +25,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         else Offer(body, told);
     }
 
-    /// One of its switches was turned.
+    /// <summary>One of its switches was turned.</summary>
     public void Refresh()
     {
         if (owned.Alive && Hud.OpenCard is { } card && card.Children.Contains(owned.Parent!)) Show();
@@ -46,7 +46,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
     string Doing => bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips);
 
-    /// It has brought something.
+    /// <summary>It has brought something.</summary>
     public void Count()
     {
         if (doing.Alive) doing.Text = Doing;
@@ -81,7 +81,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         }
     }
 
-    /// Orders taken today, and how many there may be.
+    // Orders taken today, and how many there may be.
     static string DayCount(DeliveryBird bird)
     {
         var (phone, answered) = (bird.Shop.Phone, bird.Shop.Phone.Book.Answered);
@@ -110,7 +110,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         }
     }
 
-    /// On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.
+    /// <summary>On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.</summary>
     public static void Corner(RectNode row, RectNode header, DeliveryBird bird, Action open)
     {
         UIKit.OnColour(Aside(Beside(header), DayCount(bird), Palette.Cream), Palette.Sky, 0.2f);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// A small weight that follows a way of points through the air: it cuts corners a little,
-/// and turns and brakes no faster than a bird can.
+/// <summary>A small weight that follows a way of points through the air: it cuts corners a little,
+/// and turns and brakes no faster than a bird can.</summary>
 public sealed class BirdFlight
 {
     const float Climbs = 2.8f;                                            // metres a second
@@ -21,7 +21,7 @@ public sealed class BirdFlight
     public Vector3 Velocity { get; private set; }
     public bool Arrived => leg >= Way.Count;
 
-    /// `Way` is new.
+    /// <summary>`Way` is new.</summary>
     public void Begin() => (leg, legFor) = (0, 0);
 
     public void Put(Vector3 at)
@@ -54,7 +54,7 @@ public sealed class BirdFlight
         Position = last && step.Length() >= left ? to : Position + step;
     }
 
-    /// The sharper the corner, the slower it is there.
+    // The sharper the corner, the slower it is there.
     float SpeedAfter(int at)
     {
         if (at == Way.Count - 1) return 0;

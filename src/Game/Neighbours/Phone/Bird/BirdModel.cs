@@ -2,7 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The budgie's parts: a round body, and wings of an arm and a hand, so that the tip can follow the arm like a real one's.
+/// <summary>The budgie's parts: a round body, and wings of an arm and a hand,
+/// so that the tip can follow the arm like a real one's.</summary>
 sealed class BirdModel
 {
     const float Size = 1.4f;                                              // times the parts below
@@ -14,7 +15,7 @@ sealed class BirdModel
 
     public Node Root { get; }
 
-    /// What it carries hangs here.
+    /// <summary>What it carries hangs here.</summary>
     public Node Claws { get; }
 
     public BirdModel(Node parent, MarketCatalog catalog)
@@ -35,9 +36,9 @@ sealed class BirdModel
         Claws = new("Claws", body) { LocalPosition = new(0, -0.005f, 0.012f) };
     }
 
-    /// In the air. `beat` 0 to 1 is one stroke: the arm strikes down and the hand spreads, then the arm rises first
+    /// <summary>In the air. `beat` 0 to 1 is one stroke: the arm strikes down and the hand spreads, then the arm rises first
     /// and the hand trails, folded. `share`: how far it strokes; nearly none is a glide.
-    /// `nose`: degrees down; `bank`: degrees to the right.
+    /// `nose`: degrees down; `bank`: degrees to the right.</summary>
     public void Fly(float beat, float share, float nose, float bank)
     {
         Open(true);
@@ -56,7 +57,8 @@ sealed class BirdModel
         Claws.LocalRotation = Maths.Euler(-nose - 9 * share * Sin(turn - 0.9f), 0, bank);
     }
 
-    /// On its feet. `hop`: metres up; `look`: degrees to a side; `bow`: degrees down; `ruffle` 0 to 1 lifts its folded wings.
+    /// <summary>On its feet. `hop`: metres up; `look`: degrees to a side;
+    /// `bow`: degrees down; `ruffle` 0 to 1 lifts its folded wings.</summary>
     public void Sit(float hop, float look, float bow, float tilt, float ruffle)
     {
         Open(false);
@@ -104,7 +106,7 @@ sealed class BirdModel
         }
     }
 
-    /// Flat, seen from both sides.
+    // Flat, seen from both sides.
     static void Feather(Geo g, string paint, Vector3 root, Vector3 tip, float wide)
     {
         var side = Vector3.Normalize(Vector3.Cross(tip - root, Vector3.UnitY)) * wide / 2;
@@ -128,7 +130,7 @@ sealed class BirdModel
         g.Color("58C07C").Ball(new(side * ArmLength / 2, 0, 0.002f), new Vector3(ArmLength * 0.62f, 0.01f, 0.03f));
     }
 
-    /// Its long feathers fan out.
+    // Its long feathers fan out.
     static void Hand(Geo g, int side)
     {
         for (int i = 0; i < 5; i++)

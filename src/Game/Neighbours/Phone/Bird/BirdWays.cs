@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// How the bird gets about on a storey: over everybody's head and under the lamps, along the free lane before the shelves.
+/// <summary>How the bird gets about on a storey:
+/// over everybody's head and under the lamps, along the free lane before the shelves.</summary>
 public static class BirdWays
 {
     public const float Cruise = 1.92f;                                    // metres over the floor: heads end at 1.45, lamps begin at 2.4
@@ -12,7 +13,7 @@ public static class BirdWays
     const float Short = 1.4f;                                             // metres without a detour to the lane
     const float Lead = 0.7f;                                              // metres: how early it turns
 
-    /// Where it hovers to take something off a shelf: clear of the boards, wings and all.
+    /// <summary>Where it hovers to take something off a shelf: clear of the boards, wings and all.</summary>
     public static Vector3 Before(Section section)
     {
         var place = OrderMarks.PlainPlace(section) + new Vector3(0, Hovers, 0);
@@ -20,7 +21,7 @@ public static class BirdWays
         return place with { Z = MathF.Min(place.Z, box.Bounds.Center.Z - box.Bounds.Size.Z / 2 - BodyRoom) };
     }
 
-    /// Points to pass, the last one to stop at; both ends lie on the same storey.
+    /// <summary>Points to pass, the last one to stop at; both ends lie on the same storey.</summary>
     public static void Plan(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();
@@ -38,7 +39,7 @@ public static class BirdWays
         into.Add(to);
     }
 
-    /// Where it reaches its height above a place, clear of what stands on the wall units.
+    // Where it reaches its height above a place, clear of what stands on the wall units.
     static Vector3 Gate(Vector3 place, float high) =>
         new(MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom), high, MathF.Min(place.Z, BeforeShelves));
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What the bird does all day: one thing after the other from the shelves into the crate, and home again.
+/// <summary>What the bird does all day: one thing after the other from the shelves into the crate, and home again.</summary>
 partial class DeliveryBird
 {
     const float Think = 0.3f;                                             // seconds
@@ -15,7 +15,7 @@ partial class DeliveryBird
     const float RideTime = 0.95f;                                         // seconds in the lift, besides those for the storeys
     const float PerStorey = 0.25f;                                        // seconds in the lift for each storey
 
-    /// From where it lets things drop.
+    /// <summary>From where it lets things drop.</summary>
     public static Vector3 OverCrate => OrderStool.Opening + new Vector3(0, 0.42f, 0);
 
     readonly CoroutineGuard guard = new();
@@ -27,13 +27,13 @@ partial class DeliveryBird
     float wakeAt, tookAt;
     bool gone;                                                            // the order it flies for was called off
 
-    /// Between perch and crate.
+    // Between perch and crate.
     bool Working { get; set; }
 
-    /// What hangs at its feet: counted in the order, not yet in the crate.
+    /// <summary>What hangs at its feet: counted in the order, not yet in the crate.</summary>
     public ProductDefinition? Carries { get; private set; }
 
-    /// It picks there: no mark lies over it.
+    /// <summary>It picks there: no mark lies over it.</summary>
     public Section? At { get; private set; }
 
     Vector3 Home => On ? BirdPerch.OnRod : BirdPerch.InCage;
@@ -42,10 +42,10 @@ partial class DeliveryBird
     bool MayWork => Helps && Time.Now >= wakeAt && Shop.Mode != MarketMode.Build && !Shop.Tills.Auto && HasOrder;
     bool HasOrder => Shop.Phone is { Working: true, Order.Complete: false };
 
-    /// The order's last unit is still on its way to the crate.
+    /// <summary>The order's last unit is still on its way to the crate.</summary>
     public bool Brings(PhoneOrderSave order) => body.Alive && carriesFor == order && Time.Now < tookAt + InTheAir;
 
-    /// The player comes first, for a moment.
+    /// <summary>The player comes first, for a moment.</summary>
     public void Wake() => wakeAt = Time.Now + Grace;
 
     public void OrderGone() => gone = true;
@@ -62,7 +62,7 @@ partial class DeliveryBird
         body.Run(guard.Run(Live(), Failed));
     }
 
-    /// The player goes on by hand; tomorrow it is well again.
+    // The player goes on by hand; tomorrow it is well again.
     void Failed(Exception fault)
     {
         Device.Log($"[Bird] it rests until tomorrow ({CoroutineGuard.Describe(fault)}); the order goes on by hand", fault);
@@ -85,7 +85,7 @@ partial class DeliveryBird
         }
     }
 
-    /// On the storey in view first, then near.
+    // On the storey in view first, then near.
     Section? Choose()
     {
         if (Shop.Phone.Order is not { } order) return null;
@@ -143,7 +143,7 @@ partial class DeliveryBird
         bool Goes() => MayWork && Shop.Phone.Order == order && Wanted(shelf, order);
     }
 
-    /// Nobody gets feathers in the face.
+    // Nobody gets feathers in the face.
     bool Crowded(Vector3 place) => Crowd.Standing(place, body!.Node, Personal, walkersOnly: true);
 
     IEnumerator Bring(PhoneOrderSave order)
@@ -198,7 +198,7 @@ partial class DeliveryBird
 
     // Ways ---------------------------------------------------------------------------------------------------------------------
 
-    /// Also to another storey. It turns back as soon as `goes` says no.
+    // Also to another storey. It turns back as soon as `goes` says no.
     IEnumerator Fly(Vector3 to, Func<bool> goes)
     {
         int from = ShopFloors.At(body!.Node.Position.Y), floor = ShopFloors.At(to.Y);

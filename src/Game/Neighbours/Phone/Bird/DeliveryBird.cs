@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A budgie that helps with phone orders: the player buys it, names it, and sends it to its cage when it should rest.
+/// <summary>A budgie that helps with phone orders: the player buys it, names it, and sends it to its cage when it should rest.</summary>
 public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 {
     public const int Cost = 250_000;                                      // cents
@@ -23,21 +23,21 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public int Trips => Data.birdTrips;
     public string Name => Data.birdName.Length > 0 ? Data.birdName : Tr.Get(DefaultName);
 
-    /// Owned, switched on, and not on the calm first day.
+    /// <summary>Owned, switched on, and not on the calm first day.</summary>
     public bool Helps => Owned && On && MayShow;
 
     public bool OnlineOn => Data.onlineOn;
 
-    /// With its help orders come in until closing, as many as there are.
+    /// <summary>With its help orders come in until closing, as many as there are.</summary>
     public bool TakesOnline => OnlineOn && Helps;
 
-    /// Not on the first day, nor while the guide speaks.
+    // Not on the first day, nor while the guide speaks.
     bool MayShow => State.Day >= FirstDay && !Shop.Guided;
 
-    /// It hangs there before the bird is bought.
+    // It hangs there before the bird is bought.
     bool PerchShown => Owned || Progress.Level >= FromLevel && MayShow;
 
-    /// It is spoken of before its level, so that one knows what is to come.
+    /// <summary>It is spoken of before its level, so that one knows what is to come.</summary>
     public bool Announced => Owned || Progress.Level >= PhoneOrders.FromLevel && MayShow;
 
     public bool MayBuy => !Owned && !Shop.Phone.Book.Broken && Progress.Level >= FromLevel && MayShow;
@@ -134,7 +134,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     // Where the player meets it ------------------------------------------------------------------------------------------------
 
-    /// Once in a shop's life.
+    /// <summary>Once in a shop's life.</summary>
     public override bool Hint()
     {
         if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Seen(OfferedOnce) || Perch() == null) return false;
@@ -146,7 +146,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Vector2? Perch() => Shop.ScreenPoint(BirdPerch.Middle);
     }
 
-    /// The bird tells how far it is; its perch opens its card.
+    /// <summary>The bird tells how far it is; its perch opens its card.</summary>
     public override bool Tap(Vector2 at)
     {
         if (!Shop.Roaming || !PerchShown || Camera.FloorMoving) return false;
@@ -165,12 +165,12 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         bool Meant(Vector3 bird) => ShopFloors.At(bird.Y) == Shop.ViewFloor && Near(bird, reach * 0.7f) && !Hidden(at, bird);
     }
 
-    /// Its name, and how far the order is.
+    // Its name, and how far the order is.
     string Says => Shop.Phone.Order is { } order
         ? $"{Name}  {order.Packed}/{order.Units}"
         : Name;
 
-    /// A unit stands between the finger and the bird.
+    // A unit stands between the finger and the bird.
     bool Hidden(Vector2 at, Vector3 bird)
     {
         Shop.Free.NearestUnit(View.RayAt(at), out float nearest);

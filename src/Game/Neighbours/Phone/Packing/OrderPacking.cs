@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// An order that is all there may be packed by hand, for a better tip; left alone, it packs itself after some seconds.
+/// <summary>An order that is all there may be packed by hand, for a better tip; left alone, it packs itself after some seconds.</summary>
 public sealed class OrderPacking(PhoneOrders phone)
 {
     const int FirstDay = 2;
@@ -17,7 +17,7 @@ public sealed class OrderPacking(PhoneOrders phone)
 
     bool Pending => offer is { Shown: true } || board is { Shown: true };
 
-    /// Once for each order; after that its crate is closed.
+    /// <summary>Once for each order; after that its crate is closed.</summary>
     public void Pack(PhoneOrderSave order)
     {
         if (Pending) return;
@@ -32,7 +32,7 @@ public sealed class OrderPacking(PhoneOrders phone)
         phone.PutOut(order);
     }
 
-    /// The order went, or the shop has closed meanwhile.
+    /// <summary>The order went, or the shop has closed meanwhile.</summary>
     public void Step()
     {
         offer?.Step();
@@ -82,7 +82,7 @@ public sealed class OrderPacking(PhoneOrders phone)
         Shop.State.MarkActivitiesDirty();
     }
 
-    /// The tip, half as much again when nothing had to be put in twice.
+    /// <summary>The tip, half as much again when nothing had to be put in twice.</summary>
     public int Bonus(PhoneOrderSave order, int tip)
     {
         if (tidy != order) return tip;

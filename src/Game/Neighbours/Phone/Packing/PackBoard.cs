@@ -2,10 +2,10 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// Quick: without the player. Tidy: everything lay well at the first try.
+/// <summary>Quick: without the player. Tidy: everything lay well at the first try.</summary>
 public enum PackResult { Quick, ByHand, Tidy }
 
-/// A parcel to fill: goods are dragged from the tray into the open box, or tapped. Whatever finds no place jumps back.
+/// <summary>A parcel to fill: goods are dragged from the tray into the open box, or tapped. Whatever finds no place jumps back.</summary>
 sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 {
     const float Cell = 148;                                               // canvas units
@@ -44,7 +44,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     public bool Shown => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
 
-    /// A present's box is pink, a parcel's brown.
+    /// <summary>A present's box is pink, a parcel's brown.</summary>
     public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false, RegularDefinition? waits = null)
     {
         this.waits = waits;
@@ -76,7 +76,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         bonusText = OneLine(promise, Tr.Get("Hiçbiri geri sekmezse: bahşiş ×1,5"), 34);
     }
 
-    /// The neighbour says what to do, and claps for the parcel.
+    // The neighbour says what to do, and claps for the parcel.
     void Waiting(Node tray, string help)
     {
         neighbour = null;
@@ -91,7 +91,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         neighbour.Show(waits, Mood.Content, help);
     }
 
-    /// No box without the cat: she looks over its rim and ducks when something comes.
+    // No box without the cat: she looks over its rim and ducks when something comes.
     void Peep(float after)
     {
         if (!cat.Alive) return;
@@ -129,7 +129,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// Rows in the tray's middle, the largest pictures that fit.
+    // Rows in the tray's middle, the largest pictures that fit.
     void LayOut()
     {
         const float Gap = 16;
@@ -174,7 +174,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     // Moves ------------------------------------------------------------------------------------------------------------------
 
-    /// Card pixels from its upper left corner.
+    // Card pixels from its upper left corner.
     Vector2 On(Vector2 screen) => face!.FromScreen(screen, out var at) ? new(at.X - face.Area.X, face.Area.Max.Y - at.Y) : default;
 
     public void Follow(ParcelPiece piece, Vector2 finger)
@@ -185,7 +185,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         ShowLanding(piece);
     }
 
-    /// The cells that it would drop into.
+    // The cells that it would drop into.
     void ShowLanding(ParcelPiece piece)
     {
         var place = Over(piece) ? box.Nearest(piece.Item, InCells(piece), Near) : null;
@@ -248,7 +248,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         piece.Settle(corner + Cell * new Vector2(column + piece.Item.Wide / 2f, row + piece.Item.High / 2f));
     }
 
-    /// It lies in its cells now.
+    // It lies in its cells now.
     void Rest(ParcelPiece piece)
     {
         Settle(piece);
@@ -289,7 +289,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         end.Real().With(face!);
     }
 
-    /// A flap folds over its half of the box.
+    // A flap folds over its half of the box.
     void Lid(string name, int half, Sequence end, float at)
     {
         float top = corner.Y - 18, wide = box.Columns * Cell + 36, high = (box.Rows * Cell + 36) / 2;
@@ -320,7 +320,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         if (tidy) Reward(middle);
     }
 
-    /// The better tip, in a shower of stars.
+    // The better tip, in a shower of stars.
     void Reward(float middle)
     {
         var reward = Patch(face!, "Reward", Palette.Mustard, BoxMiddle - 235, middle + 40, 470, 96);
@@ -338,7 +338,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// The tray is empty: whoever gets the parcel stands there now.
+    // The tray is empty: whoever gets the parcel stands there now.
     void ComeUp()
     {
         const float size = 460;

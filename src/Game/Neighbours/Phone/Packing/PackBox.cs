@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// A thing to pack: how many of it go in together, and how many cells it takes.
+/// <summary>A thing to pack: how many of it go in together, and how many cells it takes.</summary>
 public sealed class PackItem(ProductDefinition product, int units)
 {
     public ProductDefinition Product => product;
@@ -13,7 +13,7 @@ public sealed class PackItem(ProductDefinition product, int units)
     static bool IsWide(Vector3 size) => !IsTall(size) && size.X > 1.2f * size.Z && size.X > 1.5f * size.Y;
 }
 
-/// The cells of a box, and which thing lies in each. Column 0 is at the left, row 0 on top.
+/// <summary>The cells of a box, and which thing lies in each. Column 0 is at the left, row 0 on top.</summary>
 public sealed class PackBox
 {
     public const int MostRows = 4;
@@ -21,7 +21,7 @@ public sealed class PackBox
     const int MostItems = 8;
     const float Air = 0.3f;                                               // of the goods' area, one cell at least
 
-    /// From which the smallest is taken that all goes into: it has to be packed, not just filled.
+    // From which the smallest is taken that all goes into: it has to be packed, not just filled.
     static readonly (int Columns, int Rows)[] sizes = [(2, 2), (3, 2), (4, 2), (4, 3), (4, MostRows)];
 
     readonly PackItem?[,] cells;
@@ -30,7 +30,7 @@ public sealed class PackBox
     public int Rows { get; }
     public List<PackItem> Items { get; }
 
-    /// Many things are put in by kind.
+    /// <summary>Many things are put in by kind.</summary>
     public PackBox(IEnumerable<PackItem> items)
     {
         Items = [.. items];
@@ -46,7 +46,7 @@ public sealed class PackBox
 
     public bool Holds(PackItem item) => Place(item) != null;
 
-    /// Its own cells don't stand in its way.
+    // Its own cells don't stand in its way.
     bool Fits(PackItem item, int column, int row)
     {
         if (column < 0 || row < 0 || column + item.Wide > Columns || row + item.High > Rows) return false;
@@ -68,7 +68,7 @@ public sealed class PackBox
             for (int y = row; y < row + item.High; y++) cells[x, y] = item;
     }
 
-    /// Where it fits nearest to a point, which counts in cells from the upper left corner to the thing's middle.
+    /// <summary>Where it fits nearest to a point, which counts in cells from the upper left corner to the thing's middle.</summary>
     public (int Column, int Row)? Nearest(PackItem item, Vector2 middle, float within)
     {
         (int, int)? best = null;
@@ -82,7 +82,7 @@ public sealed class PackBox
         return best;
     }
 
-    /// Where its upper left corner lies.
+    /// <summary>Where its upper left corner lies.</summary>
     public (int Column, int Row)? Place(PackItem item)
     {
         for (int y = 0; y < Rows; y++)
@@ -90,7 +90,7 @@ public sealed class PackBox
         return null;
     }
 
-    /// Puts a thing where all others still find room, from the bottom left. What lies badly there moves.
+    /// <summary>Puts a thing where all others still find room, from the bottom left. What lies badly there moves.</summary>
     public bool Add(PackItem item)
     {
         // the larger ones first: whatever is left is enough for the small ones
@@ -110,7 +110,7 @@ public sealed class PackBox
         return true;
     }
 
-    /// All from the given one on, each at the first place that leaves room for those after it.
+    // All from the given one on, each at the first place that leaves room for those after it.
     bool Fill(List<PackItem> items, int from)
     {
         if (from == items.Count) return true;

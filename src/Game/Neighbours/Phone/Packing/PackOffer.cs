@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// The button that offers to pack by hand, for as long as its bar lasts; that stands still under the mouse.
+/// <summary>The button that offers to pack by hand, for as long as its bar lasts; that stands still under the mouse.</summary>
 sealed class PackOffer(MarketDirector shop) : HudPart(shop)
 {
     RectNode? face;
@@ -41,7 +41,7 @@ sealed class PackOffer(MarketDirector shop) : HudPart(shop)
         if (Time.Real >= until) Lapse();
     }
 
-    /// Nobody took it up.
+    /// <summary>Nobody took it up.</summary>
     public void Lapse()
     {
         if (face.Alive) Hud.Pegs.Lapse(face);

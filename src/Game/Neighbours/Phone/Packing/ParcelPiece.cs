@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// One thing of a parcel under the player's finger.
+/// <summary>One thing of a parcel under the player's finger.</summary>
 sealed class ParcelPiece : Component, IDrag, IClick
 {
     const float Held = 1.08f;                                             // of its size in the box
@@ -13,7 +13,7 @@ sealed class ParcelPiece : Component, IDrag, IClick
 
     public PackItem Item { get; private set; } = null!;
 
-    /// Card pixels from its upper left corner.
+    /// <summary>Card pixels from its upper left corner.</summary>
     public Vector2 Middle => new(Rect.Anchored.X, -Rect.Anchored.Y);
 
     public static ParcelPiece Create(PackBoard board, RectNode field, PackItem item, Vector2 home, float cell, float inTray, int number)

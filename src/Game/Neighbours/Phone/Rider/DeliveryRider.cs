@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Fetches a phone order: rides up on his scooter, waits at the counter until somebody looks, and rides off with the crate.
+/// <summary>Fetches a phone order:
+/// rides up on his scooter, waits at the counter until somebody looks, and rides off with the crate.</summary>
 public sealed class DeliveryRider(PhoneOrders phone) : Walker
 {
     const float Brisk = 1.2f;                                             // of a usual walk
@@ -15,7 +16,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     const float CrateHalf = 0.2f;                                         // metres
     const float GripSpeed = 5;                                            // a second
 
-    /// Beside the door, clear of crossing, van and people.
+    // Beside the door, clear of crossing, van and people.
     static readonly Vector3 parking = new(-0.75f, 0, 2.05f);
     static readonly Vector3 beside = parking + new Vector3(0.1f, 0, -0.45f);
 
@@ -42,10 +43,10 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     float endsAt, grip;                                                   // 1: both hands are there
     bool riding = true, inHands, told, leaving;
 
-    /// On the road or about to be: nobody else rides along the kerb.
+    /// <summary>On the road or about to be: nobody else rides along the kerb.</summary>
     public bool OnRoad { get; private set; } = true;
 
-    /// The van lets him pass.
+    /// <summary>The van lets him pass.</summary>
     public bool Rolls { get; private set; }
 
     public override bool Greetable => false;
@@ -78,7 +79,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         GiveUp();
     }
 
-    /// Whatever kept him: the order counts as fetched, and he goes home.
+    // Whatever kept him: the order counts as fetched, and he goes home.
     void GiveUp()
     {
         StopCoroutines();

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The delivery rider's jacket, helmet with goggles, and pack.
+/// <summary>The delivery rider's jacket, helmet with goggles, and pack.</summary>
 static class RiderLook
 {
     // Joints of the standing figure, 1.54 m tall
@@ -24,7 +24,7 @@ static class RiderLook
         Wear(body, catalog, Bone.Chest, chestAt, "RiderPack", Pack);
     }
 
-    /// Hangs on a bone what is modelled where it sits on the standing figure.
+    // Hangs on a bone what is modelled where it sits on the standing figure.
     static void Wear(Node body, MarketCatalog catalog, Bone bone, Vector3 joint, string name, Action<Geo> build)
     {
         var bearer = body.Get<Animator>()?.Find(bone) ?? body;

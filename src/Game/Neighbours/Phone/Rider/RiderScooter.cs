@@ -2,7 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The delivery rider's scooter: fat tyres, a round lamp and a tray for the crate over the front wheel. It looks along +z.
+/// <summary>The delivery rider's scooter: fat tyres, a round lamp and a tray for the crate over the front wheel.
+/// It looks along +z.</summary>
 public sealed class RiderScooter : Component
 {
     const float WheelRadius = 0.125f;                                     // metres
@@ -10,7 +11,7 @@ public sealed class RiderScooter : Component
     const float Turning = 220;                                            // degrees a second
     const float KerbHop = 0.07f;                                          // metres
 
-    /// To a point, at most so fast. On a hop it climbs the kerb or drops from it.
+    /// <summary>To a point, at most so fast. On a hop it climbs the kerb or drops from it.</summary>
     public readonly record struct Leg(Vector3 To, float Speed, bool Hop = false);
 
     static readonly Vector3 deck = new(0, 0.14f, -0.12f);                 // metres, where he stands
@@ -21,7 +22,7 @@ public sealed class RiderScooter : Component
     Node body = null!;
     float speed, rolled;
 
-    /// Where the crate stands.
+    /// <summary>Where the crate stands.</summary>
     public Node Tray { get; private set; } = null!;
 
     public Vector3 Deck => Vector3.Transform(deck, body.ToWorld);
@@ -40,7 +41,7 @@ public sealed class RiderScooter : Component
         return scooter;
     }
 
-    /// Along the legs; with `stops` it brakes into the last point.
+    /// <summary>Along the legs; with `stops` it brakes into the last point.</summary>
     public IEnumerator Ride(Leg[] legs, bool stops)
     {
         for (int i = 0; i < legs.Length; i++)
@@ -71,7 +72,7 @@ public sealed class RiderScooter : Component
         if (stops) speed = 0;
     }
 
-    /// On the spot, as one turns a scooter by its bar.
+    /// <summary>On the spot, as one turns a scooter by its bar.</summary>
     public IEnumerator TurnTo(Vector3 facing, float seconds)
     {
         Quaternion from = Node.Rotation, to = Maths.Look(facing, Vector3.UnitY);
@@ -130,7 +131,7 @@ public sealed class RiderScooter : Component
         }
     }
 
-    /// Bent over a wheel.
+    // Bent over a wheel.
     static void Guard(Geo g, string paint, float z)
     {
         const float Wide = 0.046f, Outer = 0.162f, Inner = 0.136f, Bend = 0.42f;
@@ -150,7 +151,7 @@ public sealed class RiderScooter : Component
         Vector3 At(float angle, float reach, float x) => new(x, WheelRadius + reach * Sin(angle), z + reach * Cos(angle));
     }
 
-    /// With three spokes, so that one sees it turn.
+    // With three spokes, so that one sees it turn.
     static void Wheel(Geo g)
     {
         g.Color("57505E").Tube(new(-0.034f, 0, 0), new(0.034f, 0, 0), WheelRadius, 18);

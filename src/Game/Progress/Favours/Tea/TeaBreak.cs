@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// The tea that a favour costs: a few quiet seconds at the counter, with a neighbour on the other side, the cat,
-/// and whatever the season has to offer.
+/// <summary>The tea that a favour costs: a few quiet seconds at the counter, with a neighbour on the other side, the cat,
+/// and whatever the season has to offer.</summary>
 sealed class TeaBreak : Staged
 {
     const float Usual = 6;                                                // seconds
@@ -43,13 +43,13 @@ sealed class TeaBreak : Staged
     static readonly Vector3 lamp = new(0.4f, Top, 0.27f);
     static readonly Vector3 steam = new(0.02f, 1.16f, -0.62f);            // what the cat looks at, so that we see her face
 
-    /// From so near one sees her paws.
+    // From so near one sees her paws.
     static readonly CatPose lies = CatPose.Lie with
     {
         Drop = 0.099f, LegF = -80, PawF = 80, ReachF = 0.76f, TailLift = -24, TailCurl = -2, TailWrap = 46,
     };
 
-    /// The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
+    // The tea is poured, a spoon rings, somebody drinks, and the cat has her say. Seconds.
     static readonly (float At, Action<MarketSounds> Play)[] sounds =
     [
         (0.2f, all => all.Cue("pour", 0.2f, 1.15f)),
@@ -79,7 +79,7 @@ sealed class TeaBreak : Staged
     const int Lies = 2;
     int CatDoes => day % 3;
 
-    /// True: the tea was drunk to its end.
+    /// <summary>True: the tea was drunk to its end.</summary>
     public static Task<bool> Have(MarketDirector shop, string kind)
     {
         var till = shop.MainTill.Node;
@@ -163,14 +163,14 @@ sealed class TeaBreak : Staged
 
     // The neighbour -------------------------------------------------------------------------------------------------------
 
-    /// Who comes for tea next.
+    /// <summary>Who comes for tea next.</summary>
     public static RegularDefinition? Friend(MarketDirector shop)
     {
         RegularDefinition[] known = [.. shop.Regulars.All.Where(one => one.HasModel)];
         return shop.Sayings.TeaGuest(known.Where(shop.Regulars.Met)) ?? known.FirstOrDefault();
     }
 
-    /// Answers what is said over the tea.
+    // Answers what is said over the tea.
     string? Seat()
     {
         if (Friend(Shop) is not { } friend) return null;
@@ -184,7 +184,7 @@ sealed class TeaBreak : Staged
         return $"<color=#EE7B6A>{friend.Name}:</color> {Shop.Sayings.OverTea(friend) ?? Loc.Get("advert.tea")}";
     }
 
-    /// Where the neighbour's glass should be now: never in the table, however low its guest sits.
+    // Where the neighbour's glass should be now: never in the table, however low its guest sits.
     Vector3 Held(Node body)
     {
         var at = Wanted(body);
@@ -230,7 +230,7 @@ sealed class TeaBreak : Staged
         else left = Keys.Pressed(Key.Escape);
     }
 
-    /// The curtain opens at the beginning and closes at the end.
+    // The curtain opens at the beginning and closes at the end.
     float Covered => Age < Fades ? 1 - Maths.Smooth(Age / Fades) : Maths.Smooth(Math.Clamp((Age - lasts + Fades) / Fades, 0, 1));
 
     void Drink(Node body)
@@ -281,7 +281,7 @@ sealed class TeaBreak : Staged
         cover = Curtain(sheet, Color.Hex("3A2230"));
     }
 
-    /// What the neighbour says, hidden until they do.
+    // What the neighbour says, hidden until they do.
     static RectNode Paper(RectNode sheet, string says)
     {
         var paper = UIBuild.Panel("Line", sheet, Palette.Cream, raycast: false);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The barista: first the guests at the counter, then the oven, then the baked goods onto the café's shelves.
+/// <summary>The barista: first the guests at the counter, then the oven, then the baked goods onto the café's shelves.</summary>
 public sealed class Barista(Worker worker) : Carrier(worker)
 {
     const float BrewSeconds = 3.4f;                                       // of a drink
@@ -15,10 +15,10 @@ public sealed class Barista(Worker worker) : Carrier(worker)
 
     CafeBar? Bar => Crew.Director.Cafe.Bar;
 
-    /// A guest waits for a drink: whatever else the barista does can wait.
+    /// <summary>A guest waits for a drink: whatever else the barista does can wait.</summary>
     protected override bool Called => Bar is { Brewing: false, Waiting: not null };
 
-    /// On duty at the bar: stockers leave baked goods alone.
+    /// <summary>On duty at the bar: stockers leave baked goods alone.</summary>
     public bool ShelvesPastry => !Self.Night && Bar.Alive
         && Self.Doing is not (Worker.Activity.Resting or Worker.Activity.Leaving or Worker.Activity.OffDuty or Worker.Activity.Arriving);
 
@@ -81,7 +81,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         for (var until = Time.Now + NextComes; bar.Alive && bar.Line > 0 && !Called && Time.Now < until;) yield return null;
     }
 
-    /// Turns the handle home, then the hand waits at the cup and goes along with it.
+    // Turns the handle home, then the hand waits at the cup and goes along with it.
     IEnumerator AtMachine(CafeBar bar, Shopper shopper)
     {
         Self.Arms.HandTo(bar.Handle - new Vector3(0.14f, 0, -0.03f), 0);
@@ -97,7 +97,7 @@ public sealed class Barista(Worker worker) : Carrier(worker)
         else Self.Arms.LetGo();
     }
 
-    /// Takes a tray out, or puts the next one in.
+    // Takes a tray out, or puts the next one in.
     IEnumerator AtOven(Bakery bakery)
     {
         yield return Self.ComeOut();                                      // the last tray may be done after closing

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// Whoever brings cartons to the shelves and puts the goods in one by one. A unit leaves the storeroom only when it goes onto a shelf.
+/// <summary>Whoever brings cartons to the shelves and puts the goods in one by one.
+/// A unit leaves the storeroom only when it goes onto a shelf.</summary>
 public abstract class Carrier(Worker worker) : Job(worker)
 {
     const float ArmLength = 0.4f;                                         // metres
@@ -19,21 +20,21 @@ public abstract class Carrier(Worker worker) : Job(worker)
 
     public Trip Trip { get; } = new();
 
-    /// Why there is nothing to do, and for how long there has been nothing.
+    /// <summary>Why there is nothing to do, and for how long there has been nothing.</summary>
     public Idleness Idle { get; set; }
     public virtual float IdleSeconds => 0;
 
-    /// The look at the shelves that held nothing for this one.
+    /// <summary>The look at the shelves that held nothing for this one.</summary>
     public int FoundNothingAt { get; set; } = -1;
     public float AsksAgainAt { get; set; }
 
-    /// What comes out of the carton, or came out of the last one.
+    /// <summary>What comes out of the carton, or came out of the last one.</summary>
     public ProductDefinition? Load { get; private set; }
 
-    /// From one unit to the next.
+    /// <summary>From one unit to the next.</summary>
     public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Care);
 
-    /// Something else can't wait.
+    /// <summary>Something else can't wait.</summary>
     protected virtual bool Called => false;
 
     public override Vector3 Home(out Vector3 facing)
@@ -50,7 +51,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Self.EmptyHands();
     }
 
-    /// Others took the last carton, or something better came up.
+    // Others took the last carton, or something better came up.
     bool LostTrip() => Called || Trip.Product is not { } product || Crew.Errands.Unspoken(product, this) < 1 || Crew.Errands.Better(this);
 
     protected IEnumerator Deliver(Section? section, ProductDefinition product)
@@ -106,7 +107,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         yield return Wait.Seconds(0.4f);
     }
 
-    /// Who stands too close there for a carton between them goes first, or it is another place.
+    // Who stands too close there for a carton between them goes first, or it is another place.
     IEnumerator ToPile(int floor)
     {
         const float Looks = 0.4f;                                         // seconds
@@ -122,7 +123,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         bool Crowded(Vector3 place) => Crowd.Standing(place, Node, Worker.CartonRoom - 0.02f, walkersOnly: true);
     }
 
-    /// On the carton, which holds goods for several shelves.
+    // On the carton, which holds goods for several shelves.
     void Show(ProductDefinition product)
     {
         if (product == Load) return;
@@ -153,7 +154,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
         Self.Arms.LetGo();
     }
 
-    /// Out of the storeroom, for as long as the compartment still gets some.
+    // Out of the storeroom, for as long as the compartment still gets some.
     ProductDefinition? TakeOneFor(Section section)
     {
         if (Called || !Crew.Errands.Fillable(section) || Trip.UnitsFor(section) < 1) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The cashier: keeps the place behind the counter. The till serves by itself for as long as somebody is on duty there.
+/// <summary>The cashier: keeps the place behind the counter. The till serves by itself for as long as somebody is on duty there.</summary>
 public sealed class Cashier(Worker worker) : Job(worker)
 {
     const float AtSpot = 0.1f;                                            // metres from the place: as good as there
@@ -16,7 +16,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
     const float Climbs = 1;                                               // metres a second
     const float Shuffles = 0.4f;                                          // metres a second
 
-    /// The till behind which somebody stands.
+    // The till behind which somebody stands.
     Checkout? behind;
     Node? scans;
     float scansUntil;
@@ -86,7 +86,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
         }
     }
 
-    /// Round the ends of the counters, never through one.
+    // Round the ends of the counters, never through one.
     IEnumerator TakePlace(Checkout till, Vector3 spot)
     {
         if (behind != till) yield return LeavePlace();
@@ -107,10 +107,10 @@ public sealed class Cashier(Worker worker) : Job(worker)
         if (behind.Alive) yield return Self.WalkTo(behind.Counter.ShopGate, through: true);
     }
 
-    /// Off the belt, over the glass and into the bag.
+    /// <summary>Off the belt, over the glass and into the bag.</summary>
     public void Take(Node goods) => (scans, scansUntil) = (goods, Time.Now + ScanSeconds);
 
-    /// They are farther away than an arm is long: the hand goes to and fro with them, before the chest.
+    // They are farther away than an arm is long: the hand goes to and fro with them, before the chest.
     void GoAlong(Node goods)
     {
         var at = Vector3.Transform(goods.Position - Node.Position, Quaternion.Conjugate(Node.Rotation));
@@ -138,7 +138,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
 
     static float NextFidget() => Time.Now + Dice.Free.Range(FidgetLeast, FidgetMost);
 
-    /// Behind the counter is a step, so that the cashier looks over it. Pushed to its edge, the feet go back onto it.
+    /// <summary>Behind the counter is a step, so that the cashier looks over it. Pushed to its edge, the feet go back onto it.</summary>
     public override void Stand()
     {
         var at = Node.Position;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The stock clerk: counts cartons, looks at what runs low, and phones the wholesaler as soon as something is due.
+/// <summary>The stock clerk: counts cartons, looks at what runs low, and phones the wholesaler as soon as something is due.</summary>
 public sealed class Clerk(Worker worker) : Overseer(worker)
 {
     const float LongestSpell = 8;                                         // seconds at the desk
@@ -15,7 +15,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
 
     int Quickness => Speed - 1;
 
-    /// Asked all the time, answered at the clerk's own pace.
+    // Asked all the time, answered at the clerk's own pace.
     bool OrderDue()
     {
         if (Time.Now < countAt) return due;
@@ -65,7 +65,7 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
 
     bool InTheWay => Crowd.Standing(Node.Position, Node, Worker.SideStep, walkersOnly: true);
 
-    /// The wholesaler hears what is missing.
+    // The wholesaler hears what is missing.
     IEnumerator Call()
     {
         const int CallXp = 2;                                             // and one for each carton

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// The guard: keeps an eye on the door, walks the aisle now and then, and takes a thief by the collar on his way out.
+/// <summary>The guard: keeps an eye on the door, walks the aisle now and then, and takes a thief by the collar on his way out.</summary>
 public sealed class Guard(Worker worker) : Job(worker)
 {
     const float Distance = 2;                                             // metres that are kept to a thief who still fills his sack
@@ -19,7 +19,7 @@ public sealed class Guard(Worker worker) : Job(worker)
 
     static readonly Vector3 BesideDoor = new(-0.42f, 0, -0.1f);
 
-    /// From who is held to where a hand gets to the collar.
+    // From who is held to where a hand gets to the collar.
     static readonly Vector3[] around =
         [new(1, 0, 0), new(-1, 0, 0), new(0.55f, 0, 0.84f), new(-0.55f, 0, 0.84f), new(0.55f, 0, -0.84f), new(-0.55f, 0, -0.84f)];
 
@@ -75,7 +75,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         }
     }
 
-    /// Along the aisle with a look about at each stop; in a rush he is needed at the door.
+    // Along the aisle with a look about at each stop; in a rush he is needed at the door.
     IEnumerator Patrol(Func<bool> back)
     {
         Crew.Beat(beat);
@@ -91,7 +91,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         }
     }
 
-    /// To and fro, for whoever stands there all day.
+    // To and fro, for whoever stands there all day.
     IEnumerator FewSteps(Func<bool> called)
     {
         const float Aside = 0.32f;                                        // metres
@@ -118,7 +118,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         }
     }
 
-    /// From before the door, and never closer than a few steps while he steals; in his way as soon as he runs.
+    // From before the door, and never closer than a few steps while he steals; in his way as soon as he runs.
     IEnumerator Shadow(Thief thief)
     {
         bool Gone() => !thief.Alive || !thief.Here || thief.Out;
@@ -160,7 +160,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         yield return Wait.Seconds(1.4f);
     }
 
-    /// Steps up beside him, out of his way to the door, and keeps a hand on his collar until he has nothing left and is sorry.
+    // Steps up beside him, out of his way to the door, and keeps a hand on his collar until he has nothing left and is sorry.
     IEnumerator Hold(Thief thief)
     {
         bool Over() => !thief.Alive || !thief.Held;
@@ -178,7 +178,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         Self.Holds = null;
     }
 
-    /// The nearest place at arm's length from him that neither somebody nor something takes.
+    // The nearest place at arm's length from him that neither somebody nor something takes.
     Vector3 Beside(Thief thief)
     {
         var (place, least) = (thief.Node.Position + ArmsLength * around[0], float.MaxValue);

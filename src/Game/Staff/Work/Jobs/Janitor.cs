@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The janitor: mops what has fallen, wipes the fronts that shoppers have just used, polishes the floor,
-/// and keeps near the storey that the player looks at.
+/// <summary>The janitor: mops what has fallen, wipes the fronts that shoppers have just used, polishes the floor,
+/// and keeps near the storey that the player looks at.</summary>
 public sealed class Janitor(Worker worker) : Job(worker)
 {
     const float FollowView = 20;                                          // seconds of looking at a storey until the janitor moves there
@@ -30,7 +30,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
     int janitorFloor, viewed, stayFloor = -1;                             // −1: at the post
     float viewedSince;
 
-    /// Seconds that something lies there before it is noticed; less for each point of care.
+    // Seconds that something lies there before it is noticed; less for each point of care.
     float NoticeAfter => 3 - 0.5f * (Care - 1);
 
     public override Vector3 Home(out Vector3 facing)
@@ -88,7 +88,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         }
     }
 
-    /// The storey that the janitor keeps to.
+    /// <summary>The storey that the janitor keeps to.</summary>
     public int PostFloor => stayFloor < 0 ? janitorFloor : stayFloor;
 
     void FollowTheView()
@@ -134,7 +134,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         yield return Wait.Seconds(0.6f);
     }
 
-    /// The front of a shelf that somebody has just used.
+    // The front of a shelf that somebody has just used.
     IEnumerator WipeFront(Section front)
     {
         Self.Doing = Worker.Activity.Tidying;
@@ -152,8 +152,8 @@ public sealed class Janitor(Worker worker) : Job(worker)
         if (!Self.TurnedBack) yield return Swipe(Node.Position + Node.Forward * 0.45f, 2.6f, FloorPuff);
     }
 
-    /// Wipes the table with a cloth; then the dishes go into the tub.
-    /// While somebody still sits there only they are fetched, from one place after the other.
+    // Wipes the table with a cloth; then the dishes go into the tub.
+    // While somebody still sits there only they are fetched, from one place after the other.
     IEnumerator ClearTable(CafeTable table)
     {
         for (var rounds = 2; rounds > 0 && table.Dirty; rounds--)         // guests come and go meanwhile
@@ -184,7 +184,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         yield return Squeeze(aisle);
     }
 
-    /// Nobody else has cleared it, and no guest has come meanwhile.
+    // Nobody else has cleared it, and no guest has come meanwhile.
     static bool Due(CafeTable table, SeatPlace? left) =>
         table.Alive && (left == null ? table is { Dirty: true, Busy: false } : left.State == SeatState.Dirty);
 
@@ -208,7 +208,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         if (wiped >= lasts && table.Alive) yield return Wait.Seconds(SeatPlace.TakenIn * Crew.Director.Tables.Clear(table, Self, left));
     }
 
-    /// A step or two in between the seats, where nobody walks.
+    // A step or two in between the seats, where nobody walks.
     IEnumerator Squeeze(Vector3 point)
     {
         const float Pace = 1.1f;                                          // metres a second
@@ -224,7 +224,7 @@ public sealed class Janitor(Worker worker) : Job(worker)
         Self.Play(Walker.IdleState);
     }
 
-    /// `puff`: seconds between two bubbles.
+    // `puff`: seconds between two bubbles.
     IEnumerator Swipe(Vector3 at, float seconds, float puff)
     {
         yield return Self.Face(at - Node.Position);

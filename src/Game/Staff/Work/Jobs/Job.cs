@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// What one role does all day, with all that it must remember for it.
+/// <summary>What one role does all day, with all that it must remember for it.</summary>
 public abstract class Job(Worker worker)
 {
     public Worker Self => worker;
@@ -22,28 +22,28 @@ public abstract class Job(Worker worker)
         _ => new Manager(worker),
     };
 
-    /// Where somebody stands who has nothing to do, and the way they look.
+    /// <summary>Where somebody stands who has nothing to do, and the way they look.</summary>
     public abstract Vector3 Home(out Vector3 facing);
 
-    /// From the morning on, until somebody stops it.
+    /// <summary>From the morning on, until somebody stops it.</summary>
     public abstract IEnumerator Work();
 
-    /// Called away in the middle of it: nothing stays spoken for.
+    /// <summary>Called away in the middle of it: nothing stays spoken for.</summary>
     public virtual void Drop() { }
 
-    /// Out of a place that can't be left straight on.
+    /// <summary>Out of a place that can't be left straight on.</summary>
     public virtual IEnumerator LeavePlace()
     {
         yield break;
     }
 
-    /// Goes on after the shop has closed.
+    /// <summary>Goes on after the shop has closed.</summary>
     public virtual bool StaysLate => false;
 
-    /// The unit before which somebody stands for the sake of its goods.
+    /// <summary>The unit before which somebody stands for the sake of its goods.</summary>
     public virtual Unit? Studied => worker.Target.IfAlive?.Unit;
 
-    /// Each frame: where the body stands, and then what its hands hold.
+    /// <summary>Each frame: where the body stands, and then what its hands hold.</summary>
     public virtual void Stand() { }
     public virtual void Carry() { }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom,
-/// greets who comes in, and has a last look round in the evening.
+/// <summary>The manager: stands by a line that nobody serves, checks shelves and notes what runs low, looks after till and storeroom,
+/// greets who comes in, and has a last look round in the evening.</summary>
 public sealed class Manager(Worker worker) : Overseer(worker)
 {
     const int LongLine = 3;                                               // people who wait for somebody
@@ -63,10 +63,10 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         for (var looks = 0; looks < EveningLooks && !Self.Inside && !over(); looks++) yield return CheckShelf(over, 1.3f);
     }
 
-    /// What they have just noted, for whoever asks.
+    /// <summary>What they have just noted, for whoever asks.</summary>
     public string? Word => Time.Now < wordUntil ? word : null;
 
-    /// What runs low is a picture over their head: a sentence would cover the very shelf it is about.
+    /// <summary>What runs low is a picture over their head: a sentence would cover the very shelf it is about.</summary>
     protected override void Noted(Section shelf)
     {
         if (Time.Now < nextRemark || shelf.Product is not { } product) return;
@@ -99,7 +99,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         Self.TurnBack = null;
     }
 
-    /// To the end of the counter where its clerk goes in, at the main till before it; nobody pushes through the line, or stands before it.
+    // To the end of the counter where its clerk goes in, at the main till before it; nobody pushes through the line, or stands before it.
     IEnumerator GoRoundLine(Checkout till, Func<bool> called)
     {
         Self.TurnBack = called;
@@ -127,7 +127,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         Tools.Note(up: false);
     }
 
-    /// Goes through the notes where the whole aisle is in sight.
+    // Goes through the notes where the whole aisle is in sight.
     IEnumerator PauseInAisle()
     {
         Self.Doing = Worker.Activity.InAisle;
@@ -139,7 +139,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         Tools.Note(up: false);
     }
 
-    /// Stands there, and greets whoever comes in.
+    // Stands there, and greets whoever comes in.
     IEnumerator Watch(float seconds)
     {
         for (var until = Time.Now + seconds; Time.Now < until && !called!();)
@@ -160,7 +160,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
 
     bool Served(Checkout till) => till.AutoServe || till.Active || Crew.Director.Tills.Posts.Working(till) != null;
 
-    /// The longest line that nobody serves, on this storey before all others.
+    // The longest line that nobody serves, on this storey before all others.
     Checkout? LineAlone()
     {
         var (alone, most) = (default(Checkout), 0f);
@@ -188,7 +188,7 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         return busiest;
     }
 
-    /// Calls for somebody until the line is served or short.
+    // Calls for somebody until the line is served or short.
     IEnumerator Mind(Checkout till)
     {
         Self.Doing = Worker.Activity.Minding;

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// Whoever goes from shelf to shelf with a clipboard.
+/// <summary>Whoever goes from shelf to shelf with a clipboard.</summary>
 public abstract class Overseer(Worker worker) : Job(worker)
 {
-    /// Goes to a compartment, looks, and turns to the room to write down how it is.
+    /// <summary>Goes to a compartment, looks, and turns to the room to write down how it is.</summary>
     protected IEnumerator CheckShelf(Func<bool> called, float seconds)
     {
         if (Crew.WorthALook(Self) is not { } shelf)
@@ -26,9 +26,9 @@ public abstract class Overseer(Worker worker) : Job(worker)
         Self.Target = null;
     }
 
-    /// It has just been written down.
+    /// <summary>It has just been written down.</summary>
     protected virtual void Noted(Section shelf) { }
 
-    /// Beside it, not before it: the room sees the face of who looks on.
+    /// <summary>Beside it, not before it: the room sees the face of who looks on.</summary>
     protected Vector3 Overlooking(Vector3 place) => new(place.X < Node.Position.X ? -0.8f : 0.8f, 0, -0.6f);
 }

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// The stocker: fills the shelves from the morning until the evening is over, and straightens their fronts when there is nothing to carry.
+/// <summary>The stocker: fills the shelves from the morning until the evening is over,
+/// and straightens their fronts when there is nothing to carry.</summary>
 public sealed class Stocker(Worker worker) : Carrier(worker)
 {
     const float NightAfter = 8;                                           // seconds without work, once the shop is closed
@@ -15,7 +16,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
 
     public float NextBubble { get; set; }
 
-    /// The unit whose front is being straightened, and where the last one stood.
+    /// <summary>The unit whose front is being straightened, and where the last one stood.</summary>
     public Unit? Tidying { get; private set; }
     public float TidiedX { get; private set; } = float.MinValue;
 
@@ -56,7 +57,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
         }
     }
 
-    /// Straightens a shelf's front nearby, looks about, or rests; whatever comes up ends it.
+    // Straightens a shelf's front nearby, looks about, or rests; whatever comes up ends it.
     IEnumerator StandBy(int turn)
     {
         yield return Self.ComeOut();
@@ -87,7 +88,7 @@ public sealed class Stocker(Worker worker) : Carrier(worker)
         Tidying = null;
     }
 
-    /// The hand goes along the goods in front, to and fro.
+    // The hand goes along the goods in front, to and fro.
     IEnumerator Straighten(Section front)
     {
         const float Aside = 0.07f;                                        // metres
