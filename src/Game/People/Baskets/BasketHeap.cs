@@ -6,7 +6,7 @@ sealed class BasketHeap
 {
     const float Floor = 0.042f;                                           // metres
     const float OverRim = 0.18f;                                          // metres: so high the lowest end at least, to be seen
-    const float UnderHand = BasketModel.Grip - 0.052f;                    // metres: … and at most
+    const float UnderHand = BasketModel.Grip - 0.052f;                    // metres: so high their highest end at most
     const float Full = 1;                                                 // metres: as if no hand came over it
     const float Slender = 1.5f;                                           // times as high as deep: on others it lies on its back
 
