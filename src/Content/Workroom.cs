@@ -10,7 +10,7 @@ static class Workroom
     static readonly HashSet<string> handed = [];
     static bool opened, all;
 
-    /// <summary>Once a process; a world that is made anew sews for itself.</summary>
+    /// <summary>Begins to sew ahead, once a process; a world that is made anew sews for itself.</summary>
     public static void Open()
     {
         if (opened) return;
@@ -26,7 +26,7 @@ static class Workroom
         Sew(Rack.Names.Where(piece => piece.StartsWith("Hair_", StringComparison.Ordinal) && !Common(piece)));
     }
 
-    /// <summary>Each piece is handed out once.</summary>
+    /// <summary>A piece that was sewn ahead, or is sewn now. Each is handed out once.</summary>
     public static T Take<T>(string name, Func<T> sew) where T : class
     {
         handed.Add(name);

@@ -39,7 +39,7 @@ sealed unsafe class AudioDevice : IDisposable
         if (stream != null) SDL_ResumeAudioStreamDevice(stream);
     }
 
-    /// <summary>So that the device can sleep too.</summary>
+    /// <summary>Pauses the device, so that it can sleep too, or wakes it.</summary>
     internal void Rest(bool rest)
     {
         if (stream == null) return;

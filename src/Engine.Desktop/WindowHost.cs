@@ -71,10 +71,10 @@ public sealed unsafe class WindowHost : Host
         signals = [OnSignal(PosixSignal.SIGTERM), OnSignal(PosixSignal.SIGINT), OnSignal(PosixSignal.SIGHUP)];
     }
 
-    /// <summary>Before there is a window, or instead of one; waits until it was read.</summary>
+    /// <summary>Shows a message before there is a window, or instead of one; waits until it was read.</summary>
     public static void Say(string title, string text) => SDL_ShowSimpleMessageBox(0, title, text, null);
 
-    /// <summary>As the close button does.</summary>
+    /// <summary>Ends the game as the window's close button does.</summary>
     public void Close() => closing = true;
 
     // A polite request to end is the close button by another road.

@@ -34,14 +34,14 @@ static class Bench
     public static void Patch(this Geo g, float x, float y, float z, float wide, float high, float deep) =>
         g.Shell(V(x, y, z), V(wide, high, deep), Quaternion.Identity, g.Skin!, Ahead, g.Coarse ? 6 : 10);
 
-    /// <summary>Lies along x: radius, place pairs from left to right.</summary>
+    /// <summary>Something turned that lies along x: radius and place by turns, from left to right.</summary>
     public static void Rolled(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float high = 1, float deep = 1)
     {
         using var here = g.Placed(default, V(0, 0, -90));
         g.Lathe(default, pairs, sides, high, deep);
     }
 
-    /// <summary>Lies along z, from the front to the back.</summary>
+    /// <summary>Something turned that lies along z: radius and place by turns, from the front to the back.</summary>
     public static void Reaching(this Geo g, ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float high = 1)
     {
         using var here = g.Placed(default, V(90, 0, 0));

@@ -10,12 +10,12 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     /// <summary>How much larger than life it is made.</summary>
     public float Scale { get; init; } = 1;
 
-    /// <summary>So many of its bites or sips are gone.</summary>
+    /// <summary>How many bites or sips of it are gone.</summary>
     public int Taken { get; init; }
-    /// <summary>This is only what the last bite or sip took.</summary>
+    /// <summary>Only what the last bite or sip took, not the rest of the good.</summary>
     public bool Morsel { get; init; }
 
-    /// <summary>Of what is in it.</summary>
+    /// <summary>How much of what is in it is left, from 0 to 1.</summary>
     public float Left => 1 - (float)Taken / ProductDefinition.Bites;
 
     /// <summary>One of several pieces is there: the last is eaten first.</summary>

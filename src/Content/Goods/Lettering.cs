@@ -117,7 +117,7 @@ static class Lettering
     const float Hop = 0.35f;
     const float Fine = 32;                                                // round ends are only round when drawn large
 
-    /// <summary>The same letters as a face for boards in the world.
+    /// <summary>The drawn letters as a face for boards in the world.
     /// Small letters are written as capitals, a dotted i keeps its dot or loses it.</summary>
     public static Font Painted(string name, bool dotted) => new(name, code => Paint(code switch
     {

@@ -128,7 +128,7 @@ sealed partial class Carpenter(Geo geo, int cellsWide, int cellsDeep, string tin
 
     public Carpenter Turned(Vector3 foot, int sides, params ReadOnlySpan<float> pairs) => Turned(foot.X, foot.Y, foot.Z, sides, pairs);
 
-    /// <summary>The same with a painted band between two of its points.</summary>
+    /// <summary>Made on the lathe, with a painted band between two of its points.</summary>
     public Carpenter Banded(float x, float foot, float z, int sides, Color band, int from, int to, params ReadOnlySpan<float> pairs)
     {
         var paint = geo.Paint;

@@ -50,7 +50,7 @@ sealed record Part(string Chords, string Tune = "", string Answer = "", float Fo
 {
     public int Bars => Chords.Split(' ').Length;
 
-    /// <summary>The same part with other last bars; a line that they leave out stays as it is.</summary>
+    /// <summary>This part with other last bars; a line that they leave out stays as it is.</summary>
     public Part ClosedBy(Part close)
     {
         return this with

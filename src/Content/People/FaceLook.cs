@@ -20,7 +20,8 @@ sealed record FaceLook(string Skin, params string[] Hair)
     public float EyeSize { get; init; } = 1;
     public float Blush { get; init; } = 1;
     public float Nose { get; init; } = 1;
-    /// <summary>Of the whole body, against others.</summary>
+    /// <summary>How wide the whole body is against others.</summary>
     public float Wide { get; init; } = 1;
+    /// <summary>How tall the whole body is against others.</summary>
     public float Tall { get; init; } = 1;
 }

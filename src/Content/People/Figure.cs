@@ -107,7 +107,7 @@ static class Figure
         return (Around(angle, y, off), Vector3.Normalize(Vector3.Cross(across, up)));
     }
 
-    /// <summary>The same behind; x counts to the figure's left there.</summary>
+    /// <summary>A point on the back and where it faces; x counts to the figure's left there.</summary>
     public static (Vector3 Point, Vector3 Normal) Back(float x, float y, float off) => Front(x + PI * Ring(y, off).Wide, y, off);
 
     // Head: a soft bun, fullest at the cheeks. Heights on it are given for a middle at 1.25; it sits 15 mm lower, on the collar ------

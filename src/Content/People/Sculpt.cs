@@ -178,7 +178,7 @@ sealed class Sculpt(float trim = 0)
             }
     }
 
-    /// <summary>The same in a single colour.</summary>
+    /// <summary>A mark in a single colour.</summary>
     public void Mark(Ground on, Vector2 at, Vector2 radii, int points, float lift, Ink ink,
         float dome = 0, int rings = 1, Func<float, float>? outline = null) =>
         Mark(on, at, radii, points, lift, (_, _) => ink, dome, rings, outline);

@@ -130,7 +130,7 @@ static class Tailor
         };
     }
 
-    /// <summary>It stays whole when the back bends above it.</summary>
+    /// <summary>A belt at the hips: it stays whole when the back bends above it.</summary>
     public static void Belt(Sculpt p, Ink ink, float y, float off)
     {
         p.In(ink, _ => new(Bone.Hips));

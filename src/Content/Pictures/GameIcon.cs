@@ -10,7 +10,7 @@ static class GameIcon
 
     static readonly SKMatrix onTop = SKMatrix.CreateScaleTranslation(0.43f, 0.42f, 53, 1);       // the cat, from a sticker's grid
 
-    /// <summary>On a grid of 100 × 100.</summary>
+    /// <summary>Draws the icon, on a grid of 100 × 100.</summary>
     public static void Paint(SKCanvas canvas, int size)
     {
         canvas.Scale(size / 100f);

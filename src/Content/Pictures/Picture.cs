@@ -13,7 +13,7 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
     /// <summary>Pixels painted beyond the picture's edge, for what must stay sharp there when it is stretched.</summary>
     public int Bleed { get; init; }
 
-    /// <summary>The same with fewer pixels.</summary>
+    /// <summary>This picture with fewer pixels.</summary>
     public Picture Smaller(float scale) => this with
     {
         Width = (int)(Width * scale), Height = (int)(Height * scale), PixelsPerUnit = PixelsPerUnit * scale,
@@ -37,7 +37,7 @@ sealed record Picture(string Name, int Width, int Height, Action<SKCanvas> Paint
         return all[0].A == byte.MaxValue && !all.ContainsAnyExcept(all[0]) ? all[0] : null;
     }
 
-    /// <summary>In its place on a sheet, which may be smaller than planned.</summary>
+    /// <summary>Paints it in its place on a sheet, which may be smaller than planned.</summary>
     public void Draw(SKPixmap sheet, int x, int y, float wide, float high)
     {
         int left = (int)((x - Bleed) * wide), top = (int)((y - Bleed) * high);

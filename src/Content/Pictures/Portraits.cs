@@ -41,8 +41,8 @@ static class Portraits
         return Shoot(room, model.Name, neck, HalfHeight, Size, whole);
     }
 
-    /// <summary>Down to the hips, with the hands; finer than a portrait, for cards show it larger.
-    /// Who is asked sits down first: null, ask again in a later frame.</summary>
+    /// <summary>Somebody in a mood, down to the hips and with the hands; finer than a portrait, for cards show it larger.
+    /// Null while they still sit down for it: ask again in a later frame.</summary>
     public static Sprite? InMood(string who, Func<Node> dress, Mood mood)
     {
         if (!Screen.Live) return null;

@@ -154,7 +154,7 @@ static class Props
         }
     }
 
-    /// <summary>Asleep where the shop's own cat can be seen too.</summary>
+    /// <summary>A neighbour's cat, asleep where the shop's own can be seen too.</summary>
     public static void NeighboursCat(Node at, MarketCatalog catalog, float yaw, bool close = false, Action<Geo>? light = null)
     {
         Node Coat(string name, string coat, string stripes) => Geo.Shared($"{name}{yaw}", at, default, new(catalog.Toon), g =>

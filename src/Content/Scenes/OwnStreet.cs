@@ -33,7 +33,7 @@ sealed class OwnStreet(ScenePlot plot) : ScenePart(plot)
         BuildGlows();
     }
 
-    /// <summary>In short pieces, because haze is worked out at the corners.</summary>
+    /// <summary>A flat strip of the street, in short pieces because haze is worked out at the corners.</summary>
     public static void Flat(Geo g, Color paint, float z0, float z1, float y, float x0, float x1)
     {
         const float piece = 4.25f;

@@ -46,7 +46,7 @@ sealed unsafe class GlOverlay
         return true;
     }
 
-    /// <summary>Some areas of a picture as large as the screen.</summary>
+    /// <summary>Draws some areas anew in a picture as large as the screen.</summary>
     internal void Redraw(RenderTexture picture, List<UiAreas.Area> changed)
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, target(picture).Frame);
@@ -62,7 +62,7 @@ sealed unsafe class GlOverlay
         gl.Disable(EnableCap.ScissorTest);
     }
 
-    /// <summary>Over what is drawn already, where there is any of it.</summary>
+    /// <summary>Lays the interface over what is drawn already, where there is any of it.</summary>
     internal void Lay(UiDrawList list)
     {
         gl.UseProgram(program.Id);

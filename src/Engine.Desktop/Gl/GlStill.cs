@@ -88,7 +88,7 @@ sealed class GlStill
         }
     }
 
-    /// <summary>Not all of a call is simply kept.</summary>
+    /// <summary>Whether anything of a call has to be drawn: not all of it is simply kept.</summary>
     internal bool Draws(DrawList list, int index)
     {
         ref var call = ref list.Calls[index];

@@ -83,7 +83,7 @@ sealed class GlTexture : GlAsset
         gl.Clear(ClearBufferMask.ColorBufferBit);
     }
 
-    /// <summary>For cameras; pictures of pictures need none. Its frame must be bound.</summary>
+    /// <summary>Gives it room for depths, for cameras; pictures of pictures need none. Its frame must be bound.</summary>
     internal void Deepen(RenderTexture texture)
     {
         if (depth != 0) return;

@@ -73,7 +73,8 @@ public class Animator : Component
     /// <summary>Where in its breath somebody stands, 0 to 1, whenever they come to it: no two in a crowd are in step.</summary>
     public float? Breath { get; set; }
 
-    /// <summary>From the pose of this moment into a state, at a share of its length; one that isn't there changes nothing.</summary>
+    /// <summary>Goes softly from the pose of this moment into a state, at a share of its length;
+    /// a state that isn't there changes nothing.</summary>
     public void Fade(string state, float seconds = 0.18f, float at = 0)
     {
         if (Named(state) is not { } next) return;

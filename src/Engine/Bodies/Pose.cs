@@ -25,7 +25,7 @@ public class Pose
         Hips = other.Hips;
     }
 
-    /// <summary>From another pose to this one.</summary>
+    /// <summary>Mixes another pose into this one: at 0 it is the other's, at 1 its own.</summary>
     internal void FadeFrom(Pose other, float share)
     {
         for (var i = 0; i < Bones; i++) Turns[i] = Quaternion.Lerp(other.Turns[i], Turns[i], share);

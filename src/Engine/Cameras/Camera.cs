@@ -68,7 +68,7 @@ public class Camera : Component
 
     public Ray RayAt(Vector2 screen) => RayThrough(new(screen.X / PixelWidth, screen.Y / PixelHeight));
 
-    /// <summary>From the near plane into the picture.</summary>
+    /// <summary>The ray through a point of the picture, from the near plane on.</summary>
     public Ray RayThrough(Vector2 view)
     {
         float up = HalfHeight > 0 ? HalfHeight : MathF.Tan(Fov * MathF.PI / 360);

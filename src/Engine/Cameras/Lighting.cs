@@ -19,15 +19,17 @@ public static class Lighting
     /// <summary>How far the shop's own lamps are on.</summary>
     public static float ShopNight { get; set; }
     public static Color StreetTint { get; set; }
-    /// <summary>From here on the strength of something's own light tells when it comes on.</summary>
+    /// <summary>Things that give light of their own: from this strength on, it tells when they come on.</summary>
     public const float FirstWindow = 4;
     /// <summary>Colour and strength of the sun's patches and beams.</summary>
     public static Color SunLight { get; set; }
-    /// <summary>What the eye makes of the hour: factors on the sun, on the light of the air, and on everything in the street.</summary>
+    /// <summary>What the eye makes of the hour: a factor on the sun.</summary>
     public static Vector3 SunTone { get; set; }
+    /// <summary>What the eye makes of the hour: a factor on the light of the air.</summary>
     public static Vector3 AirTone { get; set; }
+    /// <summary>What the eye makes of the hour: a factor on everything in the street.</summary>
     public static Vector3 StreetTone { get; set; }
-    /// <summary>... and on the shop's own lamps.</summary>
+    /// <summary>What the eye makes of the hour: a factor on the shop's own lamps.</summary>
     public static float LampTone { get; set; }
     /// <summary>What is left of the colours of signs at the room's wall.</summary>
     public static Color Paint { get; set; }

@@ -16,9 +16,9 @@ public static class Screen
     public static Area Safe { get; private set; } = new(0, 0, 1920, 1080);
     /// <summary>0 when unknown.</summary>
     public static float Dpi { get; private set; }
-    /// <summary>So far goes a finger before its press is a drag.</summary>
+    /// <summary>Pixels that a finger may move before its press is a drag.</summary>
     public static float DragStart => DragInches * (Dpi > 0 ? Dpi : UsualDpi);
-    /// <summary>Two taps of a quick finger lie further apart than one finger that stays.</summary>
+    /// <summary>Whether two taps mean one place: those of a quick finger lie further apart than one finger that stays.</summary>
     public static bool SameTap(Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= 4 * DragStart;
     /// <summary>Something is really drawn.</summary>
     public static bool Live { get; internal set; }

@@ -10,13 +10,13 @@ public static class Faults
 
     internal static readonly List<Exception> All = [];
 
-    /// <summary>For who has told of it already.</summary>
+    /// <summary>Remembers an error that somebody has told of already.</summary>
     public static void Keep(Exception error)
     {
         lock (All) if (All.Count < Most) All.Add(error);                  // files are written beside the frame
     }
 
-    /// <summary>In code that the frame called: told once per type and message, then only counted. The frame goes on.</summary>
+    /// <summary>An error in code that the frame called: told once per type and message, then only counted. The frame goes on.</summary>
     internal static void Report(Exception error, string where)
     {
         var key = (error.GetType(), error.Message);

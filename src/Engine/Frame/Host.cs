@@ -50,7 +50,7 @@ public abstract class Host : IDisposable
 
     internal bool Paused { get; private set; }
 
-    /// <summary>Of two runs with the same seed each frame is the same.</summary>
+    /// <summary>Each frame is the same in two runs with the same seed.</summary>
     internal bool Repeats { get; set; }
 
     /// <summary>One frame of play. However long it took, the shop lives through it in short steps, and only the last is drawn.

@@ -10,10 +10,10 @@ sealed class DrawList
     internal int CallCount;
     internal Instance[] Instances = new Instance[1024];
     internal int InstanceCount;
-    /// <summary>Three rows a bone, then three for each way in which several hold a corner.</summary>
+    /// <summary>Where bones are: three rows each, then three for each way in which several hold a corner.</summary>
     internal Vector4[] Bones = new Vector4[512];
     internal int BoneRows;
-    /// <summary>Of the faces picked for this view.</summary>
+    /// <summary>Corners of the faces picked for this view.</summary>
     internal ushort[] Corners = new ushort[1024];
     internal int CornerCount;
     internal readonly Quads Quads;

@@ -7,7 +7,7 @@ static class DrawPhase
     static readonly DrawList list = new();
     static bool stays, stayed;                                            // the last picture, in this frame and in the one before
 
-    /// <summary>Without a device the lists are only built to be counted.</summary>
+    /// <summary>Lists are built without a device too, only to be counted.</summary>
     internal static bool Counting { get; set; }
 
     /// <summary>The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.</summary>
@@ -43,7 +43,7 @@ static class DrawPhase
         Stage.TellSeen();
     }
 
-    /// <summary>While the last picture stays, a card that opens is drawn already: both at once would take too long.</summary>
+    /// <summary>Draws a card that opens while the last picture stays: both at once would take too long.</summary>
     internal static void DrawAhead()
     {
         if (!stayed || !CanvasFilm.Begins || Painter.Now is not { } device) return;
@@ -78,7 +78,7 @@ static class DrawPhase
         Call(Camera.After, camera);
     }
 
-    /// <summary>Of the camera whose turn it is.</summary>
+    /// <summary>Copies the picture of the camera whose turn it is.</summary>
     internal static void Copy(Camera camera, RenderTexture film)
     {
         if (Unwatched) Painter.Now?.Draw(camera, list);                   // now somebody will look at it

@@ -46,7 +46,7 @@ public class Mesh : Thing
     public byte[] BoneCounts { get { Open(); return boneCounts; } set { Open(); boneCounts = value; } }
     public (int Bone, float Weight)[] Weights { get { Open(); return weights; } set { Open(); weights = value; } }
 
-    /// <summary>For a look at all lists in passing: whoever reads the arrays themselves keeps them spread out for a day.</summary>
+    /// <summary>All lists for a look in passing: whoever reads the arrays themselves keeps them spread out for a day.</summary>
     public OpenMesh Read()
     {
         Join();
@@ -67,7 +67,7 @@ public class Mesh : Thing
     /// <summary>Its maker keeps the arrays and writes into them.</summary>
     public bool Written { get; init; }
 
-    /// <summary>After writing into an array.</summary>
+    /// <summary>To be called after writing into an array.</summary>
     public void Changed()
     {
         measured = null;

@@ -73,7 +73,8 @@ sealed class MeshFaces
         return (low, high);
     }
 
-    /// <summary>In the device's order: what carries a picture comes first. Null: there is nothing to pick from.</summary>
+    /// <summary>The faces to pick from, in the device's order:
+    /// what carries a picture comes first. Null: there is nothing to pick from.</summary>
     internal static MeshFaces? Of(Mesh mesh, int submesh, int count)
     {
         var (positions, _, _, _, uvs, triangles) = mesh.Raw;
@@ -92,7 +93,7 @@ sealed class MeshFaces
         return new(mesh, corners, count / 3, mesh.Sections[submesh].Printed / 3);
     }
 
-    /// <summary>Nobody asks any more.</summary>
+    /// <summary>Gives its arrays back: nobody asks any more.</summary>
     internal void Give()
     {
         Spare.Give(corners);

@@ -63,14 +63,15 @@ sealed class MeshHolds
 
     internal int Count => ends.Length;
 
-    /// <summary>Nobody asks for single corners any more.</summary>
+    /// <summary>Gives the list of corners back: nobody asks for single ones any more.</summary>
     internal void GiveCorners()
     {
         Spare.Give(Of);
         Of = [];
     }
 
-    /// <summary>Three rows a matrix: the bones' own come first, theirs behind.</summary>
+    /// <summary>Mixes the matrices of bones that hold a corner together.
+    /// Three rows each: the bones' own come first, these behind.</summary>
     internal void Blend(Span<Vector4> rows, int bones)
     {
         int next = 0, into = bones * 3;

@@ -12,7 +12,7 @@ static class MeshShelf
     static readonly Lock gate = new();
     static readonly List<WeakReference<Mesh>> all = [];
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Puts a mesh on the shelf, from any thread.</summary>
     internal static void Add(Mesh mesh)
     {
         lock (gate) all.Add(new(mesh));
@@ -53,7 +53,7 @@ sealed class Alike
 {
     readonly Dictionary<int, Array> known = [];
 
-    /// <summary>The same array for all who have the same in it.</summary>
+    /// <summary>One array for all who have the same in it.</summary>
     internal T[] Share<T>(T[] array) where T : unmanaged
     {
         var bytes = MemoryMarshal.AsBytes(array.AsSpan());

@@ -48,7 +48,7 @@ public readonly ref struct OpenMesh
     public ReadOnlySpan<byte> BoneCounts { get; }
     public ReadOnlySpan<(int Bone, float Weight)> Weights { get; }
 
-    /// <summary>Of one submesh, until the next is asked for; none of a mesh that only the device still has.</summary>
+    /// <summary>Corners of one submesh, until the next is asked for; none of a mesh that only the device still has.</summary>
     public ReadOnlySpan<int> Corners(int submesh)
     {
         if (small == null) return triangles?[submesh];

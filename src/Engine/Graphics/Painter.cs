@@ -17,7 +17,7 @@ abstract class Painter
     /// <summary>What a part of the interface has in some areas, into a picture as large as the screen.</summary>
     internal abstract void Draw(UiDrawList list, RenderTexture film, List<UiAreas.Area> areas);
     internal abstract void Copy(RenderTexture from, RenderTexture to);
-    /// <summary>Of what the screen's cameras have drawn: as much of the middle as has the other's shape.</summary>
+    /// <summary>Copies what the screen's cameras have drawn: as much of the middle as has the other's shape.</summary>
     internal abstract void CopyScreen(RenderTexture to);
     internal abstract Task<Color32[]?> Read(RenderTexture from, Color32[]? into);
     /// <summary>Gets a texture ready before it is first drawn.</summary>

@@ -31,10 +31,10 @@ public abstract class Renderer : Component
         Stage.Replace(this);
     }
 
-    /// <summary>In the world.</summary>
+    /// <summary>What it takes up in the world.</summary>
     public Bounds Bounds => Stage.Around(Extent, Place);
 
-    /// <summary>By a camera, last frame.</summary>
+    /// <summary>A camera saw it in the last frame.</summary>
     public bool Seen => Stage.Saw(this);
     public Action<bool>? SeenChanged { get; set { field = value; Stage.Watch(this); } }
 

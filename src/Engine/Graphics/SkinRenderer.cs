@@ -4,18 +4,18 @@ namespace Engine;
 public class SkinRenderer : Renderer
 {
     public Mesh? Mesh { get; set { if (field == value) return; field = value; Stage.Restage(this); } }
-    /// <summary>In the order of the mesh's bind poses. A missing one stays with the renderer's node.</summary>
+    /// <summary>The nodes that bend it, in the order of the mesh's bind poses. A missing one stays with the renderer's node.</summary>
     public Node?[] Bones { get; set; } = [];
     /// <summary>What `LocalBounds` move with; none: this node.</summary>
     public Node? Root { get; set; }
     public Bounds LocalBounds { get; set; } = new(new(0, 0.7f, 0), new(1.4f, 1.8f, 1.4f));
 
-    /// <summary>From the bind pose into the world.</summary>
+    /// <summary>Where a bone takes what it holds: from the bind pose into the world.</summary>
     internal Matrix4x4 BoneMatrix(int bone) => Mesh!.BindPoses[bone] * BoneAt(bone).ToWorld;
 
     internal Node BoneAt(int bone) => bone < Bones.Length && Bones[bone].Alive ? Bones[bone]! : Node;
 
-    /// <summary>As it stands now: bounds for every pose would reach through walls.</summary>
+    /// <summary>What the body takes up as it stands now: bounds for every pose would reach through walls.</summary>
     internal override Bounds Around
     {
         get

@@ -8,10 +8,10 @@ public static class Spare
 
     [ThreadStatic] static List<System.Collections.IList>? racks;
 
-    /// <summary>The shortest that will do: at most twice as long as asked for, and always whole triangles.</summary>
+    /// <summary>The shortest spare array that will do: at most twice as long as asked for, and always whole triangles.</summary>
     public static T[] Take<T>(int count) => Find<T>(Length(count), Longest(count));
 
-    /// <summary>As long as another one that came from here.</summary>
+    /// <summary>A spare array exactly as long as another one that came from here.</summary>
     public static T[] TakeLike<T>(int length) => Find<T>(length, length);
 
     /// <summary>Whether an array that was taken here before will do for so many.</summary>
@@ -30,7 +30,7 @@ public static class Spare
         return found;
     }
 
-    /// <summary>Nobody may read the array any more.</summary>
+    /// <summary>Takes an array back, which nobody may read any more.</summary>
     public static void Give<T>(T[] array)
     {
         if (array.Length == 0) return;
@@ -39,7 +39,7 @@ public static class Spare
         rack.Add(array);
     }
 
-    /// <summary>All that wait here are let go.</summary>
+    /// <summary>Lets go of all arrays that wait here.</summary>
     internal static void Clear()
     {
         foreach (var rack in racks ?? []) rack.Clear();

@@ -108,7 +108,7 @@ static partial class Stage
         if (DrawPhase.Working && renderer.SeenChanged != null && !watched.Contains(renderer)) watched.Add(renderer);
     }
 
-    /// <summary>After the frame's last camera.</summary>
+    /// <summary>Tells who came into sight or left it, after the frame's last camera.</summary>
     internal static void TellSeen()
     {
         (lastFirstView, firstView) = (firstView, view);

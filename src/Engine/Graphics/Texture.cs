@@ -53,7 +53,7 @@ public class Texture : Thing
     /// <summary>Blank where somebody looks already.</summary>
     public bool Awaited => Blank && OnDevice != null;
 
-    /// <summary>Of pictures of which there are many, only those on show are with a device.</summary>
+    /// <summary>One of many pictures, of which only those on show are with a device.</summary>
     internal bool Packed => packed != null;
 
     /// <summary>The pixels, as many as planned; a painted picture is painted now. None for a blank texture.</summary>
@@ -79,7 +79,8 @@ public class Texture : Thing
         return all[y * Width + x];
     }
 
-    /// <summary>As the device wants it: premultiplied, with smaller copies. Of what was painted or packed nobody else keeps one.</summary>
+    /// <summary>Its pixels as the device wants them: premultiplied, with smaller copies.
+    /// Of what was painted or packed nobody else keeps one.</summary>
     internal PixelBlock Make()
     {
         if (packed == null && picture == null) return Plain();

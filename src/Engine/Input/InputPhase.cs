@@ -6,7 +6,7 @@ static class InputPhase
     /// <summary>Filled by the hosts between frames, in order.</summary>
     internal static readonly List<DeviceEvent> Posted = [];
 
-    /// <summary>Once a frame, before anything reads `Pointer` or `Keys`.</summary>
+    /// <summary>Takes in what hands did, once a frame, before anything reads `Pointer` or `Keys`.</summary>
     internal static void Take()
     {
         Keys.Begin();

@@ -31,7 +31,7 @@ public class Dice
             }
     }
 
-    /// <summary>For what need not repeat between two games; the host seeds it.</summary>
+    /// <summary>Chance for what need not repeat between two games; the host seeds it.</summary>
     public static Dice Free { get; set; } = new(1);
 
     public int Next()

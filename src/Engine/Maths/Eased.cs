@@ -15,6 +15,6 @@ public struct Eased
         if (MathF.Abs(Now - To) < rest) Be(To);
     }
 
-    /// <summary>At once.</summary>
+    /// <summary>Is there at once, without a way.</summary>
     public void Be(float value) => (Now, To, speed) = (value, value, 0);
 }

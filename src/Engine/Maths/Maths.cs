@@ -97,7 +97,7 @@ public static class Maths
         return t * t * (3 - 2 * t);
     }
 
-    /// <summary>On the line through points in ascending order; level before the first and after the last.</summary>
+    /// <summary>The value on the line through points in ascending order; level before the first and after the last.</summary>
     public static float Along((float At, float Value)[] points, float at)
     {
         if (at <= points[0].At) return points[0].Value;
@@ -115,10 +115,10 @@ public static class Maths
         return MathF.Abs(b - a) < MathF.Max(1e-6f * larger, 8 * float.Epsilon);
     }
 
-    /// <summary>Half to even.</summary>
+    /// <summary>The nearest whole number; from the middle between two, the even one.</summary>
     public static int Round(float value) => (int)MathF.Round(value);
 
-    /// <summary>The same for a text on every machine and in every run.</summary>
+    /// <summary>A text's number, the same on every machine and in every run.</summary>
     public static int Hash(string text)
     {
         var hash = 17;

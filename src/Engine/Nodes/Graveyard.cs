@@ -8,10 +8,10 @@ static class Graveyard
 
     internal static void Add(Thing thing) => waiting.Add(thing);
 
-    /// <summary>It is dead, but somebody may still be going through its tree.</summary>
+    /// <summary>Keeps a dead tree for a while: somebody may still be going through it.</summary>
     internal static void Settle(Node tree) => settling.Add(tree);
 
-    /// <summary>What a farewell destroys in turn goes too.</summary>
+    /// <summary>Buries all that waits; what a farewell destroys in turn goes too.</summary>
     internal static void Clear()
     {
         for (var i = 0; i < waiting.Count; i++) waiting[i].DestroyNow();

@@ -24,7 +24,7 @@ sealed class Kind
         return kind;
     }
 
-    /// <summary>Between frames nobody walks the lists.</summary>
+    /// <summary>Closes the gaps in all lists between frames, when nobody walks them.</summary>
     internal static void CloseAll()
     {
         foreach (var kind in All) kind.Everyone.Close();

@@ -123,7 +123,7 @@ partial class Node
     /// <summary>This node's matrix became stale; comes again only after it was read.</summary>
     internal virtual void OnMoved() { }
 
-    /// <summary>Below a marked node all are marked, so marking ends at the first that is.</summary>
+    /// <summary>Marks this node and all below as moved. Below a marked one all are marked, so it ends at the first that is.</summary>
     internal void MarkMoved()
     {
         if (moved) return;

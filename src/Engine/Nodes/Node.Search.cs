@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Searches go depth first, parents before children; the first hit wins.</summary>
 partial class Node
 {
-    /// <summary>On this node; interfaces too.</summary>
+    /// <summary>The first component of a type on this node; interfaces too.</summary>
     public T? Get<T>() where T : class
     {
         foreach (var component in components.Span)

@@ -62,7 +62,8 @@ public partial class Node : Thing
 
     public bool ActiveInTree { get; private set; }
 
-    /// <summary>To the roots of the world without a parent. Keeps the local place, or on demand the place in the world.</summary>
+    /// <summary>Hangs it on another parent, or on the world's roots without one.
+    /// Keeps the local place, or on demand the place in the world.</summary>
     public void Attach(Node? parent, bool keepWorld = false)
     {
         if (Dead || dying || this is Scene) return;
@@ -251,7 +252,7 @@ public partial class Node : Thing
         foreach (var child in children.Span) child.KillTweens();
     }
 
-    /// <summary>Who still remembers one part of a dead tree doesn't keep all the others.</summary>
+    /// <summary>Parts a dead tree: who still remembers one part of it doesn't keep all the others.</summary>
     internal void LetGo()
     {
         foreach (var child in children.Span) child.LetGo();

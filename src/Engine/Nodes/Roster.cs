@@ -32,7 +32,7 @@ sealed class Roster<TPlace> where TPlace : struct, IPlace
         gaps++;
     }
 
-    /// <summary>Never while somebody walks the items.</summary>
+    /// <summary>Closes the gaps of those who left; never while somebody walks the items.</summary>
     internal void Close()
     {
         if (gaps == 0) return;

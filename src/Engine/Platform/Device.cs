@@ -75,8 +75,8 @@ public static class Device
         HeapTrimmed?.Invoke();
     }
 
-    /// <summary>Beside running frames: what they leave behind serves again. What the device holds waits for `GiveBack`:
-    /// to return it takes longer than a frame.</summary>
+    /// <summary>Clears memory beside running frames: what they leave behind serves again.
+    /// What the device holds waits for `GiveBack`: to return it takes longer than a frame.</summary>
     public static void Sweep()
     {
         if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
@@ -109,7 +109,7 @@ public static class Device
         catch (Exception error) { Log("No program opens " + uri.Scheme + " addresses.", error); }
     }
 
-    /// <summary>From any thread.</summary>
+    /// <summary>Writes a line into the log, from any thread.</summary>
     public static void Log(string line, Exception? error = null)
     {
         if (error is not null)

@@ -69,7 +69,7 @@ public static class Files
         }
     }
 
-    /// <summary>Without the mark that some editors put in front.</summary>
+    /// <summary>A file's text, without the mark that some editors put in front.</summary>
     public static string? ReadText(string name) =>
         Read(name) is { } bytes ? System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF') : null;
 
@@ -116,7 +116,7 @@ public static class Files
         if (Read(from) is { } bytes) Write(to, bytes);
     }
 
-    /// <summary>A folder too.</summary>
+    /// <summary>Moves or renames a file, or a folder.</summary>
     public static void Move(string from, string to)
     {
         lock (gate)
@@ -178,7 +178,7 @@ public static class Files
         lock (gate) memory = [];
     }
 
-    /// <summary>Elsewhere than in the data folder: for tests.</summary>
+    /// <summary>Keeps files on the disk; tests name another place than the data folder.</summary>
     internal static void OnDisk(string? elsewhere = null)
     {
         lock (gate) (memory, root) = (null, elsewhere);

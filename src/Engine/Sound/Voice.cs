@@ -57,7 +57,7 @@ sealed class Voice
         Sing(stereo, take, to);
     }
 
-    /// <summary>Without a device the clock moves what plays.</summary>
+    /// <summary>Moves what plays on by the clock, where there is no device.</summary>
     public void Skip(double seconds)
     {
         if (Take is not { Ended: false } take || Held) return;

@@ -19,7 +19,8 @@ public static class Alphabet
 
     public static string LowerTurkish(string text) => text.Replace('I', 'ı').Replace('İ', 'i').ToLowerInvariant();
 
-    /// <summary>As a list of names is sorted: marks and capitals only decide between words that are alike without them.</summary>
+    /// <summary>Which of two names comes first in a list:
+    /// marks and capitals only decide between words that are alike without them.</summary>
     public static int Compare(string one, string other, bool turkish)
     {
         for (int i = 0; i < Math.Min(one.Length, other.Length); i++)

@@ -22,7 +22,7 @@ public class Font : Thing
         Open(file);
     }
 
-    /// <summary>For letters from a code on; the file is read when one of them is asked for.</summary>
+    /// <summary>A face for letters from a code on; the file is read when one of them is asked for.</summary>
     public Font(string name, int first, Func<byte[]> file) => (Name, this.first, unread) = (name, first, file);
 
     /// <summary>Letters drawn by hand:
@@ -57,7 +57,7 @@ public class Font : Thing
     /// <summary>No strokes of a letter overlap, which saves half the work of drawing it.</summary>
     public bool Seamless { get; init; }
 
-    /// <summary>Of the language that the face is for, when it is written without blanks.</summary>
+    /// <summary>Words of the language that the face is for, when it is written without blanks.</summary>
     public WordList? Words { get; init; }
 
     /// <summary>Letters that the face draws more clearly under another code.</summary>

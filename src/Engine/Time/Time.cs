@@ -15,7 +15,7 @@ public static class Time
     public static float Real => (float)ExactReal;
     public static float RealDelta => (float)ExactRealDelta;
 
-    /// <summary>For budgets within a frame.</summary>
+    /// <summary>Milliseconds, for budgets within a frame.</summary>
     public static double Ms => Host.Now?.ReadMs() ?? 0;
     public static int Frame { get; private set; }
 

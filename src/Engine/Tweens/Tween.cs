@@ -80,7 +80,7 @@ public class Tween
         return this;
     }
 
-    /// <summary>On a natural end and on `Finish`, before `OnKill`.</summary>
+    /// <summary>Called on a natural end and on `Finish`, before `OnKill`.</summary>
     public Tween OnDone(Action call)
     {
         onDone = call;
@@ -117,7 +117,7 @@ public class Tween
 
     public static Tween Value(float from, float to, float seconds, Action<float> step) => new ValueTween(from, to, seconds, step);
 
-    /// <summary>Never inside the call, also for 0 seconds.</summary>
+    /// <summary>Calls back after some seconds; never inside this call, even after 0.</summary>
     public static Tween After(float seconds, Action call, Thing? life = null)
     {
         var tween = new CallTween(seconds, call);
@@ -163,7 +163,7 @@ public class Tween
     /// <summary>Seconds it takes as part of a sequence; without end counts as one round.</summary>
     internal float Span => delay + Duration * Math.Max(loops, 1);
 
-    /// <summary>For the sequence's next round; the start values stay.</summary>
+    /// <summary>Begins again for the sequence's next round; the start values stay.</summary>
     internal virtual void Rewind()
     {
         clock = round = 0;

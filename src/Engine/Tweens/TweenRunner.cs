@@ -50,7 +50,7 @@ static class TweenRunner
         while (thing.Dependents is { } tween) tween.Kill();
     }
 
-    /// <summary>Those on the thing now, not those that their last calls make.</summary>
+    /// <summary>Ends the tweens that are on a thing now, not those that their last calls make.</summary>
     internal static void StopAllOf(Thing thing, bool finish)
     {
         if (thing.Tweens is not { } first) return;

@@ -66,7 +66,7 @@ public class Canvas : Component
         }
     } = 1;
 
-    /// <summary>From the first zoom on, until much of it changes at rest.</summary>
+    /// <summary>A picture of the canvas, from the first zoom on until much of it changes at rest.</summary>
     internal CanvasFilm? Film { get; private set; }
 
     internal void EndFilm()
@@ -103,7 +103,7 @@ public class Canvas : Component
 
     internal void Painted() => Marked = false;
 
-    /// <summary>The window changed its size, or the node hangs elsewhere.</summary>
+    /// <summary>To be called when the window changed its size, or the node hangs elsewhere.</summary>
     internal void Refit()
     {
         if (!Awake) return;

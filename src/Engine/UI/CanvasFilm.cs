@@ -56,7 +56,7 @@ sealed class CanvasFilm
             else (low, high) = (Vector2.Min(low, piece.Bounds.Min), Vector2.Max(high, piece.Bounds.Max));
     }
 
-    /// <summary>Before the interface is drawn.</summary>
+    /// <summary>Draws every canvas that has a film, before the interface is drawn.</summary>
     internal static void DrawAll(Painter device)
     {
         for (var i = running.Count - 1; i >= 0; i--) running[i].Draw(device);

@@ -9,7 +9,7 @@ static class CanvasPainter
     static readonly UiMesh scratch = new();
     static bool reorder, changed;
 
-    /// <summary>A canvas came, went or changed its place among the others.</summary>
+    /// <summary>To be called when a canvas came, went or changed its place among the others.</summary>
     internal static void Reorder() => reorder = true;
 
     /// <summary>A canvas is shown elsewhere or in another size.</summary>

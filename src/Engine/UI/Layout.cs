@@ -115,7 +115,8 @@ public static class Layout
         return MathF.Max(MathF.Max(extent.Min, extent.Preferred), 0);
     }
 
-    /// <summary>Of each value the answer with the highest priority counts, among equals the largest; below 0 means not set.</summary>
+    /// <summary>How much room an element asks for:
+    /// of each value the answer with the highest priority counts, among equals the largest; below 0 means not set.</summary>
     internal static Extent Measure(RectNode rect, bool vertical)
     {
         var (min, preferred, flexible) = (new Best(), new Best(), new Best());

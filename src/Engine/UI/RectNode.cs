@@ -11,19 +11,19 @@ public class RectNode : Node
     /// <summary>Part of the parent's rectangle, 0 to 1: here the lower left corner is held.</summary>
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
 
-    /// <summary>Here the upper right corner is held.</summary>
+    /// <summary>Part of the parent's rectangle, 0 to 1: here the upper right corner is held.</summary>
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
 
     /// <summary>The point of its own rectangle, 0 to 1, that is placed, turned and scaled around.</summary>
     public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
-    /// <summary>From the anchors to the pivot.</summary>
+    /// <summary>Where the pivot lies, from the anchors.</summary>
     public Vector2 Anchored { get => anchored; set => Set(ref anchored, value); }
 
     /// <summary>How much larger than the room between the anchors; the plain size when they are one point.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    /// <summary>From the lower anchor to the lower left corner.</summary>
+    /// <summary>Where the lower left corner lies, from the lower anchor.</summary>
     public Vector2 OffsetMin
     {
         get => anchored - sizeDelta * pivot;
@@ -35,7 +35,7 @@ public class RectNode : Node
         }
     }
 
-    /// <summary>From the upper anchor to the upper right corner.</summary>
+    /// <summary>Where the upper right corner lies, from the upper anchor.</summary>
     public Vector2 OffsetMax
     {
         get => anchored + sizeDelta * (Vector2.One - pivot);

@@ -23,7 +23,7 @@ sealed class Sheet
         PointCount = CornerCount = 0;
     }
 
-    /// <summary>Only one picture, as large as the screen: what it has between `low` and `high`, zoomed around a point.</summary>
+    /// <summary>Shows only one picture, as large as the screen: what it has between `low` and `high`, zoomed around a point.</summary>
     internal void Show(Texture picture, Vector2 low, Vector2 high, Vector2 middle, float zoom, float alpha)
     {
         Clear();

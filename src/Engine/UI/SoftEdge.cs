@@ -10,7 +10,7 @@ static class SoftEdge
 
     static readonly UiMesh soft = new();
 
-    /// <summary>A quarter of a turn lies on the screen's pixels, too.</summary>
+    /// <summary>Whether its edges would show steps: not while it lies on the screen's pixels, nor after a quarter of a turn.</summary>
     internal static bool Needed(Graphic graphic)
     {
         if (graphic is not (Image or RawImage) || graphic.PointCount is 0 or > Most) return false;

@@ -6,7 +6,7 @@ public static class Ui
     static readonly List<Graphic> found = new(64);
     static Component? selected;
 
-    /// <summary>After the first layout of a frame: labels fit their texts, then what changed is laid out again.</summary>
+    /// <summary>Called after the first layout of a frame: labels fit their texts, then what changed is laid out again.</summary>
     public static Action? Fitting { get; set; }
 
     /// <summary>All canvases are redrawn, the device is about to show them.</summary>

@@ -4,7 +4,7 @@ namespace Engine;
 /// `Uv` says what it shows: a place in the batch's picture, a letter (see `GlyphAtlas`), or `Plain`, the colour alone.</summary>
 public record struct UiVertex(Vector2 At, Color32 Color, Vector2 Uv)
 {
-    /// <summary>Below 0 there is no picture to look up.</summary>
+    /// <summary>Says that a corner has plain colour: below 0 there is no picture to look up.</summary>
     public static readonly Vector2 Plain = new(-1, -1);
 }
 
@@ -40,7 +40,7 @@ public class UiMesh
         Triangle(first + 2, first + 3, first);
     }
 
-    /// <summary>A turned one: its middle and half its sides.</summary>
+    /// <summary>A turned rectangle: its middle and half its sides.</summary>
     public void Quad(Vector2 middle, Vector2 right, Vector2 up, Color32 color, Area uv)
     {
         var first = Vertices.Count;

@@ -78,7 +78,7 @@ public static class FxSprites
         }
     }
 
-    /// <summary>None without a sprite, or when enough is going on already.</summary>
+    /// <summary>A sprite to play with. None without a picture, or when enough is going on already.</summary>
     public static SpriteRenderer? Take(Sprite? sprite, Color colour, int order = 6)
     {
         if (!sprite.Alive || Root.Children.Count - idle.Count >= LiveMost) return null;
@@ -130,7 +130,7 @@ public static class FxSprites
 
     // Building blocks.
 
-    /// <summary>None where nobody sees it.</summary>
+    /// <summary>Shows a sprite at a place. None where nobody sees it.</summary>
     internal static SpriteRenderer? Spawn(Sprite? sprite, Color colour, Vector3 at, Quaternion rotation, float size, int order = 6)
     {
         if (FarAside(at) || Take(sprite, colour, order) is not { } renderer) return null;

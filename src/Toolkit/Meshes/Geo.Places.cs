@@ -13,7 +13,7 @@ partial class Geo
     /// <summary>Left and right: multiply x by it.</summary>
     public static readonly float[] Sides = [-1, 1];
 
-    /// <summary>The same for x and z of what stands at all four corners.</summary>
+    /// <summary>All four corners of something: multiply x and z by these.</summary>
     public static readonly (float X, float Z)[] Corners = [(-1, -1), (-1, 1), (1, -1), (1, 1)];
 
     /// <summary>So many places side by side, the same distance apart.</summary>

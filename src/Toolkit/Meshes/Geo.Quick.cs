@@ -50,7 +50,7 @@ partial class Geo
     public void SidePane(float near, float far, float low, float high, float x, float looks, Vector3 lit) =>
         Poly(new(looks, 0, 0), [new(x, low, near), new(x, high, near), new(x, high, far), new(x, low, far)], [lit, lit, lit, lit]);
 
-    /// <summary>A lying one that looks up.</summary>
+    /// <summary>A flat rectangle that lies and looks up.</summary>
     public void Tile(float from, float to, float near, float far, float y) =>
         Poly(Vector3.UnitY, [new(from, y, near), new(from, y, far), new(to, y, far), new(to, y, near)]);
 
@@ -157,11 +157,11 @@ partial class Geo
         float Across(float facet) => 0.5f + 0.5f * Sin(Math.Clamp(facet * Turn / sides, -PI / 2, PI / 2));
     }
 
-    /// <summary>The same around the origin.</summary>
+    /// <summary>Turned on the lathe around the origin: radius and height by turns.</summary>
     public void Lathe(ReadOnlySpan<float> pairs, int sides = 12, float wide = 1, float deep = 1, Print? art = null, int segment = -1) =>
         Lathe(default(Vector3), pairs, sides, wide, deep, art, segment);
 
-    /// <summary>Its outline in shares of its radius and height.</summary>
+    /// <summary>Turned on the lathe around the origin, its outline in shares of its radius and height.</summary>
     public void Lathe(float radius, float high, ReadOnlySpan<float> shares, int sides = 12, Print? art = null, int segment = -1) =>
         Lathe(default, radius, high, shares, sides, art, segment);
 
@@ -169,7 +169,7 @@ partial class Geo
         Print? art = null, int segment = -1) =>
         Lathe(bottom, Scaled(shares, radius, high), sides, 1, 1, art, segment);
 
-    /// <summary>Each number times its own measure, by turns.</summary>
+    /// <summary>Makes measures of shares: each number times its own measure, by turns.</summary>
     public static float[] Scaled(ReadOnlySpan<float> shares, params ReadOnlySpan<float> measures)
     {
         var scaled = new float[shares.Length];

@@ -228,7 +228,7 @@ public partial class MeshBuilder
         return holder;
     }
 
-    /// <summary>The same on a node that is there already.</summary>
+    /// <summary>Bakes everything into one mesh, on a node that is there already.</summary>
     public MeshRenderer BakeOn(Node node)
     {
         var mesh = BuildMesh(node.Name, node.ToLocal, out var materials);

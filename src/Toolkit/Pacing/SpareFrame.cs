@@ -35,7 +35,7 @@ public static class SpareFrame
     /// <summary>Something that somebody waits for took this frame's turn.</summary>
     public static void Spend() => last = Time.Frame;
 
-    /// <summary>So much that the next frame has none to spare either.</summary>
+    /// <summary>Spends so much that the next frame has none to spare either.</summary>
     public static void SpendTwo() => last = Time.Frame + 1;
 
     static void Reset()

@@ -74,11 +74,11 @@ static class StoreyFloor
         }
     }
 
-    /// <summary>For a free floor: it reaches from the shelves' runners to the viewer's feet.</summary>
+    /// <summary>The rug of a free floor: it reaches from the shelves' runners to the viewer's feet.</summary>
     public static void BroadRug(Geo g, int floor, float x) =>
         Rug(g, floor, Matrix4x4.CreateScale(1.25f, 1, 1.4f) * Matrix4x4.CreateTranslation(x, 0, 0.02f));
 
-    /// <summary>For what stands in the middle of a free floor.</summary>
+    /// <summary>A rug under what stands in the middle of a free floor.</summary>
     public static void RugUnder(Geo g, int floor, Vector3 middle) =>
         Rug(g, floor, Matrix4x4.CreateTranslation(-Long(floor) / 2, 0, -(Near + Far) / 2)
             * Matrix4x4.CreateScale(1.25f, 1, 2) * Matrix4x4.CreateTranslation(middle));

@@ -11,7 +11,8 @@ static class StoreyGallery
 
     const float LeftFrom = -4.7f;                                         // where the left wall's pictures begin, nearest to the viewer
 
-    /// <summary>In the wall's own measures: x to the right, y up. `painted`: in the player's choice, which no sky covers.</summary>
+    /// <summary>Hangs everything, in the wall's own measures: x to the right, y up.
+    /// `painted`: the wall has the player's colour, which no sky covers.</summary>
     public static void Hang(Layers left, Layers right, int floor, float end, bool painted)
     {
         var g = right.Solid;

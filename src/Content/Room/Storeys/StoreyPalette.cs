@@ -19,7 +19,7 @@ readonly record struct StoreyPalette(Color Boards, Color Paper, Color Panel, Col
         return new(built.Paper, built.Boards, built.Panel, built.Rail);
     }
 
-    /// <summary>As it was built, with whatever the player chose instead.</summary>
+    /// <summary>A storey's colours as it was built, with whatever the player chose instead.</summary>
     public static StoreyPalette Of(int floor, StoreyLook look)
     {
         var built = all[Math.Clamp(floor, 1, all.Length) - 1];

@@ -29,7 +29,7 @@ static class StoreyWall
         return piece;
     }
 
-    /// <summary>Along the long left wall, so that it doesn't stand bare; the café has its ledge there.</summary>
+    /// <summary>What stands along the long left wall, so that it isn't bare; the café has its ledge there.</summary>
     public static void Beside(Layers to, int floor)
     {
         if (floor == Cafe.Floor) return;

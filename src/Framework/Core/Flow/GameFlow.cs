@@ -183,7 +183,7 @@ public sealed class GameFlow(
         SetState(GameState.Menu);
     }
 
-    /// <summary>After the level number was changed from outside.</summary>
+    /// <summary>Loads the menu's level anew, after its number was changed from outside.</summary>
     public void ReloadMenuLevel()
     {
         if (State == GameState.Menu) loader.Load(progress.CurrentLevel);

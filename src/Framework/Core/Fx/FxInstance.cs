@@ -9,8 +9,9 @@ public sealed class FxInstance : Component
 
     public Template Template { get; private set; } = null!;
 
-    /// <summary>As authored.</summary>
+    /// <summary>Its scale as authored.</summary>
     internal Vector3 OwnScale { get; private set; }
+    /// <summary>Its rotation as authored.</summary>
     internal Quaternion OwnRotation { get; private set; }
 
     internal void Setup(Template template, Action<FxInstance> back)

@@ -15,13 +15,13 @@ public interface ITutorialHand
     void Swipe(Vector3 fromWorld, Vector3 toWorld, string? message = null);
     void Drag(Vector3 fromWorld, Vector3 toWorld, Sprite? carried, string? message = null);
 
-    /// <summary>Along a line of at least two points.</summary>
+    /// <summary>Shows a drag along a line of at least two points.</summary>
     void Drag(Vector3[] pathWorld, Sprite? carried, string? message = null);
     void Drag(RectNode? from, Vector3 toWorld, Sprite? carried, string? message = null);
     void Hide();
 }
 
-/// <summary>For a scene without one.</summary>
+/// <summary>Shows nothing: for a scene without a hand.</summary>
 public sealed class NoTutorialHand : ITutorialHand
 {
     public bool IsVisible => false;

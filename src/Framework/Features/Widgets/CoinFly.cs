@@ -60,7 +60,7 @@ public sealed class CoinFly : Component
     public Task Play(CurrencyDefinition? currency, long amount, RectNode? from, int coinCount = 0) =>
         from.Alive ? PlayFrom(UIFlight.LocalCenter(Rect, from), currency, amount, coinCount) : Task.CompletedTask;
 
-    /// <summary>With a `bend` they keep together and all take that way.</summary>
+    /// <summary>Coins fly from a point of the screen. With a `bend` they keep together and all take that way.</summary>
     public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0, float? bend = null)
     {
         if (!Rect.FromScreen(screenPoint, out var local)) return Task.CompletedTask;

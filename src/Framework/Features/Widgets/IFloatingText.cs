@@ -11,7 +11,7 @@ public interface IFloatingText
     void Praise(string text, Color top, Color bottom);
 }
 
-/// <summary>For a scene without them.</summary>
+/// <summary>Shows nothing: for a scene without floating texts.</summary>
 public sealed class NoFloatingText : IFloatingText
 {
     public void Show(string text, Vector3 worldPosition, Color? color = null, float scale = 1) { }

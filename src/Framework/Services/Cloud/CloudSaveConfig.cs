@@ -14,8 +14,9 @@ public sealed class CloudSaveConfig
         init => savedGameName = value;
     }
 
-    /// <summary>As set; how long a start without a local save waits for the cloud is this between 1 and 20.</summary>
+    /// <summary>Seconds that a start without a local save waits for the cloud, as set.</summary>
     public float BootWait { get; init; } = 6;
+    /// <summary>Seconds that it really waits: between 1 and 20.</summary>
     public float BootWaitSeconds => Math.Clamp(BootWait, 1, 20);
 
     public bool UploadAfterWins { get; init; } = true;

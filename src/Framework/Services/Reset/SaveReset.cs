@@ -72,7 +72,7 @@ public static class SaveReset
         if (from.TryGetValue(key, StringComparison.Ordinal, out var value)) to[key] = value.DeepClone();
     }
 
-    /// <summary>Only once the fresh save is written: all that lies beside it, then what the game names.</summary>
+    /// <summary>Deletes all that lies beside the save, then what the game names. Only once the fresh save is written.</summary>
     public static List<string> DeleteFiles(CloudSaveConfig? config)
     {
         var deleted = new List<string>();

@@ -30,7 +30,7 @@ public sealed class SaveResetButton : Component
     public int Taps { get; private set; }
     public bool Busy { get; private set; }
 
-    /// <summary>In a row of its own below the cloud's, else above the version; null where neither stands.</summary>
+    /// <summary>Puts the button into a row of its own below the cloud's, else above the version; null where neither stands.</summary>
     public static SaveResetButton? Attach(Node? cloudRow, Label? fontSource, IHapticService? haptics, Func<Task> reset)
     {
         var beside = cloudRow.Alive ? cloudRow : fontSource.IfAlive?.Node;

@@ -10,7 +10,7 @@ public static class OldSaves
 
     const string Older = "older";
 
-    /// <summary>Their pictures must stay.</summary>
+    /// <summary>There are old saves, whose pictures must stay.</summary>
     public static bool Any => Files.In("").Any(static file =>
         file.StartsWith(JsonSaveService.ActiveFileName, StringComparison.Ordinal)
         && (file.Contains("." + Damaged) || file.Contains("." + Unread) || file.Contains("." + Older)));

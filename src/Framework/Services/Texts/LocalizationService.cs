@@ -72,7 +72,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
         return Get(key);
     }
 
-    /// <summary>In the system's language, for words before the game begins.</summary>
+    /// <summary>A text in the system's language, for words before the game begins.</summary>
     public string GetForDevice(string key) => GetIn(key, DeviceLanguageCode(Device.Language));
 
     public string Format(string? key, params object?[] args)
@@ -121,7 +121,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
         return true;
     }
 
-    /// <summary>From a system's name of a language, such as "tr-TR" or "zh_Hant_TW".</summary>
+    /// <summary>The language to play in, by a system's name of it such as "tr-TR" or "zh_Hant_TW".</summary>
     internal static string DeviceLanguageCode(string device)
     {
         var parts = device.ToLowerInvariant().Split('-', '_', '.');
