@@ -19,10 +19,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     /// <summary>The player makes somebody's drink.</summary>
     public event Action<Shopper>? Making;
 
-    /// <summary>Somebody has one in hand.</summary>
+    /// <summary>Somebody has their drink in hand.</summary>
     public event Action<Shopper, ProductDefinition>? Served;
 
-    /// <summary>Once the storey is the shop's.</summary>
+    /// <summary>The café's counter, once the storey is the shop's.</summary>
     public CafeBar? Bar => counter is { Alive: true, Open: true } ? counter : null;
 
     public override int Takings => takings;

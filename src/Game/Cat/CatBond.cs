@@ -31,7 +31,7 @@ public sealed class CatBond(MarketState state)
     public string Title => Titles[Level];
     public bool FedToday => Data.fedDay == state.Day;
 
-    /// <summary>Of the way to the next level.</summary>
+    /// <summary>How much of the way to the next level is done, from 0 to 1.</summary>
     public float Fill
     {
         get
@@ -49,13 +49,13 @@ public sealed class CatBond(MarketState state)
         return level;
     }
 
-    /// <summary>From special days, prizes and evenings together.</summary>
+    /// <summary>Adds points from special days, prizes and evenings together.</summary>
     public void Gift(int points)
     {
         if (points > 0) Add(points);
     }
 
-    /// <summary>By the player, with a stroke or a tap.</summary>
+    /// <summary>The player has stroked or tapped her.</summary>
     public void Stroked()
     {
         Today();
@@ -64,7 +64,7 @@ public sealed class CatBond(MarketState state)
         Add(1);
     }
 
-    /// <summary>By a shopper.</summary>
+    /// <summary>A shopper has stroked her.</summary>
     public void Petted()
     {
         Today();

@@ -44,7 +44,7 @@ partial class CatCare
         return true;
     }
 
-    /// <summary>She stays as she is, and the card does not come again.</summary>
+    /// <summary>Leaves her as she is, and the card does not come again.</summary>
     public void Leave()
     {
         Data.met = true;

@@ -101,7 +101,7 @@ public sealed partial class MarketDirector : Component
         }
     }
 
-    /// <summary>On real time; forgotten when the shop goes.</summary>
+    /// <summary>Calls back after some seconds of real time; forgotten when the shop goes.</summary>
     public void Later(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
 
     // What everybody asks ------------------------------------------------------------------------------------------------

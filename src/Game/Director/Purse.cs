@@ -14,7 +14,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     CoinFly? coinFly;
     float? spentAt;                                                       // by the player
 
-    /// <summary>In cents.</summary>
+    /// <summary>What the shop has, in cents.</summary>
     public long Coins => economy?.Get(economy.Soft) ?? 0;
     public bool IsCoins(CurrencyChangedEvent change) => economy != null && change.Currency == economy.Soft;
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
@@ -55,10 +55,10 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         return Vector2.Clamp(at.Z < 0 ? new(-at.X, -at.Y) : new(at.X, at.Y), default, new(Screen.Width, Screen.Height));
     }
 
-    /// <summary>Without a word or a flying coin.</summary>
+    /// <summary>Adds money without a word or a flying coin.</summary>
     public void Give(int cents, MoneyReason reason) => economy?.Add(economy.Soft, cents, reason.ToString());
 
-    /// <summary>Without a word.</summary>
+    /// <summary>Takes money, if there is enough, without a word.</summary>
     public bool Pay(int cents, MoneyReason reason) => economy?.TrySpend(economy.Soft, cents, reason.ToString()) == true;
 
     /// <summary>False, and a word about it, when the purse is too light.</summary>
@@ -81,14 +81,14 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         Ui.Settle(CardKit.Question);
     }
 
-    /// <summary>So lately that a second press still belongs to that.</summary>
+    /// <summary>Money was spent so lately that a second press still belongs to that.</summary>
     public bool JustSpent => Time.Real < spentAt + CardKit.Question;
 
-    /// <summary>For who can't pay so many cents.</summary>
+    /// <summary>What to tell whoever can't pay so many cents.</summary>
     public string Lacks(int amount) =>
         Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok");
 
-    /// <summary>Into the purse; so many coins, or as many as suit the sum. None fly over the faces in a photograph.</summary>
+    /// <summary>Coins fly into the purse: so many, or as many as suit the sum. None fly over the faces in a photograph.</summary>
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
         if (!coinFly.Alive || Shop.Joy.Posing) return;

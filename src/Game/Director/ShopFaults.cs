@@ -31,7 +31,7 @@ public static class ShopFaults
         }
     }
 
-    /// <summary>For developers.</summary>
+    /// <summary>Writes into the log what went wrong since the start, for developers.</summary>
     public static void Tell()
     {
         var told = string.Concat(counts.Select(row => $" {row.Key} {row.Value};"));

@@ -162,7 +162,7 @@ partial class MarketHud
     /// its menu before the display.</summary>
     public void StepAside(bool popup, bool menu) => (screen.Active, root.Active) = (!popup, !menu);
 
-    /// <summary>From the open card to another one, whose cross leads back here; at once if there is none to open.</summary>
+    /// <summary>Leads from the open card to another one, whose cross leads back here; at once if there is none to open.</summary>
     public void Lead(Action to, Action back)
     {
         CloseModal(quiet: true);

@@ -34,11 +34,11 @@ partial class MarketHud
         return true;
     }
 
-    /// <summary>Its time is up: it fades, and a tap that comes too late isn't meant for what lies below.</summary>
+    /// <summary>A control's time is up: it fades, and a tap that comes too late isn't meant for what lies below.</summary>
     public static void Lapse(RectNode control) =>
         control.Add(new CanvasGroup { Interactable = false }).FadeTo(0, LateTap).Real().With(control).OnDone(control.Destroy);
 
-    /// <summary>The same for one that will come again: its place takes late taps.</summary>
+    /// <summary>Hides a control that will come again: until then its place takes late taps.</summary>
     public static void Hide(RectNode control)
     {
         control.Active = false;

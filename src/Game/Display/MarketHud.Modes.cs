@@ -42,7 +42,7 @@ partial class MarketHud
     /// <summary>Where a control stands once it has come in.</summary>
     public Vector2 RestOf(RectNode piece) => homes.GetValueOrDefault(piece, piece.Anchored);
 
-    /// <summary>It stands there from now on, and moves over softly if one sees it.</summary>
+    /// <summary>Gives a piece another place from now on; it moves over softly if one sees it.</summary>
     public void RestAt(RectNode piece, Vector2 place)
     {
         if (homes.TryGetValue(piece, out var rest) && rest == place) return;
@@ -52,10 +52,10 @@ partial class MarketHud
         else piece.Anchored = place;
     }
 
-    /// <summary>It will stand there once it has come in; who says so moves it.</summary>
+    /// <summary>Says where a piece will stand once it has come in; who says so moves it.</summary>
     public void Home(RectNode piece, Vector2 place) => homes[piece] = place;
 
-    /// <summary>It was moved for good: the next entrance leaves it there.</summary>
+    /// <summary>A piece was moved for good: the next entrance leaves it there.</summary>
     public void Rests(RectNode piece) => homes.Remove(piece);
 
     /// <summary>The free view's layer.</summary>

@@ -39,7 +39,7 @@ partial class MarketHud
     public void Toast(string? text) => Toasts.Say(text);
     public void ToastLater(string text) => Toasts.SayLater(text);
 
-    /// <summary>In place of the one that shows; those that wait still wait.</summary>
+    /// <summary>Says a line in place of the one that shows; those that wait still wait.</summary>
     public void ToastNow(string? text) => Toasts.SayNow(text);
 
     /// <summary>Says why something can't be done: at once, for it answers a tap, whatever else is being told.</summary>

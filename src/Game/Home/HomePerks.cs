@@ -69,7 +69,7 @@ public sealed class HomePerks
     public static float GardenAt(int level) => steep[level] * GardenMost;
     public static float CatAt(int level) => steep[level] * BondMost;
 
-    /// <summary>Without a desk the level is below 0.</summary>
+    /// <summary>What a desk takes off the wholesaler's prices. Without one the level is below 0.</summary>
     public static float WholesaleAt(int level) => level < 0 ? 0 : Math.Max(WholesaleLeast, gentle[level] * WholesaleMost);
 
     public static int CatLevel(float points)

@@ -219,7 +219,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     bool AnotherBringsNothing => Flat.Item(Stage.Hands.Piece) is { } item
         && Catalog.Furniture.Any(other => other.Kind == item.Kind && other.Price > 0 && Flat.Gain(Stage.Room, other) == 0);
 
-    /// <summary>Once: others of its kind promise less than before, or nothing.</summary>
+    /// <summary>Explains once why others of a kind promise less than the first, or nothing.</summary>
     public void ExplainVariety()
     {
         if (!Flat.Save.Hinted(VarietyHint)) TellVariety();

@@ -14,7 +14,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
     /// <summary>The till for which the next cashier is hired; −1: not chosen yet.</summary>
     public int HirePost { get; set; } = -1;
 
-    /// <summary>Before one of them or at a free place in a job, if asked.</summary>
+    /// <summary>Opens the staff card: before one of them or at a free place in a job, if asked.</summary>
     public void Open(StaffSave? member = null, StaffRole? job = null)
     {
         if (Hud.ModalOpen) return;
@@ -137,7 +137,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         NewFaces(role);
     }
 
-    /// <summary>For a tea break with the neighbours, who know somebody.</summary>
+    /// <summary>Finds new faces for a job over tea with the neighbours, who know somebody.</summary>
     public void AskAround(StaffRole role) => Shop.Favours.Ask(Favours.JobBoard, () => NewFaces(role));
 
     public void ShowBoard(StaffRole role)
@@ -165,7 +165,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Board.Show(role);
     }
 
-    /// <summary>Another till makes room for another cashier.</summary>
+    /// <summary>Leads to where tills are bought, as another till makes room for another cashier.</summary>
     public void OpenTillShop()
     {
         Hud.CloseModal();

@@ -26,7 +26,7 @@ public sealed class CafeBar : Component, ICafeCounter
     public Oven Oven { get; private set; } = null!;
     public bool Open { get; set; }
     public bool Brewing { get; private set; }
-    /// <summary>Made last.</summary>
+    /// <summary>The drink that was made last.</summary>
     public Node? Cup { get; private set; }
     public int Line => queue.Count;
     public bool Full => Line >= LongestLine;
@@ -45,14 +45,14 @@ public sealed class CafeBar : Component, ICafeCounter
     }
 
     public Vector3 Machine => Node.Position + new Vector3(CafeBarModel.MachineX, 1.1f, -0.3f);
-    /// <summary>Over the machine, for hints.</summary>
+    /// <summary>A place over the coffee machine, for hints.</summary>
     public Vector3 MachineTop => Node.Position + new Vector3(CafeBarModel.MachineX, 1.42f, -0.27f);
-    /// <summary>Of the coffee machine, for a hand.</summary>
+    /// <summary>Where a hand takes hold of the coffee machine.</summary>
     public Vector3 Handle => Node.Position + new Vector3(CafeBarModel.MachineX - 0.115f, 1.02f, -0.53f);
     public Vector3 OvenHandle => Node.Position + new Vector3(CafeBarModel.OvenX + 0.24f, 1.1f, -0.67f);
     public Vector3 OvenTop => Node.Position + new Vector3(CafeBarModel.OvenX, 1.55f, -0.3f);
     public Vector3 BaristaSpot => Node.Position + new Vector3(-0.96f, 0, -0.84f);
-    /// <summary>Clear of its open door.</summary>
+    /// <summary>Where one stands at the oven, clear of its open door.</summary>
     public Vector3 OvenSpot => Node.Position + new Vector3(CafeBarModel.OvenX, 0, -1.32f);
 
     public static CafeBar Create(Node parent, MarketCatalog catalog, MarketSounds? sounds, float foot)

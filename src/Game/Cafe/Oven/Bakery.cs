@@ -140,6 +140,6 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>Once the tray is seen.</summary>
+    /// <summary>Tells that a tray of pastries went into the storeroom, once it is seen.</summary>
     public void TellStored(ProductDefinition pastry) => Hud.Toast(Tr.F("+{0} {1} depoda", Oven.TraySize(pastry), pastry));
 }

@@ -73,7 +73,7 @@ sealed class OvenDoor
 
     public Vector3 Tray => tray.Position;
 
-    /// <summary>It is opened by the player, however the oven may stand meanwhile.</summary>
+    /// <summary>Gets the oven ready for the player's own hand, however it may stand meanwhile.</summary>
     public void InHand(ProductDefinition product, int pieces)
     {
         hinge.StopTweens();

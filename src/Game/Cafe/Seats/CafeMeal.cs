@@ -264,7 +264,7 @@ public sealed class CafeMeal(Shopper guest)
         yield return PutBack(cup, home);
     }
 
-    /// <summary>From the mouth to where a cake is held for a bite: under the nose, and before the face.</summary>
+    /// <summary>The way from the mouth to where a cake is held for a bite: under the nose, and before the face.</summary>
     internal static Vector3 ToLips(Node cake, SeatPose who)
     {
         if (cake.Find<MeshRenderer>() is not { Mesh: { Alive: true } mesh } drawn) return default;
@@ -303,7 +303,8 @@ public sealed class CafeMeal(Shopper guest)
         if (sitting.Alive) sitting.Holds = null;
     }
 
-    /// <summary>Up from its place on the table, and then to the mouth: over whatever else stands there. `share`: of the way.</summary>
+    /// <summary>Lifts something from its place on the table, and then to the mouth:
+    /// over whatever else stands there. `share`: of the way.</summary>
     internal static void Carry(Node thing, Vector3 home, Vector3 mouth, float share)
     {
         var stands = Vector3.Transform(home, thing.Parent!.ToWorld);      // the table may sink and rise meanwhile

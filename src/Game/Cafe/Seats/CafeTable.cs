@@ -50,8 +50,9 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     // Who can't stand behind it wipes what lies to the right, past the own body.
     float Beside => fromBehind ? 0 : -0.32f;
 
-    /// <summary>Before the table's edge, and in the aisle on that side.</summary>
+    /// <summary>Where one stands to clear it: before the table's edge.</summary>
     public Vector3 ClearerAt => World(Beside, fromBehind ? layout.Table.Y + layout.Half.Y + Feet : layout.Table.Y - layout.Half.Y - Feet);
+    /// <summary>Where one comes from to clear it: the aisle on that side.</summary>
     public Vector3 ClearerFrom => World(Beside, fromBehind ? SeatPlace.Behind : -unit.Kind.Depth - Aisle);
 
     public bool Dirty => Count(SeatState.Dirty) > 0;
@@ -78,7 +79,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         return count;
     }
 
-    /// <summary>Without those who are still on their way to their chair.</summary>
+    /// <summary>How many sit at it, without those who are still on their way to their chair.</summary>
     public int Sitting => places.Count(static place => place.Guest is { Alive: true } guest && place.Keeps(guest));
 
     protected override void OnEnabled()
@@ -95,7 +96,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     /// <summary>The player would like to take it away: its guests get up.</summary>
     public bool Wanted { get; set; }
 
-    /// <summary>A place got dirty or was cleared.</summary>
+    /// <summary>To be called when a place got dirty or was cleared.</summary>
     public void Tell()
     {
         if (!Busy) Wanted = false;

@@ -43,7 +43,8 @@ partial class CafeTables
         return null;
     }
 
-    /// <summary>By the player, or by a janitor, who may do one place after the other. How many there were.</summary>
+    /// <summary>Clears a table for the player, or for a janitor,
+    /// who may do one place after the other. Answers how many there were.</summary>
     public int Clear(CafeTable table, Worker? janitor, SeatPlace? only = null)
     {
         var seen = table.Unit.Floor == Shop.ViewFloor;

@@ -69,7 +69,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         return place;
     }
 
-    /// <summary>The first bite.</summary>
+    /// <summary>A guest takes the first bite.</summary>
     public void Tasted(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
         Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "cafe_bistro", at: guest.Node.Position);
 
@@ -101,7 +101,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 
     bool Mealtime => Shop.Day.Fraction > NoonFrom && Shop.Day.Fraction < (Seated > Few ? NoonTo : TeaTo);
 
-    /// <summary>Once each, when the player looks at the café.</summary>
+    /// <summary>Tells each hint of the café once, when the player looks at it.</summary>
     public override bool Hint()
     {
         if (!Open || Shop.ViewFloor != Cafe.Floor) return false;

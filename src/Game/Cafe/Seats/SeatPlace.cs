@@ -46,11 +46,11 @@ public sealed class SeatPlace(CafeTable table, int index)
         return Seat - Behind * facing + side * Aside * new Vector3(facing.Z, 0, -facing.X);
     }
 
-    /// <summary>From behind: nobody who comes or goes hides those who sit.</summary>
+    /// <summary>Where a guest comes from: behind the seats, so that nobody who comes or goes hides those who sit.</summary>
     public Vector3 Approach => World(new(Spot.Enter.X, 0, Behind));
-    /// <summary>From there one sits down.</summary>
+    /// <summary>Where a guest stands before sitting down.</summary>
     public Vector3 Enter => World(new(Spot.Enter.X, 0, Spot.Enter.Y));
-    /// <summary>On the way there, with the basket's place at hand.</summary>
+    /// <summary>Where a guest stops on the way there, with the basket's place at hand.</summary>
     public Vector3 AtBasket => World(new(Spot.Enter.X, 0, MathF.Max(Spot.Enter.Y, Spot.Basket.Y - PastBasket)));
     public Vector3 Plate => World(table.Layout.Setting(index, table.Unit.Tier));
     public Vector3 Basket => World(new(Spot.Basket.X, 0.01f, Spot.Basket.Y));

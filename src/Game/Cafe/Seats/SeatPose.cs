@@ -67,13 +67,13 @@ public sealed class SeatPose : Component
     public Node? Holds;
     public int Hand = 1;
 
-    /// <summary>Of a cup or a glass, which the hand goes round:
+    /// <summary>Size of a cup or a glass, which the hand goes round:
     /// metres from its middle to its side, and from its foot up to the hand.</summary>
     public (float Half, float High)? Cup;
 
     bool pinches;                                                         // a cake, whatever its shape
 
-    /// <summary>By the hand on its side, which passes over nothing else on the table.
+    /// <summary>Takes something with the hand on its side, which passes over nothing else on the table.
     /// What is on the plate is before the right one.</summary>
     public void Take(Node thing, (float Half, float High)? cup = null)
     {
@@ -94,7 +94,7 @@ public sealed class SeatPose : Component
     /// <summary>On the way off the seat.</summary>
     public bool Rising { get; private set; }
 
-    /// <summary>Ends by itself once the body stands there.</summary>
+    /// <summary>Gets up; this ends by itself once the body stands there.</summary>
     public void Rise(Vector3 at) => (Rising, stands) = (true, at);
 
     protected override void OnEnabled()

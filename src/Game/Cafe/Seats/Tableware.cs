@@ -21,7 +21,7 @@ public static class Tableware
         g.Color("C9ECE4").Lathe(at, [0.0665f * size, 0.0117f * size, 0.05f * size, 0.008f * size, 0, 0.008f * size], 12);
     }
 
-    /// <summary>For whoever comes next; a guest's own covers it.</summary>
+    /// <summary>A place laid for whoever comes next; a guest's own plate covers it.</summary>
     public static void Laid(Geo g, Vector3 at) => Plate(g, at - new Vector3(0, Covered, 0), 0.9f * Size);
 
     /// <summary>Left behind on the plate: crumbs, a napkin in a ball.</summary>

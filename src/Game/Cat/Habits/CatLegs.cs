@@ -277,7 +277,7 @@ sealed class CatLegs(MarketCat cat)
         return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
     }
 
-    /// <summary>To a place on the counter, on the floor, or on something low that stands there.</summary>
+    /// <summary>She goes to a place on the counter, on the floor, or on something low that stands there.</summary>
     public IEnumerator GoTo(Vector3 at)
     {
         if (OnCounter(at))
@@ -324,7 +324,7 @@ sealed class CatLegs(MarketCat cat)
     static Vector3 Before(Vector3 seat) =>
         FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - FromHome), HerRoom);
 
-    /// <summary>Up to her place, and sits.</summary>
+    /// <summary>She goes up to her place, and sits.</summary>
     public IEnumerator GoHome()
     {
         yield return GoUp();

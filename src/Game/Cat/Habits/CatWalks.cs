@@ -29,10 +29,10 @@ public sealed class CatWalks(MarketCat cat)
     /// <summary>The shop's cartons: she sits on top while there are any.</summary>
     public StockPile? Pile { get; set; }
 
-    /// <summary>She has been out, or is busy: so many seconds at home.</summary>
+    /// <summary>She stays at home for so many seconds, for she has been out or is busy.</summary>
     public void Rest(float seconds) => next = Time.Now + seconds;
 
-    /// <summary>She is free to go. `awake`: not in the middle of a nap or a wash.</summary>
+    /// <summary>She sets off, if it is time: nothing keeps her. `awake`: not in the middle of a nap or a wash.</summary>
     internal void Begin(bool awake)
     {
         if (mealWaiting)
@@ -71,10 +71,10 @@ public sealed class CatWalks(MarketCat cat)
         return true;
     }
 
-    /// <summary>Into a box that somebody knocks on, unless she has other plans.</summary>
+    /// <summary>She goes into a box that somebody knocks on, unless she has other plans.</summary>
     public void HideIn(Vector3 seat) => GoAndPlay(seat, post: false);
 
-    /// <summary>To what she has just been given, unless she has other plans.</summary>
+    /// <summary>She goes to what she has just been given, unless she has other plans.</summary>
     public void TryOut(bool post) => GoAndPlay(post ? PostSpot!.Value : InBox, post);
 
     Vector3 InBox => BoxSpot!.Value + new Vector3(0, 0.07f, 0.09f);       // she looks over the edge, and her bow stays inside
@@ -259,7 +259,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return LeapOut(seat);
     }
 
-    /// <summary>From a box into which she was put by hand.</summary>
+    /// <summary>She comes out of a box into which she was put by hand.</summary>
     public void ComeOut(Vector3 seat)
     {
         cat.Leave();

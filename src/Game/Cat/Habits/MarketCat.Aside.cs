@@ -21,10 +21,10 @@ partial class MarketCat
         if (MathF.Abs(size - Node.Scale.X) > 0.004f) Node.Scale = new(size);
     }
 
-    /// <summary>From where she rests on the floor.</summary>
+    /// <summary>She hops out of the way from where she rests on the floor.</summary>
     public void HopAside(Vector3 to) => Node.JumpTo(ToParent(to), 0.16f, 1, 0.34f).Ease(Ease.Linear);
 
-    /// <summary>Out of the way of a close-up, and back.</summary>
+    /// <summary>Hides her while a close-up needs the room, and shows her again.</summary>
     public void Veil(bool on)
     {
         if (on == Veiled) return;

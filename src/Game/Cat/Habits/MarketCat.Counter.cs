@@ -29,7 +29,7 @@ partial class MarketCat
 
     public bool AtHome => place == Place.Home && !stroking && mood is Doing.Sit or Doing.Loaf;
 
-    /// <summary>In the evening, when somebody puts her to bed.</summary>
+    /// <summary>She lies down in the evening, when somebody puts her to bed.</summary>
     public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
 
     /// <summary>No walk for so many seconds.</summary>

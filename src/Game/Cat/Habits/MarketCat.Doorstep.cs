@@ -30,7 +30,7 @@ partial class MarketCat
 
     bool coming;
 
-    /// <summary>To somebody's work, on her own legs wherever she was. False: a hand is on her.</summary>
+    /// <summary>She comes to somebody's work, on her own legs wherever she was. False: a hand is on her.</summary>
     public bool Join(Vector3 at, Quaternion facing)
     {
         if (stroking || !Rig.Alive) return false;
@@ -50,7 +50,7 @@ partial class MarketCat
         }
     }
 
-    /// <summary>On her own legs, as soon as the work is done; on another storey only out of the picture.</summary>
+    /// <summary>She walks home on her own legs, as soon as the work is done; on another storey only out of the picture.</summary>
     public void WalkHome()
     {
         if (place != Place.Company) return;
@@ -107,7 +107,7 @@ partial class MarketCat
         return FloorBlocks.Off(at, 0.2f);
     }
 
-    /// <summary>Beside somebody's work at once, while nobody sees it. False: a hand is on her.</summary>
+    /// <summary>She is beside somebody's work at once, while nobody sees it. False: a hand is on her.</summary>
     public bool Attend(Vector3 at, Quaternion facing)
     {
         if (stroking || !Rig.Alive) return false;

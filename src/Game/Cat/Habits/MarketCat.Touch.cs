@@ -117,6 +117,6 @@ partial class MarketCat
         After(1.2f, () => Rig.Happy = false);
     }
 
-    /// <summary>Also while the shop stands still.</summary>
+    /// <summary>Calls back after some seconds, even while the shop stands still.</summary>
     internal void After(float seconds, Action call) => Tween.After(seconds, call, Node).Real();
 }

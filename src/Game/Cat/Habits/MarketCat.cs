@@ -48,14 +48,14 @@ public sealed partial class MarketCat : Component
     internal bool Away => place is Place.Out or Place.Floor;
     bool Strolling => place is Place.Counter or Place.Coming or Place.Visiting;
 
-    /// <summary>For a walk or a meal.</summary>
+    /// <summary>She leaves her place for a walk or a meal.</summary>
     internal void Leave() => (place, leftAt) = (Place.Out, Time.Now);
 
     /// <summary>Seconds since she left her place.</summary>
     internal float OutFor => Away ? Time.Now - leftAt : 0;
     internal bool OnFloor { get => place == Place.Floor; set => place = value ? Place.Floor : Place.Out; }
 
-    /// <summary>For a film's captions.</summary>
+    /// <summary>What she is doing, for a film's captions.</summary>
     public string Told => Away ? $"out, {mood}" : mood.ToString();
 
     /// <summary>Walks and meals may begin; from where she rests she is called home else.</summary>
@@ -81,7 +81,7 @@ public sealed partial class MarketCat : Component
         Purr.Play();
     }
 
-    /// <summary>As she sits there, whatever she does now.</summary>
+    /// <summary>What she takes up as she sits there, whatever she does now.</summary>
     public Bounds Seated
     {
         get
@@ -211,7 +211,7 @@ public sealed partial class MarketCat : Component
         Walks.Rest(Dice.Free.Range(50f, 90f));
     }
 
-    /// <summary>She hasn't left her place yet, and stays.</summary>
+    /// <summary>She stays after all: she hasn't left her place yet.</summary>
     internal void ChangeMind()
     {
         StopCoroutines();
@@ -219,7 +219,7 @@ public sealed partial class MarketCat : Component
         Back();
     }
 
-    /// <summary>While nobody sees it.</summary>
+    /// <summary>She is back in her place at once, while nobody sees it.</summary>
     internal void GoHomeNow()
     {
         Node.StopTweens();

@@ -116,7 +116,7 @@ public static class CatCoats
         renderer.LocalBounds = bounds;
     }
 
-    /// <summary>Back to the authored body.</summary>
+    /// <summary>Gives a body back its authored look.</summary>
     public static void Release(SkinRenderer? renderer)
     {
         if (renderer is null || !furs.Remove(renderer, out var fur)) return;

@@ -24,7 +24,7 @@ partial class CatRig
     void Twitch(int ear, float amount, float length, bool twice) =>
         (earT[ear], earAmount[ear], earLength[ear], earDouble[ear]) = (0, amount, length, twice);
 
-    /// <summary>Of the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.</summary>
+    /// <summary>Presses or stretches the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.</summary>
     public void Squash(float amount) => (squashT, squashAmount) = (0, amount);
 
     public void Chatter(float seconds) => chatterUntil = Clock + seconds;

@@ -62,7 +62,7 @@ public sealed partial class CatRig : Component
         }
     }
 
-    /// <summary>On the model's root. The bones stand as they rest.</summary>
+    /// <summary>Sets a cat up on the model's root. The bones stand as they rest.</summary>
     public static CatRig Create(Node model, Node[] bones, SkinRenderer body, Vector3[] pawOffset) => model.Add(new CatRig
     {
         bones = bones,
@@ -107,7 +107,7 @@ public sealed partial class CatRig : Component
         (this.snappy, blendTime) = (snappy, snappy ? SnappyBlend : BlendTime);
     }
 
-    /// <summary>At once, all motion stopped.</summary>
+    /// <summary>Takes a pose at once, all motion stopped.</summary>
     public void Snap(in CatPose next)
     {
         Init();

@@ -55,7 +55,8 @@ public class Checkout : Component
     public bool AutoServe { get; set; }
     public float AutoInterval { get; set; } = 0.45f;                      // seconds a step
 
-    /// <summary>Of the time that a thing takes from the belt into the bag: a cashier's hand is free before the next one.</summary>
+    /// <summary>Share of the usual time that a thing takes from the belt into the bag:
+    /// a cashier's hand is free before the next one.</summary>
     public float Pace => Cashier == null ? 1 : Math.Clamp(AutoInterval / BeltToBag, Hastiest, 1);
 
     /// <summary>The shop in which it stands; none for one that stands alone.</summary>
@@ -151,7 +152,7 @@ public class Checkout : Component
             && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(Counter.ShopperSpot.Forward)) > Facing;
     }
 
-    /// <summary>Stands at the belt, or will as soon as the first thing lies there.</summary>
+    /// <summary>The shopper stands at the belt, or will as soon as the first thing lies there.</summary>
     public bool ReachesBelt(Shopper shopper) => AtCounter(shopper) || StepsUp(shopper) && Near(shopper.Node.Position, BeltReach);
 
     /// <summary>Takes the last steps to the player.</summary>

@@ -89,7 +89,7 @@ public sealed class Counter(Checkout till)
     /// <summary>Metres by which the cashier's step lifts feet that are there; 0 beside it.</summary>
     public float LiftsClerk(Vector3 feet) => Lifts(feet, Names.ClerkStep, clerkStep);
 
-    /// <summary>The same of a child's two steps, on which no grown-up finds room.</summary>
+    /// <summary>How far a child is lifted by its two steps, on which no grown-up finds room.</summary>
     public float LiftsChild(Vector3 feet)
     {
         var high = 0f;
@@ -163,7 +163,7 @@ public sealed class Counter(Checkout till)
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, till.Node.ToWorld);
     public Vector3 ToLocal(Vector3 world) => Vector3.Transform(world, till.Node.ToLocal);
 
-    /// <summary>Also while the counter makes way for a look at the shelf behind it.</summary>
+    /// <summary>A place of the counter on the floor, even while the counter makes way for a look at the shelf behind it.</summary>
     public Vector3 OnFloor(Vector3 local) => ToWorld(local) with { Y = till.Node.Above<Unit>()?.FootY ?? till.Node.Position.Y };
 
     public static Vector3 FlatDirection(Vector3 way)

@@ -53,7 +53,7 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
-    /// <summary>Has come up to the others, or to the counter.</summary>
+    /// <summary>A shopper has come up to the others, or to the counter.</summary>
     public void Stands(Shopper shopper)
     {
         if (arrived.Contains(shopper) && standing.Add(shopper)) Changed?.Invoke();
@@ -93,7 +93,7 @@ public sealed class TillLine(Checkout till)
         return true;
     }
 
-    /// <summary>The sale is over.</summary>
+    /// <summary>A sale is over: its shopper leaves the line.</summary>
     public void Served(Shopper shopper)
     {
         queue.Remove(shopper);

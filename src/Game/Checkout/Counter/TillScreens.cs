@@ -42,7 +42,7 @@ public sealed class TillScreens(Checkout till)
         if (Display.Alive) displayRest = Display.Node.LocalPosition;
     }
 
-    /// <summary>Of the display, on the side of whoever is served.</summary>
+    /// <summary>The display's edge, on the side of whoever is served.</summary>
     public Vector3? DisplayEdge
     {
         get
@@ -56,7 +56,7 @@ public sealed class TillScreens(Checkout till)
     /// <summary>Where a name plate stands: on the display, in the till's own frame.</summary>
     public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
 
-    /// <summary>While the player counts change, what is owed is read from further away.</summary>
+    /// <summary>Makes the register larger while the player counts change: what is owed is read from further away.</summary>
     public void Enlarge(bool on, float seconds)
     {
         if (Register.IfAlive?.Node.Parent is not { Alive: true } register) return;
@@ -238,7 +238,7 @@ public sealed class TillScreens(Checkout till)
         return fits >= 1 ? percent : (int)(percent * fits);
     }
 
-    /// <summary>On the display, while the register tells what came in today.</summary>
+    /// <summary>Says thanks on the display, while the register tells what came in today.</summary>
     public void Thank()
     {
         ShowSale(null);

@@ -84,7 +84,7 @@ public sealed class PaperBag(Checkout till)
         return MathF.Min(fits, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
     }
 
-    /// <summary>As soon as the change is in the shopper's hand.</summary>
+    /// <summary>Gives the bag to its shopper, as soon as the change is in their hand.</summary>
     public void HandTo(Shopper? shopper)
     {
         if (bag is { Alive: true } full && shopper.Alive)

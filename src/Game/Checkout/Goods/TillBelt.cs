@@ -106,7 +106,7 @@ public sealed class TillBelt(Checkout till)
         return till.Counter.BeltFront.Position + (along.Length() < 1e-5f ? default : Vector3.Normalize(along)) * Pitch * index;
     }
 
-    /// <summary>From a place to where the model's origin must be, for the goods to stand on it.</summary>
+    /// <summary>The way from a place to where the model's origin must be, for the goods to stand on it.</summary>
     public static Vector3 Up(ProductDefinition product) =>
         Shrink(product) * new Vector3(-product.Center.X, product.Size.Y / 2 - product.Center.Y, -product.Center.Z);
 

@@ -40,7 +40,7 @@ partial class CashDrawer
         till.Screens.ShowRegister(null);
     }
 
-    /// <summary>The shopper is gone.</summary>
+    /// <summary>Takes the note away, as its shopper is gone.</summary>
     public void DropNote()
     {
         Hops.Vanish(note);
@@ -137,8 +137,8 @@ partial class CashDrawer
         return pieces;
     }
 
-    /// <summary>In the compartment of the next piece to give: notes at their far end, coins at their near one,
-    /// so that a pointing hand leaves the labels free.</summary>
+    /// <summary>Where to point for the next piece to give: at the far end of its compartment for notes,
+    /// at the near one for coins, so that the hand leaves the labels free.</summary>
     public Vector3? NextCoinAt
     {
         get

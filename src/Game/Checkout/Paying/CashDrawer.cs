@@ -145,7 +145,7 @@ public sealed partial class CashDrawer(Checkout till)
 
     void Stow(Node tray) => (tray.LocalPosition, tray.LocalRotation, tray.Scale) = (ShutAt, Quaternion.Identity, new(Large));
 
-    /// <summary>Once the change has been handed over.</summary>
+    /// <summary>Shuts the drawer a moment after the change has been handed over.</summary>
     public void ShutSoon()
     {
         if (!drawer.Alive) return;

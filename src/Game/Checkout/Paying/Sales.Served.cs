@@ -18,7 +18,7 @@ partial class Sales
         }
     }
 
-    /// <summary>Of the shop, in stars.</summary>
+    /// <summary>How good the shop is, in stars.</summary>
     public float Rating => State.Data.rating > 0 ? State.Data.rating : 3.5f;
 
     /// <summary>A new day, or one that was under way.</summary>

@@ -26,7 +26,7 @@ public sealed class TillPosts(Tills tills)
         return null;
     }
 
-    /// <summary>Not one on a break.</summary>
+    /// <summary>Who works at a till now: not one on a break.</summary>
     public StaffSave? Working(Checkout? till) => Cashier(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
 
     public int Free(StaffSave? except)

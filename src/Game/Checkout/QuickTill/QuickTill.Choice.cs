@@ -31,7 +31,7 @@ partial class QuickTill
         else if (Owned && Shop.ViewFloor == 0 && !Hud.ModalOpen && Hit(at)) OpenCard();
     }
 
-    /// <summary>Also in the edit mode.</summary>
+    /// <summary>Whether a touch there is meant for the quick till, also in the edit mode.</summary>
     public override bool Covers(Vector2 at) => Owned && Shop.ViewFloor == 0 && (choosing ? PlaceAt(at) != null : Hit(at));
 
     // Unless a unit stands before it.

@@ -36,7 +36,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     public override int Takings => till.Alive ? till.TakingsToday : 0;
     public override int Power => Owned ? PowerADay : 0;
 
-    /// <summary>Before the units are loaded, so that the room stays long enough for it.</summary>
+    /// <summary>Keeps its place before the units are loaded, so that the room stays long enough for it.</summary>
     public void HoldRoom()
     {
         if (World.Find(Names.QuickTill) is not { } node || node.Get<Checkout>() is not { } counter) return;
@@ -49,7 +49,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     /// <summary>Wall cells that the ground storey keeps for it, whatever its units need.</summary>
     public int Cells => Owned ? lane!.CellsFor(place) : 0;
 
-    /// <summary>It stands, with its line, on a stretch of a storey's middle lane.</summary>
+    /// <summary>Whether it stands, with its line, on a stretch of a storey's middle lane.</summary>
     public bool Takes(int floor, float from, float to)
     {
         if (!Owned || floor != 0) return false;

@@ -16,7 +16,7 @@ partial class Tills
 
     readonly List<(Vector2 At, float Reach)> faces = [];
 
-    /// <summary>On the screen, where the player stands at a till:
+    /// <summary>Where coins come from on the screen while the player stands at a till:
     /// beside who pays there, and past the register, whose sum stays readable.</summary>
     public Vector2? CoinsFrom =>
         Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : null;

@@ -22,7 +22,7 @@ public sealed partial class Tills : Feature
     /// <summary>Who serves at which.</summary>
     public TillPosts Posts { get; }
 
-    /// <summary>With the quick till.</summary>
+    /// <summary>Every till of the shop, with the quick one.</summary>
     public IEnumerable<Checkout> Every => Shop.QuickTill.Counter is { } quick ? tills.Append(quick) : tills;
 
     public override int Takings

@@ -33,7 +33,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     public bool Trading => Phase == DayPhase.Trading;
     /// <summary>From the morning until the last shopper has left.</summary>
     public bool Working => Phase is > DayPhase.Night and < DayPhase.AfterHours;
-    /// <summary>From the opened door until then.</summary>
+    /// <summary>From the opened door until the last shopper has left.</summary>
     public bool ShoppersIn => Phase is DayPhase.Trading or DayPhase.Closing;
 
     /// <summary>Seconds of trading so far, and from opening to closing.</summary>

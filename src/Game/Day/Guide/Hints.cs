@@ -77,9 +77,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
-    /// <summary>Over a button, or over a place in the shop,
-    /// whose hint goes when the player leaves its storey or the place slips under the buttons.
-    /// False: just now there is no room for it.</summary>
+    /// <summary>Shows a hint over a button, or over a place in the shop; the latter goes when the player leaves
+    /// the storey or the place slips under the buttons. False: just now there is no room for it.</summary>
     public bool Tell(string key, float cooldown, string text, Func<Vector2?> anchor, bool button)
     {
         int floor = Shop.ViewFloor;

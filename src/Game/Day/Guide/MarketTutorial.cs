@@ -53,7 +53,7 @@ public sealed class MarketTutorial
         stage.GuideOver();
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Leads on through the first day, once a frame.</summary>
     public void Tick(float delta)
     {
         if (!Active) return;

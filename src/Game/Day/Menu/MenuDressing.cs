@@ -100,7 +100,7 @@ public sealed partial class MenuDressing : Component
         });
     }
 
-    /// <summary>There the shop always looks open, even if its shutter is still down.</summary>
+    /// <summary>Dresses the shop for the street, from where it always looks open, even if its shutter is still down.</summary>
     public void FromStreet(bool seen)
     {
         if (upperStorey.Alive) upperStorey.Active = seen;

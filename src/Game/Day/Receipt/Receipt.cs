@@ -32,7 +32,7 @@ sealed class Receipt
         Strip.SlideTo(At, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
     }
 
-    /// <summary>Without a value the text stands in the middle.</summary>
+    /// <summary>Writes the next row. Without a value its text stands in the middle.</summary>
     public (RectNode Row, Label? Value) Row(string text, string? value, Color colour, float size = 30, bool bold = false, float inset = 0)
     {
         var row = Next("Row", size * Pitch, size, 14);

@@ -49,7 +49,7 @@ partial class MarketState
     public void MarkRoutinesDirty() => save.MarkDirty(RoutinesKey);
     public void MarkHomeDirty() => save.MarkDirty(HomeKey);
 
-    /// <summary>On disk in a moment: whoever furnished wants to find it so.</summary>
+    /// <summary>Has the flat on disk in a moment: whoever furnished wants to find it so.</summary>
     public void SaveHome()
     {
         MarkHomeDirty();

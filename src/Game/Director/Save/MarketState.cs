@@ -33,7 +33,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty(Key);
     }
 
-    /// <summary>Of a day, in cents; 0 until the first is over.</summary>
+    /// <summary>What a usual day takes, in cents; 0 until the first is over.</summary>
     public int UsualTakings => Data.avgTakings;
 
     public bool Seen(string mark) => Data.seen.Contains(mark);
@@ -68,7 +68,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.SaveSoon();
     }
 
-    /// <summary>On disk when the call returns.</summary>
+    /// <summary>Writes the save: it is on disk when the call returns.</summary>
     public void Flush() => save.Flush();
 
     public bool OwnsLicense(License? license) =>
@@ -85,7 +85,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 
     public bool OwnsUpdate(License? license) => license?.UpdateTag is not { } tag || Data.licenses.Contains(tag);
 
-    /// <summary>Its licence is owned, and the update that brought it.</summary>
+    /// <summary>The product's licence is owned, and the update that brought it.</summary>
     public bool Licensed(ProductDefinition product)
     {
         var license = Licenses.Of(product);

@@ -7,7 +7,7 @@ sealed class ModeTrail
 
     readonly Queue<string> steps = [];
 
-    /// <summary>In seconds of real time.</summary>
+    /// <summary>When the last change was, in seconds of real time.</summary>
     public float Since { get; private set; }
 
     public void Note(MarketMode from, MarketMode to, string scene)

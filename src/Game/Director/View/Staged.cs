@@ -33,7 +33,7 @@ abstract class Staged : Component
         shop.ShelfView.HideHands();
     }
 
-    /// <summary>From one place to another in the moment's own frame; `nearer`: so much of the way the eye has come.</summary>
+    /// <summary>Looks from one place to another, in the moment's own frame; `nearer`: so much of the way the eye has come.</summary>
     protected void See(Vector3 eye, Vector3 look, float nearer, float fov, float nearest = 0.1f)
     {
         if (frame != Time.Frame) began += MathF.Max(0, Time.RealDelta - Hitch);

@@ -51,7 +51,7 @@ partial class StoreCamera
 
     bool CanZoom => !FloorLocked && pull.To <= 0.001f;
 
-    /// <summary>In a close-up the drag is the feature's.</summary>
+    /// <summary>A drag up or down; in a close-up it is the feature's.</summary>
     public void RiseDrag(float pixels)
     {
         float height = Math.Max(1, View.PixelHeight);
@@ -93,7 +93,7 @@ partial class StoreCamera
         if (instant) rise.Be(0);
     }
 
-    /// <summary>To a place in the shop, and up, down or closer only as far as it takes to see it between the buttons.</summary>
+    /// <summary>Goes to a place in the shop, and up, down or closer only as far as it takes to see it between the buttons.</summary>
     public void Show(Vector3 place)
     {
         var floor = ShopFloors.At(place.Y);

@@ -144,7 +144,7 @@ partial class StoreCamera
 
     // By itself --------------------------------------------------------------------------------------------------
 
-    /// <summary>While something is carried at the edge of the screen. Metres a second.</summary>
+    /// <summary>Slides on while something is carried at the edge of the screen. `pace`: metres a second.</summary>
     public void EdgePan(float pace, float seconds)
     {
         if (pace == 0 || InFocus) return;
@@ -153,7 +153,7 @@ partial class StoreCamera
         Apply();
     }
 
-    /// <summary>To where the player pointed.</summary>
+    /// <summary>Goes along the shop to where the player pointed.</summary>
     public void MoveTo(float at)
     {
         if (!InFocus) Roam(Snapped(Math.Clamp(at, MinX, MaxX)));

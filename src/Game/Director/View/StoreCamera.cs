@@ -49,7 +49,7 @@ public sealed partial class StoreCamera : Component
     /// <summary>Whoever steps after the camera may have moved what it looks at.</summary>
     protected override void LateStep() => Apply();
 
-    /// <summary>To the camera's own place, whoever else has moved the view.</summary>
+    /// <summary>Puts the view back to the camera's own place, whoever else has moved it.</summary>
     public void Apply()
     {
         if (!View.Alive) return;

@@ -37,7 +37,7 @@ public sealed partial class StoreInput : Component
     public void Block() => blockers++;
     public void Unblock() => blockers = Math.Max(0, blockers - 1);
 
-    /// <summary>Another handler: the rest of the press means nothing to it. The view still follows the finger.</summary>
+    /// <summary>Another handler takes over: the rest of the press means nothing to it. The view still follows the finger.</summary>
     public void Drop()
     {
         if (owner is not (Owner.None or Owner.Slides or Owner.Rises)) owner = Owner.Ignored;
@@ -46,7 +46,7 @@ public sealed partial class StoreInput : Component
     /// <summary>The latest press did all it was meant to: the second one of a double tap means nothing.</summary>
     public void Settle() => (settledAt, settledUntil, settledFrame) = (start, Time.Real + SecondTap, Time.Frame);
 
-    /// <summary>After a long press the handler has the rest of it, even in another mode.</summary>
+    /// <summary>Leaves the rest of a long press to the handler, even in another mode.</summary>
     public bool Adopt()
     {
         if (owner == Owner.None) return false;

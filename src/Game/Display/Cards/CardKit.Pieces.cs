@@ -15,7 +15,8 @@ static partial class CardKit
         if (card.Alive) (card.Get<Deafness>() ?? card.Add(new Deafness())).For(seconds);
     }
 
-    /// <summary>For what can't be had back: the first press only asks, and a quick double tap is no answer.</summary>
+    /// <summary>Makes a button ask first, for what can't be had back:
+    /// a second press does it, and a quick double tap is no answer.</summary>
     public static Button AsksFirst(Button button, Action? asked = null)
     {
         var (sure, askedAt) = (button.Clicked, null as float?);
@@ -60,7 +61,7 @@ static partial class CardKit
     static Image Drawn(string name, Node parent, Sprite? sprite) =>
         UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = Color.White, KeepAspect = true, TakesTouches = false });
 
-    /// <summary>Beside a name that can be written anew.</summary>
+    /// <summary>A pencil beside a name that can be written anew.</summary>
     public static void Pencil(Node parent, Vector2 at, float size)
     {
         var pencil = UIBuild.Anchor(UIBuild.Rect("Pencil", parent), RightMiddle, at, new Vector2(54, 14) * size);
@@ -179,7 +180,7 @@ static partial class CardKit
     /// <summary>What a card shows stands there from its first moment and only springs into its size.</summary>
     public static void Settle(Node piece, float seconds, float after) => Grow(piece, seconds, after, 0.7f);
 
-    /// <summary>Whatever the shop's clock does.</summary>
+    /// <summary>A piece grows to its size, whatever the shop's clock does.</summary>
     public static void Grow(Node piece, float seconds, float after, float from = 0)
     {
         piece.Scale = new(from);

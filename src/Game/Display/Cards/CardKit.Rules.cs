@@ -23,7 +23,7 @@ partial class CardKit
         Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
     }
 
-    /// <summary>The same while nobody does that job: what it is, and the way to those who would.</summary>
+    /// <summary>What a card of rules shows while nobody does that job: what it is, and the way to those who would.</summary>
     public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods,
         string title, Action find)
     {

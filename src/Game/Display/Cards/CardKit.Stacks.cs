@@ -47,10 +47,10 @@ static partial class CardKit
         return piece;
     }
 
-    /// <summary>As wide as the others leave it; without a height of its own, as high too.</summary>
+    /// <summary>Makes a piece as wide as the others leave it; without a height of its own, as high too.</summary>
     public static RectNode Filling(RectNode piece, float high = 0) => Sized(piece, 0, high);
 
-    /// <summary>As wide as its column, and as high as what it holds.</summary>
+    /// <summary>Makes a piece as wide as its column, and as high as what it holds.</summary>
     public static RectNode Across(RectNode piece)
     {
         (piece.Get<LayoutElement>() ?? piece.Add(new LayoutElement())).Flexible = new(1, 0);
@@ -67,7 +67,7 @@ static partial class CardKit
     /// <summary>An empty piece: to push the others apart, or to hold what has places of its own.</summary>
     public static RectNode Room(Node stack, float wide = 0, float high = 0) => Sized(UIBuild.Rect("Room", stack), wide, high);
 
-    /// <summary>As much of a stack as its other shares have, whatever is in them. Answers the column in it.</summary>
+    /// <summary>A column that gets as much of a stack as its other shares have, whatever is in them.</summary>
     public static RectNode Share(Node stack, float gap = StackGap, Align align = Align.Top) =>
         UIBuild.Stretch(Column(Room(stack), gap, align));
 
@@ -166,7 +166,7 @@ static partial class CardKit
         return button;
     }
 
-    /// <summary>For a card whose next thing to do changes: one button after the other leads.</summary>
+    /// <summary>Makes a button lead, or no longer: for a card whose next thing to do changes.</summary>
     public static void Lead(Button button, bool now)
     {
         var mark = button.Node.Get<MainButton>();

@@ -93,7 +93,7 @@ static partial class CardKit
         return button;
     }
 
-    /// <summary>Of a regular, standing on their plate's lower edge; somebody unknown is a dark shape.</summary>
+    /// <summary>A regular's portrait, standing on the plate's lower edge; somebody unknown is a dark shape.</summary>
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {
         if (!Screen.Live) return;

@@ -36,7 +36,7 @@ public sealed class CardNeighbour : Component
     /// <summary>Where the bubble stands, from the parent's upper left corner.</summary>
     public void Says(float x, float y, float width, float height) => Lay((RectNode)words.Node.Parent!, x, y, width, height);
 
-    /// <summary>Another neighbour or mood. They nod when only the mood changes; no words, no bubble.</summary>
+    /// <summary>Shows another neighbour or mood. They nod when only the mood changes; no words, no bubble.</summary>
     public void Show(RegularDefinition? someone, Mood now, string says = "")
     {
         bool same = who == someone;

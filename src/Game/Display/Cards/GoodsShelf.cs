@@ -88,7 +88,7 @@ sealed class GoodsShelf
         if (goods.IndexOf(product) is >= 0 and var at) grid.ScrollTo(Math.Max(0, at - columns));
     }
 
-    /// <summary>For goods that are left out.</summary>
+    /// <summary>Pales the picture of a product that is left out.</summary>
     public void Pale(ProductDefinition product) => pictures[product].Alpha = 0.4f;
 
     /// <summary>A slip of paper over the board's lip; `wide` 0: as wide as the place allows.</summary>

@@ -44,7 +44,8 @@ static partial class PaperKit
         Line(row, text, letters);
     }
 
-    /// <summary>Of the post, with small teeth all around, stuck on by hand; `at` is its upper right corner, from the paper's.</summary>
+    /// <summary>A stamp of the post, with small teeth all around, stuck on by hand;
+    /// `at` is its upper right corner, from the paper's.</summary>
     public static void Stamp(RectNode paper, Sprite? picture, Color colour, Vector2 at, float tilt)
     {
         const int teeth = 7;                                              // along a side

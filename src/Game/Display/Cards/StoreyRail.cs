@@ -57,7 +57,7 @@ static class StoreyRail
         }
     }
 
-    /// <summary>For a department that has nothing better to show: the first thing it ever sells.</summary>
+    /// <summary>The picture of a department that has nothing better to show: the first thing it ever sells.</summary>
     public static Sprite? RailPicture(string rail)
     {
         if (rail == Departments.VendRail) return Pictures.Icon("vending", "box");

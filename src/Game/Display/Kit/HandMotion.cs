@@ -59,11 +59,11 @@ static class HandMotion
 
     public static Vector2 LeftOf(Area control) => new(control.X + IntoSide * control.Width, control.Center.Y);
 
-    /// <summary>Over a picture that rises from its button, which the hand would hide from within.</summary>
+    /// <summary>Where a hand points at a picture that rises from its button: further down it would hide it.</summary>
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
 
-    /// <summary>Between equal points it is a press that lasts.
-    /// Out of the lowest row, on one place and to the left it comes from the right: what is written there mostly stands below.</summary>
+    /// <summary>The hand shows a drag; between equal points it is a press that lasts. Out of the lowest row,
+    /// on one place and to the left it comes from the right: what is written there mostly stands below.</summary>
     public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)
     {
         var cycle = Time.Real / DragSeconds % 1;

@@ -42,7 +42,7 @@ public sealed class IdleHand
         return false;
     }
 
-    /// <summary>Without waiting, until the next touch.</summary>
+    /// <summary>The hand comes without waiting, and stays until the next touch.</summary>
     public void Now() => now = true;
 
     public void Reset() => Show(false);

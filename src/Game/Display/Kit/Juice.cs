@@ -38,7 +38,7 @@ public static class Juice
         target.ScaleTo(1, duration).Ease(Ease.OutBack).Real().With(target);
     }
 
-    /// <summary>For what comes to stay in the shop.</summary>
+    /// <summary>Something that comes to stay in the shop grows to its size.</summary>
     public static void Grow(Node target, float duration = 0.45f, float after = 0.3f)
     {
         target.Scale = default;

@@ -7,14 +7,14 @@ public sealed class ScrollMark : Component
     const float Least = 60;                                               // canvas units, of what moves in it
     static readonly Color track = Color.Hex("C9A27E").With(0.28f);
 
-    /// <summary>Of all marks that say there is more.</summary>
+    /// <summary>The colour of all marks that say there is more.</summary>
     public static readonly Color Thumb = Color.Hex("B98A63").With(0.85f);
 
     ScrollView view = null!;
     RectNode mark = null!;
     (float Window, float Full, float At) shown;
 
-    /// <summary>In the parent's right margin, as high as the list.</summary>
+    /// <summary>Puts the mark into the parent's right margin, as high as the list.</summary>
     public static void Add(RectNode parent, ScrollView view, float right, float bottom, float top)
     {
         var back = UIBuild.Panel("ScrollMark", parent, track, raycast: false);

@@ -15,7 +15,7 @@ public static class UIBuild
 
     static UIBuild() => Host.Begins += static () => (Rounded, Font) = (null, null);
 
-    /// <summary>Of a number that has grown.</summary>
+    /// <summary>The colour of a number that has grown.</summary>
     public static readonly Color Rise = Color.Hex("3FA874");
 
     static readonly Color Pressed = new(0.9f, 0.9f, 0.9f);

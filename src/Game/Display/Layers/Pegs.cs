@@ -71,7 +71,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     /// <summary>Whoever takes a thing down moves it from now on.</summary>
     public void Take(RectNode piece) => hung.RemoveAll(thing => thing.Piece == piece);
 
-    /// <summary>It goes by itself, perhaps from under a finger:
+    /// <summary>A piece goes by itself, perhaps from under a finger:
     /// it fades where it hung, and whatever comes up there lies behind it until then.</summary>
     public void Lapse(RectNode piece)
     {

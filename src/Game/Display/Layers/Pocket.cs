@@ -26,7 +26,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     /// <summary>Nothing in here shows.</summary>
     public RectNode Lining { get; private set; } = null!;
 
-    /// <summary>There is one: what wants the player now has its place before what can wait.</summary>
+    /// <summary>The pocket is in use: what wants the player now has its place before what can wait.</summary>
     public bool Worn { get; private set; }
     public bool Shut { get; private set; }
     /// <summary>Pennants hang where its things would.</summary>

@@ -17,7 +17,7 @@ public static class Money
     /// <summary>"$1,234.56"</summary>
     public static string Format(long cents) => Exact(cents, Numbers.Here);
 
-    /// <summary>The same in every language, for the log.</summary>
+    /// <summary>"$1,234.56" in every language, for the log.</summary>
     public static string Logged(long cents) => Exact(cents, Invariant);
 
     /// <summary>"$1,500" when no cents are left over.</summary>

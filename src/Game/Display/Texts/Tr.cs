@@ -22,7 +22,7 @@ public static partial class Tr
     /// A note after "|" tells two uses of one text apart: "Masa|kafe".</summary>
     public static string Get(string text) => string.IsNullOrEmpty(text) ? text : Cat(Lookup(text));
 
-    /// <summary>The same without the cat's name.</summary>
+    /// <summary>A text in the player's language, without the cat's name put in.</summary>
     public static string Plain(string text) => string.IsNullOrEmpty(text) ? text : Lookup(text);
 
     /// <summary>`Get` with numbered places filled in. A translation with broken places falls back to the Turkish text.
@@ -82,7 +82,7 @@ public static partial class Tr
         return names.Count > most ? $"{first} +{names.Count - most}" : first;
     }
 
-    /// <summary>Back to how the process began.</summary>
+    /// <summary>Puts everything back to how the process began.</summary>
     public static void ResetStatics()
     {
         ResetCat();

@@ -7,7 +7,7 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
 {
     IdleHand? shelfHand, tillHand;
 
-    /// <summary>At the till it comes at once.</summary>
+    /// <summary>The helping hand comes at once: for the till.</summary>
     public void HelpAtTill() => tillHand?.Now();
 
     /// <summary>How long it lets somebody think at the till, in seconds.</summary>

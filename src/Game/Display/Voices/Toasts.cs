@@ -32,7 +32,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     float backAt;                                                         // when it shows again after a change of places; 0: it shows
     bool leaves, onCard;                                                  // said while a card was open
 
-    /// <summary>Not one that waits until a card is closed.</summary>
+    /// <summary>The line that shows now; not one that waits until a card is closed.</summary>
     public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } && !Behind(onCard) ? pill : null;
 
     /// <summary>The text is already in the player's language.</summary>
@@ -69,7 +69,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         later.Add(text);
     }
 
-    /// <summary>In place of the one that shows; those that wait still wait.</summary>
+    /// <summary>Says a line in place of the one that shows; those that wait still wait.</summary>
     public void SayNow(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;

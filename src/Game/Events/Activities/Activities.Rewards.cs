@@ -17,7 +17,7 @@ partial class Activities
         return Math.Max(Sales.TipStep, tip);
     }
 
-    /// <summary>It has been done: counted and rewarded.</summary>
+    /// <summary>An activity has been done: it is counted and rewarded.</summary>
     public void Done(Activity one, float share, Vector3 at)
     {
         Tally.Count(one.Kind);

@@ -13,7 +13,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         if (State.Day >= 2 && Shop.Prices.Theme is ({ Length: > 0 } title, _, var color)) Hang(Tr.F("{0}!", title), color);
     }
 
-    /// <summary>Once a week the wholesaler has another aisle in view.</summary>
+    /// <summary>Hangs a new banner once a week, when the wholesaler has another aisle in view.</summary>
     public override void Morning()
     {
         var fresh = Shop.Prices.Week != told;
@@ -28,7 +28,7 @@ public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
         Shop.TodayNote.Tell("star", Tr.F("Bu hafta {0}: {1} reyonu toptancıda %20 ucuz, her satışa +{2}", theme, goods, Money.Format(Sales.ThemeBonus)));
     }
 
-    /// <summary>Until the next morning.</summary>
+    /// <summary>Hangs a banner until the next morning.</summary>
     public void HangToday(string title, Color color)
     {
         borrowed = true;

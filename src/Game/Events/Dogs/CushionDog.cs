@@ -36,7 +36,7 @@ sealed class CushionDog : ShopDog
     bool came;                                                            // its owner has gone in
     bool waits;
 
-    /// <summary>For how many seconds so far.</summary>
+    /// <summary>Seconds that it has waited so far.</summary>
     public float Waited { get; private set; }
 
     protected override bool Sits => waits;

@@ -15,7 +15,7 @@ sealed class DogModel
     public Node Root { get; }
     public DogKind Kind { get; }
 
-    /// <summary>Between ears and muzzle, and metres from there to each side.</summary>
+    /// <summary>The middle of its face, between ears and muzzle, and metres from there to each side.</summary>
     public (Vector3 Middle, float Half) Face =>
         (Vector3.Transform(new Vector3(0, 0.05f, 0.06f) * Kind.Head, head.ToWorld), 0.12f * Kind.Head);
 
@@ -27,7 +27,7 @@ sealed class DogModel
         return middle + Vector3.Normalize(round) * CollarWide * Kind.Head;
     }
 
-    /// <summary>The same point of a lead, but over its back instead of through it.</summary>
+    /// <summary>A point of the lead, led over the dog's back instead of through it.</summary>
     public Vector3 OverBack(Vector3 at)
     {
         var off = Vector3.Transform(at, trunk.ToLocal);

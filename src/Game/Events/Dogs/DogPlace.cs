@@ -51,10 +51,10 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     public DogStay Stays { get; private set; }
 
-    /// <summary>Sits down there.</summary>
+    /// <summary>It sits down where it stays.</summary>
     public bool Settles => Stays is DogStay.Beside or DogStay.Line or DogStay.Car or DogStay.Back;
 
-    /// <summary>Its owner walks on.</summary>
+    /// <summary>Forgets where it stayed: its owner walks on.</summary>
     public void Forget() => spot = chase = null;
 
     /// <summary>A step to that side, if there is room, for as long as its owner stands there.</summary>

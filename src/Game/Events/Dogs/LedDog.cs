@@ -53,8 +53,8 @@ abstract class LedDog : Component
         return dog;
     }
 
-    /// <summary>`over`: a corner on the way there. `pace`: metres a second of who is followed.
-    /// `turned`: looks there on its way, too.</summary>
+    /// <summary>Trots to a place, and looks at another one there. `over`: a corner on the way.
+    /// `pace`: metres a second of who is followed. `turned`: looks there on its way, too.</summary>
     protected void Trot(Vector3 target, Vector3 look, bool stays, Vector3? over = null, float pace = 0, bool turned = false)
     {
         var way = Crowd.Flat((over ?? target) - Node.Position);
@@ -74,7 +74,7 @@ abstract class LedDog : Component
         if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
     }
 
-    /// <summary>Round and round where it stands.</summary>
+    /// <summary>Goes round and round where it stands.</summary>
     protected void Spin(float degrees)
     {
         Node.Rotation = Maths.Euler(0, degrees, 0) * Node.Rotation;

@@ -82,7 +82,7 @@ sealed class Friend : Component
     /// <summary>Eyes shut.</summary>
     public void Rest(float seconds) => body.IfAlive?.Node.Find<Blink>()?.Rest(seconds);
 
-    /// <summary>Up and down for joy.</summary>
+    /// <summary>Hops up and down for joy.</summary>
     public void Hop(int times = 2, float high = 0.07f) => Node.JumpTo(Node.LocalPosition, high, times, 0.26f * times).Real();
 
     /// <summary>Comes a few steps nearer.</summary>

@@ -36,13 +36,13 @@ abstract class HandPlay(MarketDirector shop)
     /// <summary>Who has done it often needs no hint at once.</summary>
     public virtual bool Known => false;
 
-    /// <summary>Also while the shop trades.</summary>
+    /// <summary>Goes on while the shop trades.</summary>
     public virtual bool GoesOn => false;
 
     /// <summary>One looks through the shop's front: whoever only strolls by isn't in the picture.</summary>
     public virtual bool AtFront => false;
 
-    /// <summary>Two screen points: the same one for a tap.</summary>
+    /// <summary>From where to where a hand shows what to do, on the screen: the same point twice for a tap.</summary>
     public virtual (Vector2 From, Vector2 To)? Hint => null;
 
     public virtual void Press(Vector2 at) { }
@@ -61,7 +61,7 @@ abstract class HandPlay(MarketDirector shop)
     /// <summary>What has come out of it may still be played with.</summary>
     public virtual bool PlaysOn(Vector2 at) => false;
 
-    /// <summary>Once, however the play ends after it was won.</summary>
+    /// <summary>Pays the reward once, however the play ends after it was won.</summary>
     public void Reward()
     {
         if (rewarded) return;

@@ -28,7 +28,7 @@ sealed class WayOff : Walker
         one.Run(one.guard.Run(one.Home(), _ => one.Gone()));
     }
 
-    /// <summary>Another play begins at once: somebody as tall who has hardly left the place stays on.</summary>
+    /// <summary>Somebody as tall who has hardly left the place stays on, for another play begins at once.</summary>
     public static Node? CallBack(Vector3 place, float size)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -85,7 +85,7 @@ sealed class WayOff : Walker
         one is { Alive: true, Paid: false, ExitedShop: false, Node.Position: { Y: < 1, Z: > Indoors } at }
         && MathF.Abs(at.X - ShopDoor.DoorX) < BesideDoor);
 
-    /// <summary>Behind a lift's shut door nobody follows, and overnight nobody stays.</summary>
+    /// <summary>Is gone behind a lift's shut door, where nobody follows, and overnight.</summary>
     protected override void Step()
     {
         if (Doors.BetweenStoreys || shop.Day.Over) Gone();

@@ -37,10 +37,10 @@ static class CatBed
         return bed;
     }
 
-    /// <summary>She comes to it, awake.</summary>
+    /// <summary>Calls the cat to her bed, awake.</summary>
     public static void Call(MarketCat cat, Node bed) => cat.Join(PlaceIn(bed), bed.Rotation);
 
-    /// <summary>She sleeps there already.</summary>
+    /// <summary>Lays the cat into her bed, asleep already.</summary>
     public static void Lay(MarketCat cat, Node bed)
     {
         cat.Attend(PlaceIn(bed), bed.Rotation);

@@ -79,7 +79,7 @@ static class CatHouse
         }
     }
 
-    /// <summary>She stays until something is wanted of her, or she has looked long enough.</summary>
+    /// <summary>Puts the cat into her house. She stays until something is wanted of her, or she has looked long enough.</summary>
     public static void MoveIn(MarketDirector shop, Node place)
     {
         if (shop.Cat is not { Alive: true } cat || !cat.Attend(inside, Maths.Look(-Vector3.UnitZ, Vector3.UnitY))) return;

@@ -24,7 +24,7 @@ sealed class PaneMist
         picture.Add(new WhenGone { Gone = texture.Destroy });
     }
 
-    /// <summary>As wide as its node's scale.</summary>
+    /// <summary>Adds a puff of mist, as wide as its node's scale.</summary>
     public void Add(Node puff, float thick) => puffs.Add((puff, thick));
 
     public void Paint()

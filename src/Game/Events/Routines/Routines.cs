@@ -31,7 +31,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     RoutinesSave Record => State.Routines;
 
-    /// <summary>For a developer: as if it hadn't been done today.</summary>
+    /// <summary>Offers a routine as if it hadn't been done today, for a developer.</summary>
     internal void OfferAgain(int id)
     {
         Record.done.Remove(id);
@@ -377,7 +377,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// <summary>Goods that came in the day's cartons since the game started.</summary>
     public int Given { get; private set; }
 
-    /// <summary>Not today.</summary>
+    /// <summary>Leaves a routine out for today.</summary>
     internal void Skip(int id)
     {
         Record.skipped.Add(id);

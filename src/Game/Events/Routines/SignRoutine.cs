@@ -28,7 +28,7 @@ sealed class SignRoutine : Routine
     public override int Id => RoutineIds.Sign;
     public override bool AtFront => true;
 
-    /// <summary>From far enough away that the sign and the faces below it are of one size.</summary>
+    /// <summary>Looks from far enough away that the sign and the faces below it are of one size.</summary>
     public override (Vector3, Vector3, float) View =>
         (new(ShopDoor.DoorX - 0.04f, 1.55f, -3.7f), new(ShopDoor.DoorX - 0.04f, 1.36f, 0), 20.5f);
     public override string Line => (Won, Morning) switch

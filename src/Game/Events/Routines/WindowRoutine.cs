@@ -57,7 +57,7 @@ sealed class WindowRoutine : Routine
     public override bool AtFront => true;
     public override string Line => drawing == null ? "Camdaki buğuyu yuvarlak hareketlerle sil" : "Parmağınla sen de çiz!";
 
-    /// <summary>Along a row that is still misted.</summary>
+    /// <summary>The hand shows the way along a row that is still misted.</summary>
     public override (Vector2, Vector2)? Hint =>
         Array.FindIndex(mist, puff => puff != null) is >= 0 and var first
             ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1)))

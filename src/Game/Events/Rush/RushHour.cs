@@ -113,7 +113,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     // Others than yesterday.
     static RushTheme ThemeOf(int day) => RushTheme.All[day % RushTheme.All.Length];
 
-    /// <summary>On the evening before, while there is time to stock up.</summary>
+    /// <summary>Tells of a rush on the evening before, while there is time to stock up.</summary>
     public void TellTomorrow(DayReport slip)
     {
         var next = State.Day + 1;
@@ -257,7 +257,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         else pill.Show(show, title, theme.Icon, left, left / length, served, target, Met ? RushLook.Met : RushLook.Open);
     }
 
-    /// <summary>In cents, in whole quarters.</summary>
+    /// <summary>What the shop gets for a rush, in cents and whole quarters.</summary>
     public static int Bonus(int served, int level, int streak)
     {
         var factor = streak < 1 ? 1 : MetFactor * (1 + StreakStep * (Math.Min(streak, LongestStreak) - 1));

@@ -31,10 +31,10 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
             "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", Occasion.Match, static sounds => sounds.Street.Toot()),
     ];
 
-    /// <summary>Another one each time that the theme comes round.</summary>
+    /// <summary>One of a theme's lines, another one each time that the theme comes round.</summary>
     public static string Voice(string[] lines, int day) => Tr.Get(lines[day / All.Length % lines.Length]);
 
-    /// <summary>Those that its lines tell the shop to have ready.</summary>
+    /// <summary>Aisles that its lines tell the shop to have ready.</summary>
     public string[] Named => Aisles[..2];
 
     public bool Wants(ProductDefinition? product) => product != null && Array.IndexOf(Aisles, product.Aisle) >= 0;

@@ -85,7 +85,7 @@ partial class Spills
         Haptics?.Play(HapticType.Selection);
     }
 
-    /// <summary>It wants to be rubbed.</summary>
+    /// <summary>A spill was only tapped, but wants to be rubbed.</summary>
     internal void Tapped(Spill spill)
     {
         spill.Wiggle();

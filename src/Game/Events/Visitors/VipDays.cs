@@ -37,7 +37,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
 
     public override void Start() => People.Exited += shopper => { if (shopper.Vip) Exited(shopper); };
 
-    /// <summary>The same day plans the same guests, however often it is begun.</summary>
+    /// <summary>Plans the day's guests: the same ones, however often that day is begun.</summary>
     public override void Morning()
     {
         visits.Clear();

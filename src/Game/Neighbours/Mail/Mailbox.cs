@@ -121,7 +121,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (OpenDays < days) yield return $"the gift for {days} days of play was taken after {OpenDays}";
     }
 
-    /// <summary>After the day's free turn.</summary>
+    /// <summary>The wheel may be turned once more, after the day's free turn.</summary>
     public bool MayTurnAgain => wheel is { AdSpinsLeft: > 0 } && Shop.Favours.Ready(Favours.Wheel);
 
     public void PrepareWheel() => WheelCard.Prepare(wheel!);

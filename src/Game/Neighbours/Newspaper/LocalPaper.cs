@@ -80,7 +80,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     public static string Challenge(WeekSave week) =>
         Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
 
-    /// <summary>The same where the week is named before it.</summary>
+    /// <summary>The week's challenge in words, for where the week is named before it.</summary>
     public static string Goal(WeekSave week) => week.challenge switch
     {
         "serve" => Tr.F("{0} müşteri ağırla", CardKit.Grouped(week.target)),
@@ -188,7 +188,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>The last three stay.</summary>
+    /// <summary>Pins a headline to the shop's wall, where the last three stay.</summary>
     public void PinToWall(string headline)
     {
         var clippings = State.Data.clippings;
@@ -204,7 +204,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     public bool HasLast => State.Data.lastWeek is { served: > 0 };
 
-    /// <summary>For the week's challenge, in cents.</summary>
+    /// <summary>What the week's challenge pays, in cents.</summary>
     public int Reward => ByLevel(chest[0], chest[1], chest[2]);
 
     T ByLevel<T>(T small, T middle, T large) => Progress.Level switch

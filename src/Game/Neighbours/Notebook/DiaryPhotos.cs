@@ -87,7 +87,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     /// <summary>A picture of the day's great moment.</summary>
     public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, null, print));
 
-    /// <summary>Of what will be gone when it is known how the story ends:
+    /// <summary>Photographs what will be gone when it is known how the story ends:
     /// the next page today whose key begins so gets the picture.</summary>
     public void TakeAhead(string keys, PhotoSubject? of)
     {

@@ -40,7 +40,7 @@ sealed class CounterPhone : Component
         return phone;
     }
 
-    /// <summary>Nobody is on the line.</summary>
+    /// <summary>Gives a little under a tap while nobody is on the line.</summary>
     public void Nudge() => Juice.Squash(body, 0.12f, 0.3f);
 
     /// <summary>What has just rung, seen for a moment.</summary>

@@ -155,7 +155,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Where they float ---------------------------------------------------------------------------------------------------------
 
-    /// <summary>Before its compartment, or over a chest's lid.</summary>
+    /// <summary>Where a compartment's mark floats: before it, or over a chest's lid.</summary>
     public static Vector3 PlainPlace(Section section)
     {
         var at = section.Node.Position;

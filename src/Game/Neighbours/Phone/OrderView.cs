@@ -24,7 +24,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
     readonly HashSet<Shopper> faded = [];
     float lookAt;
 
-    /// <summary>It decides who fades; otherwise nobody does.</summary>
+    /// <summary>The phone order decides who fades now; otherwise nobody does.</summary>
     public bool Clears { get; private set; }
 
     public override void Step()

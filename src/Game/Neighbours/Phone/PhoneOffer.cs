@@ -47,7 +47,7 @@ public static class PhoneOffer
         }
     }
 
-    /// <summary>In cents; half of it for an order that was sent short.</summary>
+    /// <summary>The tip for an order, in cents; half of it for one that was sent short.</summary>
     public static int Tip(int goods, int percent, bool partial) =>
         TipStep * (int)MathF.Round((long)goods * (partial ? percent / 2 : percent) / (100f * TipStep), MidpointRounding.ToEven);
 }

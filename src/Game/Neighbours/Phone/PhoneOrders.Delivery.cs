@@ -64,7 +64,7 @@ partial class PhoneOrders
     /// <summary>He waits until somebody looks.</summary>
     internal bool HoldsRider => waiting &= !StoolInView;
 
-    /// <summary>He has the crate, or gave up: either way the order is paid.</summary>
+    /// <summary>The rider has the crate, or gave up: either way the order is paid.</summary>
     internal void Fetched(Node? crate)
     {
         if (Order is { Complete: true } order) Deliver(order, crate);

@@ -9,10 +9,10 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     ReviewsSave Book => State.Reviews;
 
-    /// <summary>From the second day.</summary>
+    /// <summary>Shoppers write reviews, from the second day on.</summary>
     public bool Open => State.Day > 1 && !Shop.Guided;
 
-    /// <summary>Before the first review of the new day, the book still holds yesterday's.</summary>
+    /// <summary>Looks back at yesterday, which the book still holds before the new day's first review.</summary>
     public override void Morning()
     {
         if (!Open || Book.day != State.Day - 1) return;

@@ -10,7 +10,7 @@ public static class WindowStars
     const float Longer = 0.1f;                                            // metres: the outer ones hang lower
     static readonly Vector3 under = new(ShopDoor.DoorX, 2.83f, -0.07f);
 
-    /// <summary>Those of the shop so far.</summary>
+    /// <summary>Hangs the stars that the shop has so far.</summary>
     public static void Hang(MarketDirector shop, int earned)
     {
         if (earned > 0 && New(shop) is var (place, paint)) Geo.Shared("WindowStars" + earned, place, g => Cut(g, paint, 0, earned));

@@ -86,7 +86,7 @@ sealed class BasketRack
     public Vector3 Middle => root.Position + new Vector3(0, 0.4f, 0);
     public Vector3 Crated => root.Position + new Vector3(CrateX, 0.2f, 0);
 
-    /// <summary>Beside the stack, on the way in.</summary>
+    /// <summary>Where a shopper walks past the stack, on the way in.</summary>
     public Vector3 PassBy => root.Position + new Vector3(0.72f, 0, -0.28f);
 
     /// <summary>`clear`: somebody works here, and the pole would stand before it.</summary>
@@ -130,7 +130,7 @@ sealed class BasketRack
         strewn.Clear();
     }
 
-    /// <summary>On the floor.</summary>
+    /// <summary>Baskets that lie on the floor.</summary>
     public IReadOnlyList<Node> Strewn => strewn;
 
     /// <summary>Somebody has picked it up from the floor; those in the crate are only counted.</summary>

@@ -30,10 +30,10 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     /// <summary>Taken since the game started.</summary>
     public int Taken { get; private set; }
 
-    /// <summary>Off its hook.</summary>
+    /// <summary>The golden basket is off its hook.</summary>
     internal bool GoldOut => golden != null;
 
-    /// <summary>As late on a busy day, for a developer.</summary>
+    /// <summary>Uses every basket up, as late on a busy day, for a developer.</summary>
     internal void UseAll()
     {
         (stacked, Used) = (0, stacked + Used);
@@ -183,7 +183,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// <summary>Some lie on the floor, for who tidies up.</summary>
+    /// <summary>Some baskets lie on the floor, for who tidies up.</summary>
     public bool Strewn => rack!.Strewn.Count > 0;
 
     /// <summary>Used ones that a hand can take: those on the floor, then the topmost in the crate.</summary>

@@ -40,7 +40,8 @@ public sealed class BothHands(Walker guest)
         if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
     }
 
-    /// <summary>Beside and before the body, clear of the legs. An arm comes there, and back to its swing, within a moment.</summary>
+    /// <summary>Holds what is carried beside and before the body, clear of the legs.
+    /// An arm comes there, and back to its swing, within a moment.</summary>
     public void Mind()
     {
         if (Held(Left) is { } taken) floats = Bundle.Floats(taken);

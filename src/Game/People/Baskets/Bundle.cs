@@ -25,10 +25,11 @@ public static class Bundle
         ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
-    /// <summary>On a string, up past whoever has it.</summary>
+    /// <summary>The thing floats on a string, up past whoever has it.</summary>
     internal static bool Floats(Node thing) => IsBalloon(thing);
 
-    /// <summary>Into the left hand; the right one greets. `which`: any number, and neighbours of it carry something else.</summary>
+    /// <summary>Gives somebody something into the left hand; the right one greets.
+    /// `which`: any number, and neighbours of it carry something else.</summary>
     public static void Give(Walker who, BothHands hands, MarketCatalog catalog, int which)
     {
         var (name, _, build) = all[which % all.Length];
@@ -53,7 +54,7 @@ public static class Bundle
         return default;
     }
 
-    /// <summary>From the hand to its place and back. A balloon floats: it doesn't land, so nothing presses it flat.</summary>
+    /// <summary>A thing goes from the hand to its place and back. A balloon floats: it doesn't land, so nothing presses it flat.</summary>
     public static Tween Pass(Node thing, Node to, Vector3 at, Quaternion turn, float seconds)
     {
         const float High = 0.1f;                                          // metres

@@ -37,7 +37,7 @@ public sealed class HandLoad
         (found, settled) = (null, Settles);
     }
 
-    /// <summary>From wherever it is: it comes to the hand without a leap and stays with it.</summary>
+    /// <summary>Takes a thing from wherever it is: it comes to the hand without a leap and stays with it.</summary>
     public void Seize(Node thing, Vector3 at, Quaternion? turned = null)
     {
         Take(thing, at, turned);

@@ -25,7 +25,7 @@ public sealed class LentBasket(Shopper shopper)
     bool PassesRack =>
         !shopper.People.DoorsOpen || shopper.UpstairsOnly() == 0 && shopper.DoorAlong(shopper.People.Layout) == null;
 
-    /// <summary>There is a trolley instead.</summary>
+    /// <summary>Waits for no basket any more, as there is a trolley instead.</summary>
     public void GiveUp() => Awaited = false;
 
     public IEnumerator Take()
@@ -66,7 +66,7 @@ public sealed class LentBasket(Shopper shopper)
 
     bool Carried(Node basket) => basket.Alive && shopper.Goods.Basket == basket && basket.Parent == shopper.Node;
 
-    /// <summary>Inside: who got none has one of their own.</summary>
+    /// <summary>The shopper is inside: who got no basket has one of their own.</summary>
     public void Arrived()
     {
         if (!Awaited) return;
@@ -75,8 +75,8 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.People.Baskets?.MissedWord() == true) shopper.People.Say(shopper, Tr.Get("Sepetler bitmiş!"), 1.6f);
     }
 
-    /// <summary>Into the right hand, as the left still has the basket; before the player it is the other way round, as a bag is to be seen.
-    /// False: it isn't the shop's, or the way out doesn't lead past the crate.</summary>
+    /// <summary>Takes the bag into the right hand, as the left still has the basket; before the player it is the other way round,
+    /// as a bag is to be seen. False: the basket isn't the shop's, or the way out doesn't lead past the crate.</summary>
     public bool BagBeside(Node bag)
     {
         if (shopper.People.Baskets is not { } rack || !rack.Holds(shopper)) return false;
@@ -101,7 +101,7 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Goods.Basket is { } basket && Carried(basket)) shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
     }
 
-    /// <summary>Both hands are full, and there is more to carry.</summary>
+    /// <summary>Leaves the basket here: both hands are full, and there is more to carry.</summary>
     public void LeaveHere()
     {
         if (shopper.Goods.Basket is not { } basket || !Carried(basket) || shopper.Carried.Count > 0) return;

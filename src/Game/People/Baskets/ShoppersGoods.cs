@@ -41,7 +41,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         Contents = ContentsBatch.On(Basket, Shell);
     }
 
-    /// <summary>In place of the basket.</summary>
+    /// <summary>Takes a trolley in place of the basket.</summary>
     public void TakeTrolley(Node trolley)
     {
         shopper.Hands.Left.Drop();
@@ -113,7 +113,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         return last;
     }
 
-    /// <summary>Out of the barista's hand into the own one, which carries it over to the basket.</summary>
+    /// <summary>Takes a cup out of the barista's hand into the own one, which carries it over to the basket.</summary>
     public void TakeCup(Node? cup)
     {
         const float Passes = 0.28f;                                       // seconds
@@ -235,7 +235,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     static readonly (Vector3 At, float Around)[] falls =                  // the basket, and what was in it on the other side
         [(basketFalls - new Vector3(0.12f, 0, 0), 0.42f), (new(0.3f, 0, 0.2f), 0.36f)];
 
-    /// <summary>Nothing would fall on somebody's feet.</summary>
+    /// <summary>A dropped basket's goods would fall on nobody's feet.</summary>
     public bool RoomToDrop => !Array.Exists(falls, one => Crowd.Taken(shopper.FromBody(one.At), shopper.Node, one.Around));
 
     /// <summary>Everything lands on the floor and is picked up again.</summary>

@@ -11,7 +11,7 @@ readonly record struct Stowed(ProductDefinition Product, Quaternion Turn, float 
         return new(product, turn, size, shrink, wide.Y * shrink);
     }
 
-    /// <summary>With its middle there.</summary>
+    /// <summary>Where to put the good, so that its middle is there.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) At(Vector3 middle, Node item) =>
         (middle - Vector3.Transform(Product.Center * (Shrink / Size), Turn), Turn, Shrink < 1 ? item.WorldScale * Shrink / Size : null);
 

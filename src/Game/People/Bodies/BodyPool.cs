@@ -229,7 +229,7 @@ public sealed class BodyPool
         body.Woken = true;
     }
 
-    /// <summary>After a visit. What isn't a body of this pool is destroyed.</summary>
+    /// <summary>Takes a body back after a visit. What isn't a body of this pool is destroyed.</summary>
     public void Return(Node? thing)
     {
         if (!thing.Alive) return;

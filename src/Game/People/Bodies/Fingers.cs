@@ -40,7 +40,7 @@ public sealed class Fingers : Component
     float share, knucklesBent, tipsBent;                                  // how far the wrist has left its arm; degrees
     Quaternion wanted = Quaternion.Identity;
 
-    /// <summary>For a mesh whose pieces have them: the knuckles, the second joints and the thumb.</summary>
+    /// <summary>Gives a wrist its fingers, for a mesh whose pieces have them: the knuckles, the second joints and the thumb.</summary>
     public static Node[] Grow(Node wrist, int side)
     {
         if (wrist.Child("Knuckles") is { } there) return [there, there.Child("Tips")!, wrist.Child("Thumb")!];
@@ -110,7 +110,7 @@ public sealed class Fingers : Component
         }
     }
 
-    /// <summary>For this frame: open, wherever the arm holds it.</summary>
+    /// <summary>The hand is open for this frame, wherever the arm holds it.</summary>
     public void Spread() => (spread, grip) = (Time.Frame, Grip.Flat);
 
     void TurnWrist()

@@ -40,7 +40,7 @@ public sealed class Footing : Component
 
         public float Turns => Step >= 0 ? Twist * (1 - Swung) : Twist;
 
-        /// <summary>Up first, then over, then down: nothing slides.</summary>
+        /// <summary>How far a stepping foot has gone over, from 0 to 1. It goes up first, then over, then down: nothing slides.</summary>
         public float Swung => Maths.Smooth((Step - 0.15f) / 0.7f);
         public bool Stood;
         public float Up;                                                  // seconds since it left the floor

@@ -18,7 +18,7 @@ sealed class HeadOutline
     /// <summary>Metres over the middle, and to each side, that a bun or a hat reaches; 0 without one.</summary>
     public (float High, float Wide) Top { get; }
 
-    /// <summary>From the points of the whole body.</summary>
+    /// <summary>Finds the head among the points of the whole body.</summary>
     public HeadOutline(List<Vector3> points)
     {
         foreach (var point in points)

@@ -41,7 +41,7 @@ static class Limb
     static float Angle(Vector3 one, Vector3 other) =>
         MathF.Acos(Math.Clamp(Vector3.Dot(one, other) / MathF.Max(one.Length() * other.Length(), 1e-6f), -1, 1));
 
-    /// <summary>On top of its pose, about axes of the shop.</summary>
+    /// <summary>Turns a joint on top of its pose, about axes of the shop.</summary>
     public static void Turn(this Node joint, Quaternion by)
     {
         var above = joint.Parent!.Rotation;

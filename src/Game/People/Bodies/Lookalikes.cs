@@ -48,7 +48,7 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
         return sum;
     }
 
-    /// <summary>From 0, for two who can be told apart at a glance.</summary>
+    /// <summary>How alike two people look: 0 for two who can be told apart at a glance.</summary>
     public static int Likeness(PoolBody one, PoolBody other) => Likeness(See(one.WornNames), See(other.WornNames));
 
     static int Likeness(in Sight one, in Sight other)

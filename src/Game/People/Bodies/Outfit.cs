@@ -35,7 +35,7 @@ public sealed class Outfit : Component
         return outfit;
     }
 
-    /// <summary>For somebody whose face fills the picture, until the next change of clothes.
+    /// <summary>Dresses somebody more finely whose face fills the picture, until the next change of clothes.
     /// The finer pieces are sewn beside the game: ask again until it answers true, or wait for them.</summary>
     public static bool Refine(Node? body, bool waits = false)
     {
@@ -71,13 +71,13 @@ public sealed class Outfit : Component
     // What is drawn as one, in the order of merging.
     IEnumerable<SkinRenderer> Pieces() => folded.Prepend(carrier!);
 
-    /// <summary>Before any change of pieces.</summary>
+    /// <summary>Parts the outfit into its pieces again, before any of them changes.</summary>
     public static void Split(Node? body)
     {
         if (body.Alive && body.Get<Outfit>() is { } outfit) outfit.Undo();
     }
 
-    /// <summary>Also empties the merged mesh, which stays for the next visit.</summary>
+    /// <summary>Parts the outfit and empties its merged mesh, which stays for the next visit.</summary>
     public static void Release(Node? body)
     {
         if (!body.Alive || body.Get<Outfit>() is not { } outfit) return;

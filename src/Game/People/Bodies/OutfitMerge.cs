@@ -46,7 +46,7 @@ static class OutfitMerge
     static Vector4? rim;
     static Color? skin, hair;
 
-    /// <summary>Of whom the outfit belongs to.</summary>
+    /// <summary>The build of the one whom the outfit belongs to.</summary>
     internal static Vector2 Build { get; private set; }
 
     internal static HeadOutline? Head { get; private set; }
@@ -105,7 +105,7 @@ static class OutfitMerge
         }
     }
 
-    /// <summary>Before what was finely made gets other clothes.</summary>
+    /// <summary>Makes a finely made outfit plain again, before it gets other clothes.</summary>
     internal static void Coarsen(Mesh fine)
     {
         if (fine.Far.IfAlive is not { } group) return;

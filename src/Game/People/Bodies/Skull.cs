@@ -13,7 +13,7 @@ sealed class Skull
     /// <summary>Where the face looks, on the ground.</summary>
     public Vector3 Ahead => new(MathF.Sin(yaw), 0, MathF.Cos(yaw));
 
-    /// <summary>After all else has posed the body.</summary>
+    /// <summary>Notes where the head is, after all else has posed the body.</summary>
     public void Note(Node body, Node? neck)
     {
         Middle = null;

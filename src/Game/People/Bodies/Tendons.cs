@@ -15,7 +15,7 @@ sealed class Tendons(params Bone[] bones)
         for (var i = 0; i < bones.Length; i++) joints[i] = body.Find(bones[i]);
     }
 
-    /// <summary>After everything that poses them in this frame.</summary>
+    /// <summary>Slows joints that would turn too fast, after everything that poses them in this frame.</summary>
     public void Ease()
     {
         var (known, most) = (frame == Time.Frame - 1, Fastest * MathF.Max(Time.Delta, Beat));

@@ -207,7 +207,7 @@ public static class Wardrobe
 
     // Rain pieces ------------------------------------------------------------------------------------------------
 
-    /// <summary>Of which list (tops, hats, boots), and where in it.</summary>
+    /// <summary>Which list a piece for the rain is from (tops, hats, boots), and where in it.</summary>
     public static bool RainSlot(string? name, out int list, out int index)
     {
         (list, index) = (-1, -1);
@@ -250,7 +250,7 @@ public static class Wardrobe
 
     internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
 
-    /// <summary>Or in a long coat.</summary>
+    /// <summary>Somebody wears a skirt, a dress or a long coat.</summary>
     public static bool InSkirt(Node body) => Wears(body, "Bottom_", Skirts) || Wears(body, "Top_", LongTops);
 
     public static bool WithBag(Node body) => Wears(body, "Bag_", Bags);

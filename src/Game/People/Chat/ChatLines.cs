@@ -175,7 +175,7 @@ public static class ChatLines
         ["Işık bu saatte camından çok güzel giriyor."] = (0, 18), ["Gün bitti, ayaklarım da bitti."] = (18, 24),
     };
 
-    /// <summary>Of their own life, as only they would put it.</summary>
+    /// <summary>What each kind of shopper says of their own life, as only they would put it.</summary>
     public static string[] Own(ArchetypeKind kind) => kind switch
     {
         ArchetypeKind.Student => student,
@@ -185,14 +185,14 @@ public static class ChatLines
         _ => nightOwl,
     };
 
-    /// <summary>About the weather, or else the season.</summary>
+    /// <summary>What is said about the weather, or else the season.</summary>
     public static string[] Outside(MarketDirector shop)
     {
         if (shop.Rain.Snows) return Snow;
         return shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];
     }
 
-    /// <summary>For the first and the last hours of the day; `between`: for the rest of it.</summary>
+    /// <summary>What is said in the first and the last hours of the day; `between`: for the rest of it.</summary>
     public static string[] ByHour(float hour, string[] between) => hour switch
     {
         < 11 => Morning,

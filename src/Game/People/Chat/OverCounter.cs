@@ -12,7 +12,7 @@ public sealed class OverCounter : Component
     /// <summary>Carries what is read, its foot or its middle at the origin.</summary>
     public required Node Face { get; init; }
 
-    /// <summary>Of its size in the shop.</summary>
+    /// <summary>How large it is, against its size in the shop.</summary>
     public required float Size { get; init; }
 
     public Vector3 Home { get; init; }

@@ -34,7 +34,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         .ThenBy(one => Said.FindLastIndex(said => one.TeaKeys.Contains(said.key)))
         .FirstOrDefault();
 
-    /// <summary>Over a glass of tea; null when all of it was said lately.</summary>
+    /// <summary>What a regular says over a glass of tea; null when all of it was said lately.</summary>
     public string? OverTea(RegularDefinition who)
     {
         if (Say(who.TeaKeys) is not { } line) return null;
@@ -42,10 +42,10 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return line;
     }
 
-    /// <summary>Of their own life, between the shelves or at the till.</summary>
+    /// <summary>What a regular says of their own life, between the shelves or at the till.</summary>
     public string? InShop(RegularDefinition who) => Say(who.ChatKeys);
 
-    /// <summary>For who stands before the player; null: one with nothing new to tell, or no friend of the shop.
+    /// <summary>What somebody says who stands before the player; null: they have nothing new to tell, or are no friend of the shop.
     /// `strangers`: how many of those tell of their own life all the same.</summary>
     public string? Next(Shopper shopper, float strangers = Strangers)
     {
@@ -111,7 +111,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return OnLips(key, about == null ? Tr.Get(key) : Tr.F(key, about));
     }
 
-    /// <summary>For who was spoken to and has to answer something.</summary>
+    /// <summary>What somebody says who was spoken to and has to answer something.</summary>
     public string Answer(IReadOnlyList<string> keys)
     {
         var key = New(keys) ?? Oldest(keys);

@@ -30,7 +30,7 @@ public sealed class SpeechSight : Legible
     /// <summary>Where the speaker's stars have room over it, in the speaker's own size.</summary>
     public float Top => Node.LocalPosition.Y + (2 * Half.Y + MathF.Max(off.Y, 0) + UnderStars) / People.BodyScale;
 
-    /// <summary>From the speaker's feet, whichever way they turn; null: over the head.</summary>
+    /// <summary>Where the words are, from the speaker's feet, whichever way they turn; null: over the head.</summary>
     public Vector3? Aside { get; init; }
 
     static readonly List<SpeechSight> all = [];
@@ -41,7 +41,7 @@ public sealed class SpeechSight : Legible
 
     public static IReadOnlyList<SpeechSight> All => all;
 
-    /// <summary>Of what is said or thought.</summary>
+    /// <summary>Where the middle of what is said or thought is.</summary>
     public override Vector3 Place =>
         Owner.View is { Alive: true } view ? Node.Position + off.X * view.Node.Right + (off.Y + Middle) * view.Node.Up : Node.Position;
 
@@ -65,7 +65,7 @@ public sealed class SpeechSight : Legible
         else if (Aside is { } aside) Node.Position = Speaker.Position + aside;
     }
 
-    /// <summary>At once when the sign comes, later without haste.</summary>
+    /// <summary>Moves the words to where they are free: at once when they come, later without haste.</summary>
     public void GiveWay()
     {
         if (!Words.Alive || Owner.View is not { Alive: true } view) return;

@@ -9,7 +9,7 @@ public sealed class WetDay(People people)
     readonly int[] canopiesOut = new int[Umbrellas.Count];
     bool on;
 
-    /// <summary>By the door, while it rains.</summary>
+    /// <summary>The umbrella stand by the door, while it rains.</summary>
     public UmbrellaStand? Stand { get; private set; }
 
     public bool On

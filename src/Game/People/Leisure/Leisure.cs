@@ -17,7 +17,7 @@ public sealed class Leisure(Shopper shopper)
     bool called, stays;
     Func<bool>? staysHere;
 
-    /// <summary>Where such a way leads.</summary>
+    /// <summary>Where the shopper is going while nobody waits for them.</summary>
     public Vector3? Goal { get; private set; }
 
     /// <summary>Only stands about where the player looks, and makes up for it later.</summary>
@@ -41,7 +41,7 @@ public sealed class Leisure(Shopper shopper)
         Goal = before;
     }
 
-    /// <summary>On such a way, or `standing` about.</summary>
+    /// <summary>The shopper strolls with nobody waiting for them, or is `standing` about.</summary>
     public bool AtLeisure(bool standing)
     {
         if (shopper.Rescue.Recovering || Awaited || AtDoor) return false;
@@ -50,10 +50,10 @@ public sealed class Leisure(Shopper shopper)
         return strolls && !shopper.Vip && !shopper.Trolley.CartUser;
     }
 
-    /// <summary>From there nobody is taken elsewhere.</summary>
+    /// <summary>The shopper is at a door or a lift, from where nobody is taken elsewhere.</summary>
     public bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
 
-    /// <summary>The player sees it just now.</summary>
+    /// <summary>The player sees the shopper just now.</summary>
     public void Show() => Shown = (Time.Now, ShopFloors.At(shopper.Node.Position.Y));
 
     /// <summary>Nobody has seen it go. The shopper may have a look round there, and goes on.</summary>
@@ -75,7 +75,7 @@ public sealed class Leisure(Shopper shopper)
         called |= MayStop && floor.PlaceFor(shopper, floor.Seen, shopper.Node.Position) != null;
     }
 
-    /// <summary>On such a way, with time to spare.</summary>
+    /// <summary>The shopper strolls, and has time to stop.</summary>
     public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate && !shopper.Around.Outstays;
 
     /// <summary>Has been kept from paying for so long that the player must look at somebody else.</summary>
@@ -95,10 +95,10 @@ public sealed class Leisure(Shopper shopper)
         Join();
     }
 
-    /// <summary>On the way, and would talk to somebody.</summary>
+    /// <summary>The shopper is on a stroll, and would talk to somebody.</summary>
     public bool MayMeet => (shopper.Around.Lingers || !PassesBy) && !shopper.Around.Outstays && shopper.Chat.PossibleAgain;
 
-    /// <summary>Has looked round already, where the player was.</summary>
+    /// <summary>The shopper needs no look round any more, after one where the player was.</summary>
     public bool SkipsLook()
     {
         if (late < Look) return false;
@@ -122,7 +122,7 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>What would have taken so long is done at once.</summary>
     public void Gain(float seconds) => late -= seconds;
 
-    /// <summary>So many seconds others held it up.</summary>
+    /// <summary>Others have held the shopper up for so many seconds.</summary>
     public void Lose(float seconds) => late += seconds;
 
     /// <summary>Takes its time, but not while it hurries.</summary>
@@ -133,7 +133,7 @@ public sealed class Leisure(Shopper shopper)
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
     }
 
-    /// <summary>So many seconds are lost where the player looks, if the visit can spare them.</summary>
+    /// <summary>Seconds that the shopper may spend where the player looks, if the visit can spare them.</summary>
     public float TimeToBeSeen(float seconds)
     {
         if (Late >= MostLate || !shopper.People.Limelight.On || !shopper.People.Limelight.Seen(shopper)) return 0;
@@ -157,7 +157,7 @@ public sealed class Leisure(Shopper shopper)
         return Crowd.Apart(to, from) / shopper.Pace + lift;
     }
 
-    /// <summary>As far off what stands there as a walk would have ended.</summary>
+    /// <summary>Puts the shopper elsewhere, as far off what stands there as a walk would have ended.</summary>
     public void Shift(Vector3 to, Vector3 facing)
     {
         to = FloorBlocks.Off(to, Walker.Radius);

@@ -52,7 +52,7 @@ public sealed class LookAround(Shopper shopper)
     /// <summary>Stands and looks round.</summary>
     public bool Lingers { get; private set; }
 
-    /// <summary>Does so, and would still go to stand or to talk somewhere else first.</summary>
+    /// <summary>Stands and looks round, and would still go to stand or to talk somewhere else first.</summary>
     public bool HasTime => Lingers && Time.Now < goesOn;
 
     /// <summary>Where somebody is missed.</summary>
@@ -78,7 +78,7 @@ public sealed class LookAround(Shopper shopper)
         yield return Stop(greets: shopper.Regular != null || Dice.Free.Value() < GreetsChance);
     }
 
-    /// <summary>From place to place, with a word for whoever has time.</summary>
+    /// <summary>Goes from place to place, with a word for whoever has time.</summary>
     public IEnumerator SeeTheShop()
     {
         var stops = 0;
@@ -177,7 +177,7 @@ public sealed class LookAround(Shopper shopper)
         return shopper.FreeSpot(place, Shopper.TakenAside);
     }
 
-    /// <summary>With the face to the player, who sees it from head to foot;
+    /// <summary>Stands with the face to the player, who sees it from head to foot;
     /// `near`: there, wherever the player looks, and on that storey.</summary>
     public IEnumerator Stand(Vector3? near = null)
     {
@@ -206,18 +206,18 @@ public sealed class LookAround(Shopper shopper)
         return floor.PlaceFor(shopper, seen, there) ?? shopper.FreeSpot(there, Shopper.TakenAside);
     }
 
-    /// <summary>This place was chosen with care.</summary>
+    /// <summary>Stands at a place that was chosen with care, and keeps to it.</summary>
     public void Settle(Vector3 place) => chosen = place;
 
     bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < Step && People.FreeFloor.Suits(shopper);
 
-    /// <summary>In each frame of the visit.</summary>
+    /// <summary>Notes in each frame of the visit whether the shopper is still in the same place.</summary>
     public void Mind()
     {
         if (Vector3.Distance(spot, shopper.Node.Position) > Nearby) (spot, cameAt) = (shopper.Node.Position, Time.Now);
     }
 
-    /// <summary>In each frame of a wait.</summary>
+    /// <summary>Looks about, in each frame of a wait.</summary>
     public void PassTheTime()
     {
         if (Time.Now < nextLook) return;

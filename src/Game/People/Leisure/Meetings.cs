@@ -16,12 +16,12 @@ public sealed class Meetings(People shop)
 
     readonly List<Meeting> open = [];
 
-    /// <summary>Of those who have paid.</summary>
+    /// <summary>How many of those who have paid meet a neighbour, from 0 to 1.</summary>
     public float Chance { get; set; } = 0.55f;
 
     public IReadOnlyList<Meeting> All => open;
 
-    /// <summary>Two who chat there are in nobody's way, and hide nobody.</summary>
+    /// <summary>Two who chat around that point are in nobody's way, and hide nobody.</summary>
     public bool Suits(Vector3 middle)
     {
         if (middle.Y > Crowd.SameStorey) return true;
@@ -29,7 +29,7 @@ public sealed class Meetings(People shop)
         return middle.X > ByDoor || shop.Rush <= BusyRush && shop.Till.Line.Count <= NoLine;
     }
 
-    /// <summary>Two who talk already when the player comes.</summary>
+    /// <summary>Lets two talk already when the player comes.</summary>
     public Meeting Arrange(Vector3 middle, Shopper host, Shopper guest)
     {
         var meeting = new Meeting(middle, host);
@@ -44,7 +44,7 @@ public sealed class Meetings(People shop)
         foreach (var meeting in open) if (!picture.Shows(meeting.Middle, Between)) meeting.End();
     }
 
-    /// <summary>Two talk there, or are about to.</summary>
+    /// <summary>Two talk in that picture, or are about to.</summary>
     public bool Any(in Picture picture)
     {
         foreach (var meeting in open) if (!meeting.Over && meeting.Guest != null && picture.Shows(meeting.Middle, 0)) return true;
@@ -81,7 +81,7 @@ public sealed class Meetings(People shop)
         return meeting;
     }
 
-    /// <summary>In that picture, for somebody who comes `from` there.</summary>
+    /// <summary>Where a guest who comes `from` there can stand with the host, in that picture.</summary>
     public Vector3? PlaceFor(Shopper host, Shopper guest, Vector3 from, in Picture picture, Picture? unseen)
     {
         open.RemoveAll(static meeting => meeting.Over || !meeting.Host.Alive);

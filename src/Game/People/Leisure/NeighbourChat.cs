@@ -60,7 +60,7 @@ public sealed class NeighbourChat(Shopper guest)
     public bool PossibleAgain => Time.Now - metAt > Again && Sociable;
     bool Sociable => !guest.Leisure.Awaited && !guest.People.Closed && !guest.Vip && !guest.Companion.Alive && !guest.ExitedShop;
 
-    /// <summary>Once a visit, but for who has an appointment.
+    /// <summary>Chats with a neighbour, once a visit but for who has an appointment.
     /// Who `begins` waits for somebody to come over; others only join who waits already.</summary>
     public IEnumerator WithNeighbour(bool begins)
     {

@@ -139,7 +139,7 @@ public sealed class HeadSigns(People people)
 
     static readonly Material inFront = new("Speech", Look.Sprite) { OnTop = true };
 
-    /// <summary>It is read whole, whatever hangs before it.</summary>
+    /// <summary>Brings a sign to the front: it is read whole, whatever hangs before it.</summary>
     internal static void ToFront(Node sign)
     {
         sign.Gather(renderers, inactive: true);
@@ -179,7 +179,7 @@ public sealed class HeadSigns(People people)
         return tail;
     }
 
-    /// <summary>Without a tail, for nobody says it.</summary>
+    /// <summary>A name over somebody's head, without a tail, for nobody says it.</summary>
     public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText, tail: false);
 
     public void NameTag(Node who, string name, Color colour, Color ink, bool tail = true)

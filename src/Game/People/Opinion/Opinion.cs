@@ -75,7 +75,7 @@ public sealed class Opinion(Shopper shopper)
 
     public int Judge() => Judge(GloomNow);
 
-    /// <summary>In a shop that is so dark, from 0 to 1.</summary>
+    /// <summary>How many stars the visit gets in a shop that is so dark, from 0 to 1.</summary>
     public int Judge(float gloom) => Math.Clamp(Maths.Round(Marks(gloom).Sum(static mark => mark.Stars)), 1, 5);
 
     public List<Mark> Marks() => Marks(GloomNow);

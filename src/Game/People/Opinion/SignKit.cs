@@ -25,7 +25,7 @@ static class SignKit
     internal static SpriteRenderer Part(Node root, Sprite? sprite, Color colour, Vector3 at, int order = 2, string name = "Back") =>
         new Node(name, root) { LocalPosition = at }.Add(new SpriteRenderer { Sprite = sprite, Color = colour, Order = order });
 
-    /// <summary>Round at both ends.</summary>
+    /// <summary>A bar that is round at both ends.</summary>
     internal static SpriteRenderer Bar(Node root, Sprite? bar, Color colour, Vector3 at, Vector2 size)
     {
         var made = Part(root, bar, colour, at);

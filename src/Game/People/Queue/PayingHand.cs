@@ -111,7 +111,7 @@ public sealed class PayingHand(Shopper shopper)
     public Vector3 ShownPoint => shopper.FromBody(Showing + ToMiddle);
     public void Hold(Node card) => (offer, corner, thick) = (card, Card, 0);
 
-    /// <summary>Into the pocket with it, slowly enough to be seen. Where no player serves, the hand has the bag to take:
+    /// <summary>Puts the card into the pocket, slowly enough to be seen. Where no player serves, the hand has the bag to take:
     /// there the card slips in by itself. False: it isn't in the hand.</summary>
     public bool PutAway(Node card)
     {
@@ -143,7 +143,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// <summary>Over the counter, for what falls into it within so many seconds and goes into the pocket.</summary>
+    /// <summary>Opens the hand over the counter, for what falls into it within so many seconds and goes into the pocket.</summary>
     public void Open(float seconds)
     {
         offer = guided = null;
@@ -185,7 +185,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// <summary>There is something to celebrate.</summary>
+    /// <summary>The shopper stays a while, as there is something to celebrate.</summary>
     public void Stay(float seconds) => joyUntil = Time.Now + seconds;
 
     /// <summary>The player has no more time for thanks.</summary>

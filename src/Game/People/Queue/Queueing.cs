@@ -106,7 +106,7 @@ public sealed partial class Queueing(Shopper shopper)
         }
     }
 
-    /// <summary>Stands there at once: nobody looks.</summary>
+    /// <summary>Puts the shopper into that till's line at once, while nobody looks.</summary>
     public void QueueAt(Checkout till)
     {
         shopper.Rescue.LineTill()?.Line.LetGo(shopper);

@@ -16,7 +16,7 @@ public sealed class StaffWord(Shopper shopper)
     /// <summary>True: they talked.</summary>
     public bool Had { get; private set; }
 
-    /// <summary>While few are in the shop, and where the player sees it.</summary>
+    /// <summary>Has a word with staff, while few are in the shop and where the player sees it.</summary>
     public IEnumerator Have()
     {
         Had = false;

@@ -33,7 +33,7 @@ public sealed class TillChoice(People people)
 
     int FloorOf(Checkout till) => people.Shop?.Tills.UnitOf(till)?.Floor ?? 0;
 
-    /// <summary>The main till first, then the quick till, then the others.</summary>
+    /// <summary>All tills: the main one first, then the quick one, then the others.</summary>
     public List<Checkout> Every()
     {
         every.Clear();

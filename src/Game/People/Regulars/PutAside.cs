@@ -189,7 +189,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         if (!Shop.Guided) Hud.ToastLater(Line(regular, wish.Product, wish.Count, tomorrow: true));
     }
 
-    /// <summary>On the first day: to come back tomorrow, best for something that the shop has.</summary>
+    /// <summary>What a regular asks for on the first day, to come back tomorrow: best something that the shop has.</summary>
     public (ProductDefinition Product, int Count) Promise(RegularDefinition regular)
     {
         ProductDefinition[] open = [.. Catalog.Products.Where(Progress.IsUnlocked)];

@@ -33,19 +33,19 @@ public sealed class RegularDefinition
     public string About => Tr.Get(AboutKey);
     public IReadOnlyList<string> Letters => Tr.All(LetterKeys)!;
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
-    /// <summary>Without making it.</summary>
+    /// <summary>There is a model of them; asking doesn't make it.</summary>
     public bool HasModel => model.Alive || ModelSource != null;
     public Sprite? Portrait => portrait = portrait.IfAlive ?? PortraitSource?.Invoke();
 
     /// <summary>The portrait, if somebody has asked for it before.</summary>
     public Sprite? Taken => portrait.IfAlive;
 
-    /// <summary>With the face they pull at something; null until `Pose` has taken it.</summary>
+    /// <summary>Their picture with the face they pull at something; null until `Pose` has taken it.</summary>
     public Sprite? InMood(Mood mood) => moods[(int)mood].IfAlive;
     public bool Poses => MoodSource != null && Screen.Live;
     public void Pose(Mood mood) => moods[(int)mood] = InMood(mood) ?? MoodSource?.Invoke(mood);
 
-    /// <summary>On a card; each that shows them lets go once. A card may open while the last one still fades.</summary>
+    /// <summary>A card begins to show them; each that does lets go once. A card may open while the last one still fades.</summary>
     public void Sit() => cards++;
 
     /// <summary>Pictures of moods are large: only who is on a card keeps them.</summary>

@@ -31,7 +31,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         Sort();
     }
 
-    /// <summary>In the shop, or on the way today.</summary>
+    /// <summary>A regular is in the shop, or on the way today.</summary>
     public bool Comes(RegularDefinition regular) =>
         due.Exists(visit => visit.Regular == regular) || People.Shoppers.Any(shopper => shopper.Regular == regular);
 
@@ -92,7 +92,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
                 day.regularsVisited.Add(regular.Id);
     }
 
-    /// <summary>In the shop, and hasn't paid.</summary>
+    /// <summary>A regular is in the shop, and hasn't paid.</summary>
     public bool Shops(RegularDefinition regular) =>
         People.Shoppers.Any(shopper => shopper is { Alive: true, Paid: false } && shopper.Regular == regular);
 

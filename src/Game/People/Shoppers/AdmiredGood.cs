@@ -57,7 +57,8 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % ShopperLooksAt == 1)
             && !Crowd.Standing(shopper.Node.Position - Unit.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
 
-    /// <summary>It is the shopper's from the first moment, whatever becomes of the visit.</summary>
+    /// <summary>Looks at a good before it goes into the basket.
+    /// It is the shopper's from the first moment, whatever becomes of the visit.</summary>
     public IEnumerator Admire(Section section, ProductDefinition product, Node item)
     {
         slot = shopper.Goods.BasketSlot(item, product);
@@ -116,7 +117,7 @@ public sealed class AdmiredGood(Shopper shopper)
     /// <summary>Where it lies in the basket.</summary>
     public static (Vector3 At, Quaternion Turn, Vector3? Scale) SlotOf(Node item) => (item.LocalPosition, item.LocalRotation, item.Scale);
 
-    /// <summary>Off the floor, up to where the basket waits for it.</summary>
+    /// <summary>Picks a good up off the floor, to where the basket waits for it.</summary>
     public IEnumerator TakeUp(Node item, ProductDefinition what, (Vector3 At, Quaternion Turn, Vector3? Scale) place)
     {
         slot = place;
@@ -136,7 +137,7 @@ public sealed class AdmiredGood(Shopper shopper)
 
     void Raise(Vector3 place, float looks = 1) => shopper.Arms.HandBefore(UnderChin(product!, place), looks);
 
-    /// <summary>That place, or one below it from which the good hides no mouth.</summary>
+    /// <summary>A place to hold a good at: that one, or one below it from which the good hides no mouth.</summary>
     public static Vector3 UnderChin(ProductDefinition product, Vector3 place) =>
         place with { Y = Handhold.UnderChin(product, place.Y, Chin) };
 
@@ -200,7 +201,7 @@ public sealed class AdmiredGood(Shopper shopper)
         bool Somebody(Vector3 way) => Crowd.Standing(shopper.Node.Position + Vector3.Normalize(way) * 0.6f, shopper.Node, 0.35f);
     }
 
-    /// <summary>After the pose: in the hand, its front to the room.</summary>
+    /// <summary>Holds the good in the hand, after the pose, its front to the room.</summary>
     public void Mind()
     {
         BringOver();
@@ -239,7 +240,7 @@ public sealed class AdmiredGood(Shopper shopper)
         item.Position += body.Forward * MathF.Max(0, least - Vector3.Dot(off, body.Forward));
     }
 
-    /// <summary>To a good's origin, from the middle of the right hand that holds it.</summary>
+    /// <summary>The way to a good's origin, from the middle of the right hand that holds it.</summary>
     public static Vector3 FromHand(ProductDefinition product, Node good, Node body)
     {
         var toHand = new Vector3(ToLeft * body.Right.X - Back * body.Forward.X, 0, ToShelf) - OffBelly * body.Forward;

@@ -12,10 +12,11 @@ public sealed class Goodbye(Shopper shopper)
 
     float until = -1;
 
-    /// <summary>Just now.</summary>
+    /// <summary>The shopper says goodbye just now.</summary>
     public bool On => Time.Now < until;
 
-    /// <summary>On the way out of a shop that closes; not behind somebody else's back, and only where the player sees it.</summary>
+    /// <summary>Says goodbye on the way out of a shop that closes;
+    /// not behind somebody else's back, and only where the player sees it.</summary>
     public IEnumerator Say(StoreLayout store)
     {
         var people = shopper.People;

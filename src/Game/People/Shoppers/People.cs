@@ -52,13 +52,13 @@ public sealed class People : Component
     public ICafeCounter? Bar { get => field is { Open: true } ? field : null; set; }
 
     // What they tell it
-    /// <summary>Has been through the till, or given up, and is gone.</summary>
+    /// <summary>A shopper has been through the till, or given up, and is gone.</summary>
     public event Action<Shopper>? Left;
-    /// <summary>Is out of the door.</summary>
+    /// <summary>A shopper is out of the door.</summary>
     public event Action<Shopper>? Exited;
-    /// <summary>Wasn't on the shelves.</summary>
+    /// <summary>Somebody wanted a product that wasn't on the shelves.</summary>
     public event Action<ProductDefinition>? Missed;
-    /// <summary>Isn't sold here yet.</summary>
+    /// <summary>Somebody wanted a product that isn't sold here yet.</summary>
     public event Action<ProductDefinition>? Wished;
     /// <summary>Goods that were never paid for are back in the storeroom.</summary>
     public event Action<ProductDefinition, int>? BroughtBack;
@@ -69,9 +69,9 @@ public sealed class People : Component
 
     /// <summary>The player is busy with a card, a photograph, tea or a job by hand: nobody loses patience.</summary>
     public bool PatienceHeld { get; set; }
-    /// <summary>Of visits since the shop stands.</summary>
+    /// <summary>Visits that went wrong since the shop stands, and were caught.</summary>
     public int FaultsCaught { get; set; }
-    /// <summary>That somebody drops a basket.</summary>
+    /// <summary>The chance that somebody drops a basket.</summary>
     public float DropChance { get; set; } = 0.05f;
 
     public People()
@@ -111,7 +111,7 @@ public sealed class People : Component
     /// <summary>In the order they came.</summary>
     public List<Shopper> Shoppers => present;
 
-    /// <summary>With those who are about to step onto the street.</summary>
+    /// <summary>How many there are, with those who are about to step onto the street.</summary>
     public int Present => present.Count + Arrivals.Coming.Count;
 
     /// <summary>Those who count against the crowd's ceiling: whoever has left the shop makes room for the next,
@@ -235,7 +235,8 @@ public sealed class People : Component
     /// <summary>Found the shop closed: no longer counts, but still has to walk off.</summary>
     public void TurnedAway(Shopper shopper) => present.Remove(shopper);
 
-    /// <summary>After closing, whoever is out of the door has left: nobody waits until they are round the corner.</summary>
+    /// <summary>Sees the last ones off after closing. Whoever is out of the door has left:
+    /// nobody waits until they are round the corner.</summary>
     public void SeeOff()
     {
         for (int i = present.Count - 1; i >= 0; i--)
@@ -282,7 +283,7 @@ public sealed class People : Component
 
     // What they want and don't find --------------------------------------------------------------------------------
 
-    /// <summary>A product the shop may not sell yet.</summary>
+    /// <summary>Somebody hopes for a product that the shop may not sell yet.</summary>
     public void Hope(Shopper shopper, ProductDefinition product, bool show)
     {
         Wished?.Invoke(product);
@@ -291,7 +292,7 @@ public sealed class People : Component
         if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("Keşke {0} olsa!", product), 1.8f);
     }
 
-    /// <summary>A product that wasn't on the shelves.</summary>
+    /// <summary>Somebody misses a product that wasn't on the shelves.</summary>
     public void Think(Shopper shopper, ProductDefinition product)
     {
         Missed?.Invoke(product);

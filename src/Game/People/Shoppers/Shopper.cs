@@ -158,7 +158,7 @@ public sealed partial class Shopper : Walker
 
     public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Crown, People.Catalog.Heart, count, size);
 
-    /// <summary>Each after a moment of their own; who is on the way only beams.</summary>
+    /// <summary>Claps, each after a moment of their own; who is on the way only beams.</summary>
     public void Applaud()
     {
         if (AtTill || Paid) return;

@@ -38,7 +38,7 @@ public sealed class Fading(People people)
         return ghosts[source] = twin;
     }
 
-    /// <summary>Stands where the player looks for them anyhow, or hides nothing.</summary>
+    /// <summary>Somebody never fades: the player looks there for them anyhow, or they hide nothing.</summary>
     public bool Spares(Shopper? shopper)
     {
         if (shopper is not { Running: true } || AtTheTill(shopper)) return true;

@@ -51,7 +51,7 @@ public sealed class FreeFloor(People shop)
     /// <summary>What the player saw when last looking round, or is about to see once the view has got there.</summary>
     public Picture Seen { get; set; } = new(new(0, 2.7f, -8.4f), Maths.Look(new(0, -1.7f, 8.4f), Vector3.UnitY), 0.315f, 0.56f);
 
-    /// <summary>For who is there: the player's own, if that is near; else as if the player looked there.</summary>
+    /// <summary>What the player sees of somebody there: the view as it is, if that is near; else as if the player looked there.</summary>
     public Picture PictureAt(Vector3 place)
     {
         var floor = ShopFloors.At(place.Y);
@@ -73,7 +73,8 @@ public sealed class FreeFloor(People shop)
         return Dice.Free.Value() < 0.5f ? -1 : 1;
     }
 
-    /// <summary>Stands well already. Whoever only walks past is no reason to go elsewhere: then all would be on their feet.</summary>
+    /// <summary>Somebody stands well already.
+    /// Whoever only walks past is no reason to go elsewhere: then all would be on their feet.</summary>
     public bool Suits(Walker who)
     {
         var (place, half) = (who.Node.Position, HalfOf(who));
@@ -82,7 +83,7 @@ public sealed class FreeFloor(People shop)
         return Gap(place, who, picture, half, coming: false) != null;
     }
 
-    /// <summary>Stands where others come and go.</summary>
+    /// <summary>Somebody stands where others come and go.</summary>
     public bool InTheWay(Walker who) => !Allowed(who.Node.Position, ShopFloors.At(who.Node.Position.Y), Body);
 
     /// <summary>A button lies on somebody who is in the picture.</summary>
@@ -91,10 +92,10 @@ public sealed class FreeFloor(People shop)
     /// <summary>Whoever stands there would cover somebody's head, or be covered.</summary>
     public bool Mingles(Vector3 place, Walker who) => Gap(place, who, PictureAt(place), HalfOf(who)) == null;
 
-    /// <summary>In the foreground.</summary>
+    /// <summary>The place is in the foreground.</summary>
     public static bool InFront(Vector3 place) => place.Z < Middle;
 
-    /// <summary>In the foreground, as long as nobody is there.</summary>
+    /// <summary>A place in the foreground, as long as nobody is there.</summary>
     public Vector3? FrontPlace(Shopper shopper, in Picture picture) =>
         Bare(picture, ShopFloors.At(shopper.Node.Position.Y)) ? PlaceFor(shopper, picture, shopper.Node.Position, foreground: true) : null;
 

@@ -47,7 +47,7 @@ public sealed class Limelight(People shop)
     /// <summary>Would be missed in the picture: always, if the eye finds it first.</summary>
     public bool Keeps(Shopper shopper) => Seen(shopper) && (!full || FreeFloor.InFront(shopper.Node.Position));
 
-    /// <summary>After the camera.</summary>
+    /// <summary>Notes what the player sees now, after the camera has moved.</summary>
     public void Step()
     {
         if (shop.View is not { Alive: true } view || Time.RealDelta <= 0) return;

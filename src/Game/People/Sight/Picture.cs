@@ -25,7 +25,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below
     const float UnderButtons = 0.78f;                                     // of its height, under the buttons above
 
-    /// <summary>So many metres `beside` it count too.</summary>
+    /// <summary>The place is in the picture; so many metres `beside` it count too.</summary>
     public bool Shows(Vector3 place, float beside)
     {
         var off = See(place + new Vector3(0, Breast, 0));
@@ -74,7 +74,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     /// <summary>Metres to both sides of the eye that it shows at that depth of the room.</summary>
     public float Half(float z) => (z - Eye.Z) * Wide;
 
-    /// <summary>The same from another place, and perhaps on another storey.</summary>
+    /// <summary>The picture from another place, and perhaps on another storey.</summary>
     public Picture From(float x, int floor)
     {
         var high = Eye.Y - ShopFloors.Base(floor);

@@ -21,7 +21,7 @@ public sealed class PlayersSight(People people)
         return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
     }
 
-    /// <summary>On the doorstep, or further out.</summary>
+    /// <summary>The place is on the doorstep, or further out.</summary>
     public static bool Outside(Vector3 at) => at.Z > AtFront;
 
     /// <summary>From the street the bars of the shop's front would cut what is read over somebody inside.</summary>

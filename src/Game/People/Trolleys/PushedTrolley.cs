@@ -20,19 +20,19 @@ public sealed class PushedTrolley(Shopper shopper)
     readonly List<Section> shelves = [];
     bool held;
 
-    /// <summary>With a trolley, which takes a place of its own in a line.</summary>
+    /// <summary>The shopper has a trolley, which takes a place of its own in a line.</summary>
     public bool CartUser { get; set; }
 
     public TrolleyMoves Moves => moves;
 
-    /// <summary>On its way, and people and animals keep clear of it.</summary>
+    /// <summary>The trolley is on its way, and people and animals keep clear of it.</summary>
     public bool Pushing => held && moves.On;
 
     /// <summary>The next place for goods.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Slot(Node item, ProductDefinition? product) =>
         tub.Next(item, product, shopper.Goods.Basket.Alive ? MathF.Max(0.01f, shopper.Goods.Basket.WorldScale.X) : 1);
 
-    /// <summary>Out of its bay, if one is free for this shopper, and through the door.</summary>
+    /// <summary>Fetches a trolley out of its bay, if one is free for this shopper, and through the door.</summary>
     public IEnumerator Fetch()
     {
         if (shopper.People.Trolleys is not { } trolleys) yield break;
@@ -54,7 +54,7 @@ public sealed class PushedTrolley(Shopper shopper)
         yield return moves.Push(mayStop: false, Door(Corral.LaneZ), Door(AisleZ), new(AisleFrom, 0, AisleZ));
     }
 
-    /// <summary>To the nearest shelf that has the product, unless the shopper may as well walk there.</summary>
+    /// <summary>Pushes the trolley to the nearest shelf that has the product, unless the shopper may as well walk there.</summary>
     public IEnumerator BringTo(ProductDefinition product)
     {
         shopper.People.Grid.Stocked(product, shelves);
@@ -68,7 +68,7 @@ public sealed class PushedTrolley(Shopper shopper)
         held = false;
     }
 
-    /// <summary>Round, if need be, and back to where the line may begin.</summary>
+    /// <summary>Turns the trolley round, if need be, and pushes it back to where the line may begin.</summary>
     public IEnumerator BringToLine()
     {
         yield return Grip();
@@ -79,7 +79,7 @@ public sealed class PushedTrolley(Shopper shopper)
     // The shopper goes round it on the side where nobody stands at the shelves.
     IEnumerator TurnRound() => moves.Turn(moves.Facing.X > 0 ? -180 : 180);
 
-    /// <summary>To a place in the line, the trolley ahead; at the counter it stands beyond the shopper.</summary>
+    /// <summary>Moves up to a place in the line, the trolley ahead; at the counter it stands beyond the shopper.</summary>
     public IEnumerator MoveUp(Checkout till)
     {
         yield return Grip();
@@ -104,7 +104,7 @@ public sealed class PushedTrolley(Shopper shopper)
         return [.. corners, spot + on * TrolleyMoves.Trail];
     }
 
-    /// <summary>Out and off; the bag goes along in the hand.</summary>
+    /// <summary>Takes the trolley back and leaves; the bag goes along in the hand.</summary>
     public IEnumerator Return(StoreLayout store)
     {
         yield return PutBack();
@@ -112,7 +112,7 @@ public sealed class PushedTrolley(Shopper shopper)
         yield return shopper.WalkTo(store.Outside);
     }
 
-    /// <summary>Into its bay, from wherever it is.</summary>
+    /// <summary>Puts the trolley into its bay, from wherever it is.</summary>
     public IEnumerator PutBack()
     {
         yield return Grip();
@@ -150,7 +150,7 @@ public sealed class PushedTrolley(Shopper shopper)
         shopper.People.Trolleys?.Back(shopper);
     }
 
-    /// <summary>Of these shelves, the nearest that one reaches from the trolley's way.</summary>
+    /// <summary>The nearest of these shelves that one reaches from the trolley's way.</summary>
     public Section? NearestOf(List<Section> sections) =>
         sections.Where(Along).MinBy(section => MathF.Abs(section.Node.Position.X - moves.Middle.X));
 
@@ -184,7 +184,7 @@ public sealed class PushedTrolley(Shopper shopper)
         held = true;
     }
 
-    /// <summary>After the pose: the trolley where it is, both hands on its bar.</summary>
+    /// <summary>Shows the trolley where it is, after the pose, with both hands on its bar.</summary>
     public void Show()
     {
         if (!CartUser || !shopper.Goods.Basket.Alive) return;

@@ -47,12 +47,12 @@ public sealed class TrolleyMoves(Shopper shopper)
     /// <summary>Where whoever pushes stands.</summary>
     public Vector3 Grip => at - Facing * Trail;
 
-    /// <summary>On its way, and people and animals keep clear of it.</summary>
+    /// <summary>The trolley is on its way, and people and animals keep clear of it.</summary>
     public bool On => speed != 0;
 
     public void Stand(Vector3 middle, float degrees) => (at, yaw, speed) = (middle, degrees, 0);
 
-    /// <summary>Backwards, out between the others.</summary>
+    /// <summary>Pulls the trolley out backwards, between the others.</summary>
     public IEnumerator PullOut(float toZ)
     {
         for (speed = 0.5f; at.Z < toZ;)
@@ -64,7 +64,7 @@ public sealed class TrolleyMoves(Shopper shopper)
         Stop();
     }
 
-    /// <summary>On the spot; the shopper walks round it. Degrees, to the right if positive.</summary>
+    /// <summary>Turns the trolley on the spot; the shopper walks round it. Degrees, to the right if positive.</summary>
     public IEnumerator Turn(float by)
     {
         for (float waited = 0; waited < TurnWaits && Sweep(by) is { } other; waited += Time.Delta)
@@ -82,7 +82,8 @@ public sealed class TrolleyMoves(Shopper shopper)
         Stop();
     }
 
-    /// <summary>From where it stands over these corners. `mayStop`: short of the end is near enough when nobody makes way.</summary>
+    /// <summary>Pushes the trolley from where it stands over these corners.
+    /// `mayStop`: short of the end is near enough when nobody makes way.</summary>
     public IEnumerator Push(bool mayStop, params Vector3[] corners)
     {
         way.Lay([Grip, at, .. corners]);

@@ -36,7 +36,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public int Waiting => corral?.Waiting ?? 0;
     public Shopper? User => user.IfAlive;
 
-    /// <summary>In the evening: all are back.</summary>
+    /// <summary>All trolleys are back, in the evening.</summary>
     public bool Settled => corral == null || strewn == State.Day;
 
     /// <summary>Stand crooked in their bays.</summary>
@@ -111,8 +111,8 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
 
     public void HoldDoor() => door.IfAlive?.HoldOpen(0.5f);
 
-    /// <summary>For somebody alone who buys a lot downstairs, while the till is staffed and the line short;
-    /// null: a basket will do.</summary>
+    /// <summary>The trolley for somebody alone who buys a lot downstairs,
+    /// while the till is staffed and the line short; null: a basket will do.</summary>
     public int? Offer(Shopper who)
     {
         if (corral is not { Ready: >= 0 } || user != null || !People.DoorsOpen || People.Closed) return null;

@@ -33,7 +33,7 @@ public sealed class Arm(int side)
     public Vector3? Wrist => wrist.Alive ? wrist.Position : null;
 
     internal Vector3? Shoulder => Bound ? shoulder!.Position : null;
-    /// <summary>From there to the wrist, metres.</summary>
+    /// <summary>From the shoulder to the wrist, in metres.</summary>
     internal float Length => 2 * Vector3.Distance(shoulder!.Position, elbow!.Position);
 
     /// <summary>The middle of the hand.</summary>
@@ -41,14 +41,14 @@ public sealed class Arm(int side)
 
     Fingers? Fingers => wrist is { Alive: true, Children.Count: > 0 } ? wrist.Child("Knuckles")?.Get<Fingers>() : null;
 
-    /// <summary>Between the thumb and the fingers, which point this way and face that way; where that is.</summary>
+    /// <summary>Holds something between the thumb and the fingers, which point this way and face that way; answers where that is.</summary>
     public Vector3? Pinch(Vector3 points, Vector3 faces)
     {
         var across = Vector3.Normalize(Vector3.Cross(faces, points)) * side;
         return Fingers?.Hold(Fingers.Grip.Pinch, points, across) ?? Fist;
     }
 
-    /// <summary>From behind, the fingertips over its upper edge.</summary>
+    /// <summary>Holds something from behind, the fingertips over its upper edge.</summary>
     public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
 
     /// <summary>Held out open, for what is put into it.</summary>

@@ -121,7 +121,7 @@ public sealed class Arms(Walker who)
         who.HoldPose(true);
     }
 
-    /// <summary>After the animator.</summary>
+    /// <summary>Moves the arms on, after the animator.</summary>
     internal void Pose()
     {
         var delta = Time.Delta;
@@ -159,9 +159,8 @@ public sealed class Arms(Walker who)
         Left.Put(who.Node, Left.Past(who, Left.At), Left.Out);
     }
 
-    /// <summary>With somebody beside the waving hand, or before or behind it in the picture,
-    /// it waves lower from then on, beside the own shoulder.
-    /// Where that doesn't fit either, as with a child there, the head nods instead.</summary>
+    /// <summary>Waves, or stops. With somebody beside the waving hand, or before or behind it in the picture, it waves lower from then on,
+    /// beside the own shoulder. Where that doesn't fit either, as with a child there, the head nods instead.</summary>
     internal void Wave(bool on)
     {
         const float Shrinks = 4;                                          // a second
@@ -258,7 +257,7 @@ public sealed class Arms(Walker who)
         return left ? LeftFist : RightFist;
     }
 
-    /// <summary>Of whoever is put into service.</summary>
+    /// <summary>Takes hold of a body's arms when it is put into service.</summary>
     internal void Bind(Animator body)
     {
         Right.Bind(body);

@@ -19,7 +19,7 @@ public sealed class Attention(Walker who)
 
     public float LastAt { get; private set; } = -100;
     public bool Given => Time.Now < until;
-    /// <summary>Or has just been.</summary>
+    /// <summary>Attention is given to somebody, or has just been.</summary>
     internal bool Lingers => head > 0;
 
     public bool Greet(Vector3 viewer, float seconds)

@@ -15,7 +15,7 @@ partial class Bearing
     Vector3? head;                                                        // its middle a frame ago, if it didn't bend
     Vector3 headOver;                                                     // where the body showed a frame ago
 
-    /// <summary>After all else has posed the body.</summary>
+    /// <summary>Notes where the head is, after all else has posed the body.</summary>
     internal void NoteHead()
     {
         Skull.Note(who.Node, who.FindRig() ? who.HeadBone : null);

@@ -53,7 +53,7 @@ public sealed partial class Bearing(Walker who)
         who.Node.Position = at;
     }
 
-    /// <summary>After everybody has moved.</summary>
+    /// <summary>Works out how the body carries itself, after everybody has moved.</summary>
     internal void Step()
     {
         var delta = Time.Delta;

@@ -19,7 +19,7 @@ public sealed class BorneCarton(Walker who)
 
     public bool Any => carton.Alive;
 
-    /// <summary>Both hands bring it to a place and back.</summary>
+    /// <summary>Where both hands put the carton down, to take it up again after.</summary>
     public Vector3? PutsDownAt { get; set; }
 
     public Vector3 Top => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : who.Node.Position + new Vector3(0, 0.8f, 0);
@@ -40,7 +40,7 @@ public sealed class BorneCarton(Walker who)
         carton.Scale = default;
     }
 
-    /// <summary>For another one that stands where this one is put down.</summary>
+    /// <summary>Changes it for another carton, which stands where this one is put down.</summary>
     public void Change(ProductDefinition? product, MarketCatalog catalog)
     {
         carton.IfAlive?.Destroy();

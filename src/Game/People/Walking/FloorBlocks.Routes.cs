@@ -67,7 +67,7 @@ partial class FloorBlocks
     /// <summary>Nobody passes between who stands there and the unit or the wall that they stand at.</summary>
     public static bool ClosedBehind(Vector3 place) => Blocked(place + new Vector3(0, 0, AtFurniture), TooNarrow);
 
-    /// <summary>The same, and also round the people who stand about there. False when they leave no way through.</summary>
+    /// <summary>The way round the furniture and round the people who stand about there. False when they leave no way through.</summary>
     public static bool Detour(Node who, Vector3 to, List<Vector3> into)
     {
         const float Half = 0.17f;                                         // metres

@@ -92,7 +92,7 @@ public sealed class Head(Walker who)
         who.HeadBone.Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, Math.Clamp(aside, -most, most) - aside));
     }
 
-    /// <summary>After the animator and the arms.</summary>
+    /// <summary>Shakes or nods the head, after the animator and the arms.</summary>
     internal void Pose()
     {
         if (shakesFrom >= 0) ShakeHead();

@@ -173,7 +173,7 @@ sealed class Posture
         return MathF.Atan2(Vector3.Dot(to, body.Right), Vector3.Dot(to, body.Forward)) / Radian;
     }
 
-    /// <summary>On top of the animator's pose.</summary>
+    /// <summary>Bends back and head, on top of the animator's pose.</summary>
     public void Pose(Node body, Node? spine, Node? head)
     {
         var (aside, sways) = (body.Right, Quaternion.Identity);

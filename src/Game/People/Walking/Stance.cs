@@ -30,7 +30,7 @@ public sealed class Stance
         ankle = [body.Find(Bone.FootL), body.Find(Bone.FootR)];
     }
 
-    /// <summary>For a hand that goes so high above the floor.
+    /// <summary>Squats or stretches for a hand that goes so high above the floor.
     /// Knees close by angle: straight ones would snap in the first centimetre.</summary>
     public void For(float high, bool atOnce, Node body)
     {
@@ -46,7 +46,7 @@ public sealed class Stance
         tiptoe = Maths.Towards(tiptoe, tiptoeTo, HeelSpeed * delta);
     }
 
-    /// <summary>After the body's pose, before the arms.</summary>
+    /// <summary>Bends the legs, after the body's pose and before the arms.</summary>
     public void Pose(Node body, float share)
     {
         float low = Deepest * (1 - MathF.Cos(share * squat * MathF.PI / 2)), heel = share * tiptoe * HeelUp;

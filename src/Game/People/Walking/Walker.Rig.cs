@@ -28,7 +28,7 @@ partial class Walker
         return rigged = Arms.Right.Bound;
     }
 
-    /// <summary>For what puts the hands somewhere else once the body has its pose: a mop, a table.</summary>
+    /// <summary>Keeps the arms from snapping, for what puts the hands somewhere else once the body has its pose: a mop, a table.</summary>
     internal void EaseArms()
     {
         if (FindRig()) armTendons.Ease();

@@ -265,7 +265,7 @@ partial class Walker
         animator.Alive && Time.Now >= asideUntil && !Doors.Riding && !Arms.Reaching && !Halted
             && !PosesItself && !StepTurning && GaitSpeed < 0.05f;
 
-    /// <summary>Out of somebody's way, and a look back to what it did; whatever calls it meanwhile goes first.</summary>
+    /// <summary>Steps out of somebody's way, and looks back to what it did; whatever calls it meanwhile goes first.</summary>
     public IEnumerator MakeWay(Vector3 to)
     {
         const float Stays = 4;                                            // seconds until it is asked again
@@ -276,7 +276,7 @@ partial class Walker
         for (var turn = Face(facing); plan == routed && turn.MoveNext();) yield return turn.Current;
     }
 
-    /// <summary>From then on the place is this one's. False: somebody is there or about to be.</summary>
+    /// <summary>Takes a place, which from then on is this one's. False: somebody is there or about to be.</summary>
     public bool TryClaim(Vector3 place)
     {
         if (Crowd.Taken(place, Node, WayThrough.Touching, walkersOnly: true)) return false;
@@ -284,7 +284,7 @@ partial class Walker
         return true;
     }
 
-    /// <summary>To the gap beside a table, through which one comes or goes at a time: the next waits a step aside.
+    /// <summary>Goes to the gap beside a table, through which one comes or goes at a time: the next waits a step aside.
     /// `wants`: or goes elsewhere; so does who has waited for so many seconds there.</summary>
     public IEnumerator TakeTurn(Vector3 gap, Func<bool> wants, float patience = float.PositiveInfinity)
     {
@@ -312,7 +312,7 @@ partial class Walker
         return Crowd.Apart(gap, Node.Position) < Near;
     }
 
-    /// <summary>To a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.</summary>
+    /// <summary>Steps to a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.</summary>
     public IEnumerator StepToSeat(Vector3 place)
     {
         const float Shortest = 0.35f;                                     // seconds

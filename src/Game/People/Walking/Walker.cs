@@ -21,9 +21,9 @@ public partial class Walker : Component
     public Bearing Bearing { get; }
     public Arms Arms { get; }
     public Head Head { get; }
-    /// <summary>Through them, and from storey to storey.</summary>
+    /// <summary>How it gets through doors, and from storey to storey.</summary>
     public Doorways Doors { get; }
-    /// <summary>In both arms.</summary>
+    /// <summary>The carton in both arms.</summary>
     public BorneCarton Borne { get; }
     public Attention Attention { get; }
 
@@ -34,7 +34,7 @@ public partial class Walker : Component
     protected Animator? animator;
     protected float pace = 1;
 
-    /// <summary>Of a grown-up: small ones take small steps.</summary>
+    /// <summary>How tall it is against a grown-up: small ones take small steps.</summary>
     internal float Size { get; private protected set; } = 1;
 
     public float Pace { get => pace; set => pace = value; }

@@ -244,7 +244,7 @@ static class WayThrough
         }
     }
 
-    /// <summary>Nobody steps into somebody else, into a shelf or a wall, whatever the way there.</summary>
+    /// <summary>The next step of somebody, who gets into nobody else, no shelf and no wall, whatever the way there.</summary>
     public static Vector3 Step(Walker who, Vector3 next)
     {
         var here = who.Node.Position;

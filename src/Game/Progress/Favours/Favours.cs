@@ -88,7 +88,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
     /// <summary>A button's words: what it does, and below them what it costs.</summary>
     public string Label(string action) => TwoLines(action, Tr.Get(HasTicket ? "komşu biletiyle" : "komşuyla bir çay içince"));
 
-    /// <summary>The same, with the invitation first.</summary>
+    /// <summary>What a button offers for a ticket or a tea, with that invitation first.</summary>
     public string Offer(string action) => TwoLines(Tr.Get(HasTicket ? "Komşu bileti" : "Komşuyla çay"), action);
 
     static string TwoLines(string first, string second) => $"{first}\n<size=60%>{second}</size>";

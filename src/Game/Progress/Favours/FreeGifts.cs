@@ -21,7 +21,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     public bool TicketLeft => kept!.Data.ticketDate != Favours.Today;
     public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
 
-    /// <summary>That can be had at once; the mailbox counts them too.</summary>
+    /// <summary>Gifts that can be had at once; the mailbox counts them too.</summary>
     public int Gifts
     {
         get

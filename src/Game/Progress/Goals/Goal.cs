@@ -8,7 +8,7 @@ public readonly record struct Goal(GoalKind Kind, string Id, string Title, strin
     /// <summary>Something big that the shop saves for.</summary>
     public bool IsDream => Kind is GoalKind.Floor or GoalKind.Project or GoalKind.Room;
 
-    /// <summary>Also said when it can be had: nobody takes a bill for a present.</summary>
+    /// <summary>What it costs. Also said when it can be had: nobody takes a bill for a present.</summary>
     public string Price => Cost > 0 ? Money.Whole(Cost) : "";
 
     /// <summary>Whoever was told of one shelf yesterday hears of something else today. Each licence is something else.</summary>

@@ -7,7 +7,7 @@ public interface IShopView
     MarketState State { get; }
     MarketProgress Progress { get; }
 
-    /// <summary>Of every placed unit.</summary>
+    /// <summary>Compartments of every placed unit.</summary>
     IEnumerable<Compartment> Compartments { get; }
 
     /// <summary>Shoppers are in, after the first days: nobody thinks of buying and building now.</summary>
@@ -28,13 +28,13 @@ public interface IShopView
     bool ProductOpen(ProductDefinition product);
     /// <summary>The wholesaler delivers it now.</summary>
     bool Orderable(ProductDefinition product);
-    /// <summary>In the storeroom, or on its way there.</summary>
+    /// <summary>The product is in the storeroom, or on its way there.</summary>
     bool Coming(ProductDefinition product);
     /// <summary>Goods for its bare places lie in the storeroom, or there is room for more.</summary>
     bool MayFill(UnitKind unit);
     /// <summary>Somebody in the shop orders what sells out.</summary>
     bool OrdersItself { get; }
-    /// <summary>Without tonight's wages and electricity.</summary>
+    /// <summary>There is so much in the purse, without tonight's wages and electricity.</summary>
     bool CanAfford(long cents);
     /// <summary>Cents that stay in the purse for the next goods.</summary>
     long ForGoods { get; }

@@ -8,7 +8,8 @@ partial class MarketGoals
     const int SmallShare = 5;                                             // what costs a fifth of a dream hardly delays it
     const int HelpIsWorth = 100000;                                       // cents: after the first room, before anything dearer
 
-    /// <summary>Of those that the level allows the cheapest; if there is none, the one that a level brings next.</summary>
+    /// <summary>The big thing to save for: of those that the level allows the cheapest;
+    /// if there is none, the one that a level brings next.</summary>
     public static Goal Dream(IShopView shop)
     {
         var dreams = Dreams(shop).ToList();

@@ -61,14 +61,14 @@ partial class NextGoal
 
     static StaffRole Wanted(Goal helper) => StaffRoles.Offered.First(role => helper.Id == MarketGoals.HelperId(role));
 
-    /// <summary>To a unit that goods wait for.</summary>
+    /// <summary>Leads the player to a unit that goods wait for.</summary>
     public void LeadTo(UnitKind wanted)
     {
         var goal = new Goal(GoalKind.Unit, $"unit_{wanted.Storage}", wanted.DisplayName, "", wanted.Price, wanted.Icon, wanted);
         FollowUnit(goal, wanted);
     }
 
-    /// <summary>Once the player stands on that storey, if it is open.</summary>
+    /// <summary>Does something once the player stands on that storey, if it is open.</summary>
     public void OnFloor(int floor, Action then)
     {
         if (floor == Shop.ViewFloor || floor >= Shop.OpenFloors)

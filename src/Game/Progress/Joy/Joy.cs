@@ -119,7 +119,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (who.Alive) People.Signs.Bubble(who.Node, good.Icon, hold: 1.8f, joy: true);
     }
 
-    /// <summary>There is only one: who has paid stays for it, and has her words under the pennants.</summary>
+    /// <summary>Celebrates the first sale. There is only one: who has paid stays for it, and has her words under the pennants.</summary>
     public void FirstSale()
     {
         Shop.Till.Thanks.Stay(FirstBuyer);
@@ -148,7 +148,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Dance(Grid.Units.Where(unit => unit.Kind.Storage == kind));
     }));
 
-    /// <summary>In the flat, whose pennants can't wait for the shop.</summary>
+    /// <summary>Celebrates a room in the flat, whose pennants can't wait for the shop.</summary>
     public void Room(int room)
     {
         var name = Shop.Home.Flat.Room(room).Name;
@@ -282,14 +282,14 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, caption, Sounds.Friend);
     }
 
-    /// <summary>Before the shop, with a cake.</summary>
+    /// <summary>Celebrates the shop's birthday before its door, with a cake.</summary>
     public void Birthday(int years, DiaryEntry? page)
     {
         var snowman = Shop.Seasons.Shown == TimeOfYear.Winter;
         Photograph(PhotoPlaces.BeforeShop(Catalog, years, snowman), Shop.Naming.Name, "gift", page);
     }
 
-    /// <summary>Before the thing itself, in town; false: there is no town yet.</summary>
+    /// <summary>Celebrates a project before the thing itself, in town; false: there is no town yet.</summary>
     public bool Project(TownProject project, DiaryEntry? page)
     {
         if (Shop.Outlook.Town is not { Ready: true } town) return false;

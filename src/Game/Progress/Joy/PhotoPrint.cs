@@ -21,7 +21,7 @@ sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 
     public bool Lies => print.Alive;
 
-    /// <summary>As a tap does; false: none lies there.</summary>
+    /// <summary>Puts the photograph away as a tap does; false: none lies there.</summary>
     public bool PutAway()
     {
         if (!Lies) return false;

@@ -10,13 +10,13 @@ sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, flo
     public float Cheers { get; init; } = 0.6f;                            // seconds until they do
     /// <summary>Whatever passes nearer to the eye isn't in the picture.</summary>
     public float Near { get; init; } = 0.1f;
-    /// <summary>In another hour's light.</summary>
+    /// <summary>The hour whose light it is taken in; null: as it is now.</summary>
     public float? Hour { get; init; }
     /// <summary>A dust sheet falls first.</summary>
     public bool Sheet { get; init; }
-    /// <summary>Stands beside the keeper.</summary>
+    /// <summary>Who of the staff stands beside the keeper.</summary>
     public StaffSave? Star { get; init; }
-    /// <summary>Stands there instead of the staff.</summary>
+    /// <summary>The regular who stands there instead of the staff.</summary>
     public RegularDefinition? Friend { get; init; }
     /// <summary>Brings what else stands there.</summary>
     public Action<GroupPhoto>? Things { get; init; }

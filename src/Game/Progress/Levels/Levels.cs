@@ -12,7 +12,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     /// <summary>What the next levels bring.</summary>
     public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
 
-    /// <summary>For whoever asks about the level: on the first day a full one waits for the evening.</summary>
+    /// <summary>What to tell whoever asks about the level: on the first day a full one waits for the evening.</summary>
     public string? About => Progress.LevelWaits ? Tr.Get("Ustalık doldu: dükkân kapanınca artar") : Ahead?.Text;
 
     public override void Step() => Progress.Hold = Shop.Day.Unhurried;

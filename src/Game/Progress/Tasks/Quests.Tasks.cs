@@ -159,10 +159,10 @@ partial class Quests
     IEnumerable<TaskSave> Left =>
         Book is { } book && book.taskDay == State.Day ? book.tasks.Where(static task => !task.Done) : [];
 
-    /// <summary>Those that wait for the player's own hands.</summary>
+    /// <summary>Today's open tasks that wait for the player's own hands.</summary>
     public IEnumerable<TaskSave> ByHandToday => Left.Where(static task => ByHand(task.kind));
 
-    /// <summary>The one that still asks for this.</summary>
+    /// <summary>Today's task that still asks for this deed.</summary>
     public TaskSave? Asking(string key) => Left.FirstOrDefault(task => task.kind == key);
 
     // What was met yesterday and not taken is paid by itself.

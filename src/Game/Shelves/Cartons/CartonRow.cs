@@ -206,7 +206,7 @@ public sealed partial class CartonRow : Component
 
     public Vector2? ScreenOf(ProductDefinition product) => IndexOf(product) is >= 0 and var at ? PointOf(slots[at]) : null;
 
-    /// <summary>Of those meant, if not all are.</summary>
+    /// <summary>Where the first carton in sight is on the screen, of those meant if not all are.</summary>
     public Vector2? ScreenOfFirst(Predicate<ProductDefinition>? meant = null)
     {
         foreach (var slot in slots) if (PointOf(slot) is { } at && meant?.Invoke(slot.Product!) != false) return at;

@@ -11,7 +11,7 @@ partial class ShelfSigns
     /// a few plush animals don't turn away a ball.</summary>
     public static Category? CategoryOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? SuggestAisle(unit) : null;
 
-    /// <summary>Only what the player chose narrows the choice.</summary>
+    /// <summary>What a unit is kept for: only what the player chose narrows the choice.</summary>
     public static Category? FilterOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;
 
     public static bool OnUnit(Unit? unit, ProductDefinition? product)

@@ -106,7 +106,7 @@ public static partial class ShelfSigns
         return best is { Products.Length: > 0 } && 2 * most <= labels ? Find(first!.Aisle) ?? best : best;
     }
 
-    /// <summary>Of the product's aisle.</summary>
+    /// <summary>The colour of the product's aisle.</summary>
     public static Color ColourOf(ProductDefinition product) => Find(product.Aisle)?.Colour ?? new(0.75f, 0.72f, 0.7f);
 
     public static Sprite? Picture(Category? category, MarketCatalog? catalog)

@@ -160,7 +160,7 @@ public sealed class UnitSign(Unit unit)
         _ => null,
     };
 
-    /// <summary>On the counter's front, under its first compartment, else on a striped post at its left end.</summary>
+    /// <summary>Puts the sign on the counter's front, under its first compartment, else on a striped post at its left end.</summary>
     public void StandOnPost(MarketCatalog catalog)
     {
         if (!unit.Hit.Alive || unit.Bare) return;

@@ -24,13 +24,13 @@ partial class Section
     /// <summary>New ones come in before the others, not after them.</summary>
     protected virtual bool FillsFront => false;
 
-    /// <summary>Those that are in move on for who comes, or back.</summary>
+    /// <summary>Units that are in move on for who comes, or back.</summary>
     protected virtual void MakeRoom(float seconds) { }
 
     /// <summary>A unit is on its way.</summary>
     protected virtual void Filling() { }
 
-    /// <summary>It is in.</summary>
+    /// <summary>A unit has come in.</summary>
     protected virtual void Filled() { }
 
     /// <summary>A unit hops in. Without room it vanishes, so ask `HasRoom` first.

@@ -27,7 +27,7 @@ public partial class Section : Component
     public ProductDefinition? Product { get; private set; }
     public int Back { get; protected set; }                               // units that wait behind, undrawn
     public int Incoming { get; set; }                                     // on their way here; they count as present
-    /// <summary>Of a vending machine.</summary>
+    /// <summary>Its lane, in a vending machine.</summary>
     public virtual VendLane? Lane => null;
 
     public bool IsLane => Lane != null;
@@ -46,7 +46,7 @@ public partial class Section : Component
     public bool IsEmpty => Count == 0;
     public bool Out => Product != null && MarketDirector.FindDirector()?.SoldOut?.Of(Product) != false;
     public Vector3 Inner => inner;
-    /// <summary>Of its goods, in the world.</summary>
+    /// <summary>The middle of its goods, in the world.</summary>
     public Vector3 Middle => Node.Get<BoxCollider>() is { } box ? box.Bounds.Center : Node.Position + new Vector3(0, 0.15f, 0);
     public float FitNow => fit;
     protected float UnitScale => Product == null ? 1 : Product.Scale * fit;
@@ -130,7 +130,7 @@ public partial class Section : Component
         marks.ShowDressing();
     }
 
-    /// <summary>It shows what belongs there, because nothing of it is left.</summary>
+    /// <summary>Shows what belongs there, because nothing of it is left.</summary>
     public bool Promised => marks.ShowsGhost;
 
     /// <summary>The count jumps when a unit has landed.</summary>

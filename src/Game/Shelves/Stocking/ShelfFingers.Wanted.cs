@@ -8,12 +8,12 @@ partial class ShelfFingers
 
     public Section? WantedSection() => Selected is { } product ? WantedFor(product) : null;
 
-    /// <summary>For the hand that helps.</summary>
+    /// <summary>Where the compartment to fill next is on the screen, for the hand that helps.</summary>
     public Vector2? WantedAt => ScreenOf(WantedSection());
     public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
 
-    /// <summary>From the free view: on any of the storey's units, the nearest to the picture's middle;
-    /// among strangers only if nothing better shows.</summary>
+    /// <summary>Where a product goes, from the free view: on any of the storey's units,
+    /// the nearest to the picture's middle; among strangers only if nothing better shows.</summary>
     public Section? WantedInRoom(ProductDefinition product)
     {
         var places = shop.Grid.Shelves.Where(unit => unit.Floor == shop.ViewFloor).SelectMany(static unit => unit.Sections).ToArray();

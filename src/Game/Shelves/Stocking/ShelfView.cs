@@ -52,7 +52,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         cartonLeft = false;
     }
 
-    /// <summary>For a moment that is seen with other eyes: nobody's hands hold a carton before them.</summary>
+    /// <summary>Hides the player's hands for a moment that is seen with other eyes: nobody holds a carton before those.</summary>
     public void HideHands()
     {
         PutBoxBack();

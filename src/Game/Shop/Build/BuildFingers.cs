@@ -29,7 +29,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
 
     [MemberNotNullWhen(true, nameof(load))]
     public bool Carrying => load is { Unit.Alive: true };
-    /// <summary>Only a unit that stands in the shop.</summary>
+    /// <summary>The unit that is being carried, if it already stands in the shop.</summary>
     public Unit? Carried => Carrying && !load.New ? load.Unit : null;
 
     MarketDirector Shop => editing.Shop;
@@ -111,7 +111,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
         }
     }
 
-    /// <summary>Stands on trial where the hand leads to.</summary>
+    /// <summary>The kind that the player is led to place: it stands on trial there.</summary>
     public UnitKind? Awaited => Shop.Guided ? FirstShelf : Shop.NextGoal.Leading;
     UnitKind? FirstShelf => Grid.Units.Count == 0 ? Shop.Catalog.Unit("wall_shelf") : null;
 

@@ -41,7 +41,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     /// <summary>The line at its top, which makes room for the coach.</summary>
     public Node? Hint { get; private set; }
 
-    /// <summary>Of the screen's height.</summary>
+    /// <summary>How far up the tray reaches, as a share of the screen's height.</summary>
     public float TrayTop => TrayHigh / Hud.Root.Area.Height;
 
     public void Build()

@@ -18,7 +18,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     /// <summary>Trading places, storage and undo come with the second day.</summary>
     public bool EditQuickOpen => State.Day > 1 && !Shop.Guided;
 
-    /// <summary>Before everything that asks for units.</summary>
+    /// <summary>Puts up the saved units, before everything that asks for them.</summary>
     public void LoadLayout()
     {
         ExtraTill.Template = World.Find(Names.TillTemplate);
@@ -62,7 +62,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         Card.ShowUnitCard(unit);
     }
 
-    /// <summary>In cents; below 0 for a unit that has everything.</summary>
+    /// <summary>What a unit's next step costs, in cents; below 0 for one that has everything.</summary>
     public int UpgradeCost(Unit unit)
     {
         var kind = unit.Kind;

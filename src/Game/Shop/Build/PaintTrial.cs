@@ -35,7 +35,7 @@ public sealed class PaintTrial(Editing editing)
     bool Offers(int paint) =>
         paint == 0 || paint > 0 && paint <= Unit.SwatchCount && Shop.Progress.Level >= Unit.SwatchesKeys[paint - 1].Level;
 
-    /// <summary>The same unit in other clothes: what was bought in this visit still is.</summary>
+    /// <summary>Makes a unit anew in other clothes. If it was bought in this visit, it still counts as that.</summary>
     public Unit Renew(Unit unit, int paint, int tier)
     {
         var bought = editing.Parting.BoughtNow.Remove(unit);

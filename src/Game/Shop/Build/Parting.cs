@@ -16,14 +16,14 @@ public sealed class Parting(Editing editing)
     public HashSet<Unit> BoughtNow { get; } = [];
     public bool IsNew(Unit? unit) => unit != null && BoughtNow.Contains(unit);
 
-    /// <summary>All of it for a unit of this visit.</summary>
+    /// <summary>What a unit brings when it is sold: all of its price if it was bought in this visit.</summary>
     public int Refund(Unit? unit)
     {
         if (unit == null) return 0;
         return IsNew(unit) ? unit.Kind.Price : StoredRefund(unit.Kind);
     }
 
-    /// <summary>With what its goods bring that find no room in the storeroom.</summary>
+    /// <summary>What a unit pays in all, with what its goods bring that find no room in the storeroom.</summary>
     public int Pays(Unit unit) => Refund(unit) + Worth(PlanPour(unit));
 
     public static int StoredRefund(UnitKind? kind) => kind == null ? 0 : Maths.Round(kind.Price * Share);

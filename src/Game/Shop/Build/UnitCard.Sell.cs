@@ -42,7 +42,7 @@ partial class UnitCard
         return answers;
     }
 
-    /// <summary>As it stands there, in its own colours.</summary>
+    /// <summary>The unit's picture as it stands there, in its own colours.</summary>
     public Sprite? PictureOf(Unit unit) => UnitPortraits.Of(unit, Catalog) ?? unit.Kind.Icon;
 
     string GoodsLine(int goods, PourPlan plan)

@@ -64,7 +64,7 @@ public sealed class BareCells(StoreGrid grid)
 
     bool Bare(Row row, int cell) => cell < row.Cells && row[cell] == null && !grid.AnyBlocked(row, cell, 1);
 
-    /// <summary>What hangs on the wall makes way for a unit that is being carried past, too.</summary>
+    /// <summary>Lets what hangs on the wall make way for a unit that is being carried past, too.</summary>
     public void Cover(UnitKind? kind, int cell)
     {
         var next = kind == null || StoreGrid.InMiddle(kind) ? default : (cell, cell + StoreGrid.CellsOf(kind));

@@ -204,7 +204,7 @@ sealed class SavedLayout(StoreGrid grid)
         }
     }
 
-    /// <summary>After a load that broke off: what stands stays, the rest goes into storage.</summary>
+    /// <summary>Mends a load that broke off: what stands stays, the rest goes into storage.</summary>
     public void Recover()
     {
         if (loading)

@@ -12,7 +12,7 @@ public sealed class SharedBoards(StoreGrid grid)
     readonly List<Unit> chain = [];
     readonly List<(float Worth, int From, ShelfSigns.Category? Says)> shared = [];
 
-    /// <summary>On its way to another place: it hangs under a board of its own, and its neighbours under theirs.</summary>
+    /// <summary>The unit on its way to another place: it hangs under a board of its own, and its neighbours under theirs.</summary>
     public Unit? InHand { get; set; }
 
     internal void Share(int floor)

@@ -28,7 +28,7 @@ partial class StoreGrid
         return true;
     }
 
-    /// <summary>Back to a cell that may lie beyond the room's present end.</summary>
+    /// <summary>Moves a unit back to a cell that may lie beyond the room's present end.</summary>
     public bool MoveBack(Unit? unit, int cell)
     {
         if (!unit.Alive || !units.Contains(unit)) return false;

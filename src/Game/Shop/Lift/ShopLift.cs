@@ -42,10 +42,10 @@ public sealed partial class ShopLift : Component
     public Vector3 DoorStep(int floor) => new(AtOn(floor), ShopFloors.Base(floor), DoorStepZ);
     public Vector3 Inside(int floor) => new(AtOn(floor), ShopFloors.Base(floor), InsideZ);
 
-    /// <summary>In the car: in its middle, or `accompanied` beside a child or a dog.</summary>
+    /// <summary>Where one stands in the car: in its middle, or `accompanied` beside a child or a dog.</summary>
     public Vector3 Place(int floor, bool accompanied) => Inside(floor) + new Vector3(accompanied ? Shares : 0, 0, 0);
 
-    /// <summary>The same place, but between the posts: nobody walks through them, however many want to pass.</summary>
+    /// <summary>A place moved between the lift's posts: nobody walks through them, however many want to pass.</summary>
     public Vector3 BetweenPosts(int floor, Vector3 at) => BetweenPosts(floor, at, BehindPostsZ);
 
     // `inside`: z of the place in the car from where on they go straight ahead.
@@ -163,7 +163,7 @@ public sealed partial class ShopLift : Component
         return turns[floor].Take(who, open: floor < riders.Length && riders[floor] > 0);
     }
 
-    /// <summary>Behind its shut doors somebody sets off: the car comes back a moment later.</summary>
+    /// <summary>Somebody sets off behind its shut doors: the car comes back a moment later.</summary>
     public void SetOff(int floor)
     {
         if (floor < turns.Count) turns[floor].Rest(Rides);

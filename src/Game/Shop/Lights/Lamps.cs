@@ -34,7 +34,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     public bool On => State.Data.lightsOn;
 
-    /// <summary>From 0 at a quarter to five to 1 when it is dark outside.</summary>
+    /// <summary>How dark it gets outside: from 0 at a quarter to five to 1 when it is night.</summary>
     public float Dusk => Shop.Light.Alive ? Math.Clamp((Shop.Light.Hour - DarkFrom) / (DarkFull - DarkFrom), 0, 1) : 0;
 
     /// <summary>How dark shoppers find it.</summary>
@@ -42,7 +42,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     public override int Power => Maths.Round(burnt);
 
-    /// <summary>Today.</summary>
+    /// <summary>Hours that the lamps were on today.</summary>
     public int HoursLit => Maths.Round(burnt / CentsPerHour);
 
     public override void Start()
@@ -52,10 +52,10 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
         ShowSwitch(animate: false);
     }
 
-    /// <summary>From somebody who comes into a dark shop.</summary>
+    /// <summary>What somebody may say who comes into a dark shop.</summary>
     public string? Remark() => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
 
-    /// <summary>They were put out last night, unless the day goes on.</summary>
+    /// <summary>The lamps were put out last night, unless the day goes on.</summary>
     public override void Morning()
     {
         (burnt, hinted) = (0, false);

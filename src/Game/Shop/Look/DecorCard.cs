@@ -108,7 +108,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     // Nothing covers the piece; `then` as soon as it isn't looked at any more.
     RectNode LookFrom(Action then) => decorPreview = Hud.OpenView(then);
 
-    /// <summary>Only the piece that has just come is to be seen, for a moment or until a tap.</summary>
+    /// <summary>Shows only the piece that has just come, for a moment or until a tap.</summary>
     public void Admire(Action then)
     {
         var dim = LookFrom(then);

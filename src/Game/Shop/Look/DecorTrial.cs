@@ -55,7 +55,7 @@ public sealed class DecorTrial(Decorating decorating)
         Camera.Roam(x, instant: Camera.InFocus);
     }
 
-    /// <summary>What was tried stays where it stands, and the view too.</summary>
+    /// <summary>A piece was bought: if it was on trial it stays where it stands, and the view too.</summary>
     public void Bought(DecorItem item)
     {
         if (tried == item) LetGo();

@@ -21,7 +21,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     /// <summary>The card of a piece on trial is open.</summary>
     public bool Previews => card?.PreviewOpen == true;
 
-    /// <summary>From somebody who comes in.</summary>
+    /// <summary>Something kind from somebody who comes in.</summary>
     public string? Compliment()
     {
         if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets)

@@ -67,7 +67,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
     static bool InTables(int wall, int tiles, int lower) =>
         In(WallsKeys, wall) && In(FloorsKeys, tiles) && lower < LowersKeys.Length;
 
-    /// <summary>In cents; owned finishes are free on every storey.</summary>
+    /// <summary>What these finishes cost, in cents; owned ones are free on every storey.</summary>
     public int Cost(int wall, int tiles, int lower)
     {
         if (!InTables(wall, tiles, lower)) return 0;

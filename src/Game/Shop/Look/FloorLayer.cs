@@ -9,7 +9,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
 {
     static readonly Color Grout = new(0.78f, 0.76f, 0.72f);
 
-    /// <summary>Of the shop's tiles: a small room takes smaller ones.</summary>
+    /// <summary>How large tiles are against the shop's: a small room takes smaller ones.</summary>
     public float TileSize { get; init; } = 1;
 
     public void Lay(int floor)

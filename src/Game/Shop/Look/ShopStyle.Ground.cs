@@ -15,7 +15,7 @@ partial class ShopStyle
     public const float TransomBottom = 2.3f;
     public const float TransomTop = 2.82f;
 
-    /// <summary>In the right window, for a cat as long as the shop's own.</summary>
+    /// <summary>The cushion in the right window, for a cat as long as the shop's own.</summary>
     public static readonly Vector3 Cushion = new(-0.51f, 0.575f, -0.115f);
     public static readonly Vector3 HalfCushion = new(0.25f, 0.045f, 0.15f);
 

@@ -20,7 +20,7 @@ public static class GroundFloor
     public const float LineEnd = 1.1f;
     /// <summary>Where the next one waits while the player serves: beside the counter, out of every look over it.</summary>
     public static readonly Vector3 NextAside = new(-2.8f, 0, -2.05f);
-    /// <summary>From the aisle to the near side of the counter without crossing the line.</summary>
+    /// <summary>The way from the aisle to the near side of the counter without crossing the line.</summary>
     public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.65f, 0, -2.98f)];
     /// <summary>Past the line's end, where who queues comes from;
     /// and where they turn out of the aisle, clear of the cartons and the lift.</summary>
@@ -55,7 +55,7 @@ public static class GroundFloor
 
     /// <summary>The season's large piece; in summer a rubber plant.</summary>
     public static readonly Vector3 SeasonCorner = new(-6.06f, 0, -0.36f);
-    /// <summary>Its twin on the pavement.</summary>
+    /// <summary>The season's other large piece, on the pavement.</summary>
     public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
@@ -84,6 +84,6 @@ public static class GroundFloor
     public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-5.72f, 0, -2);
     public static readonly Vector3 SunSpot = new(-4.2f, 0, -2.55f);
 
-    /// <summary>On the end wall, wherever it stands.</summary>
+    /// <summary>Where the seats at the end wall stand, however long the room is.</summary>
     public const float SeatZ = -1.9f;
 }

@@ -14,7 +14,7 @@ sealed class WallPhoto(MarketDirector shop)
 
     static readonly List<Walker> people = [];
 
-    /// <summary>Of the picture, in metres: the wall, and four metres of floor before it.</summary>
+    /// <summary>How high the picture is, in metres: the wall, and four metres of floor before it.</summary>
     public const float High = 3.57f;
 
     /// <summary>How far below the picture's upper edge a point of the room shows.</summary>

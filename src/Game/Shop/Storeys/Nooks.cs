@@ -19,7 +19,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 
     readonly List<Node?> made = [];
 
-    /// <summary>As far back as buttons and messages leave them in sight.</summary>
+    /// <summary>How deep in the room they stand: as far back as buttons and messages leave them in sight.</summary>
     public static float Z(int floor) => floor > 0 ? -2.4f : -2.45f;
 
     /// <summary>The x of an upper storey's nook.</summary>
@@ -97,7 +97,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         return place with { X = 2 * middle - place.X };
     }
 
-    /// <summary>Those that stand at most so far to either side of a place along the shelves.</summary>
+    /// <summary>Nooks that stand at most so far to either side of a place along the shelves.</summary>
     public IEnumerable<Node> Near(float x, float reach)
     {
         foreach (var nook in made)

@@ -36,13 +36,13 @@ public static partial class ShopFloors
 
     public static string Name(int floor) => All[Math.Clamp(floor, 0, Count - 1)].Name;
 
-    /// <summary>As people there count: where they speak of a ground floor, the first is the one above it.</summary>
+    /// <summary>A storey's number as people there count: where they speak of a ground floor, the first is the one above it.</summary>
     public static int Number(int floor) => Tr.Language is "ja" or "ko" or "ru" or "zh" ? floor + 1 : floor;
 
-    /// <summary>As it stands on the lift.</summary>
+    /// <summary>A storey's number as it stands on the lift.</summary>
     public static string Sign(int floor) => Number(floor) < 1 ? Tr.Get("Z|zemin kat") : CardKit.Number(Number(floor));
 
-    /// <summary>Its number and its name, or another one.</summary>
+    /// <summary>A storey's number and its name, or another one.</summary>
     public static string Heading(int floor, string? name = null) =>
         Number(floor) < 1
             ? $"{Tr.Get("Zemin kat")} · <b>{name ?? Name(floor)}</b>"

@@ -14,7 +14,7 @@ public sealed class StoreyRoom
     /// <summary>The big one at the left end. The others have painted views.</summary>
     public static readonly (float From, float To, float Low, float High) Window = (-3.15f, -0.75f, 1.1f, 2.42f);
 
-    /// <summary>Of its walls, in metres.</summary>
+    /// <summary>How high its walls are, in metres.</summary>
     public const float High = 3.62f;
 
     /// <summary>Where a piece of furniture stands along the left wall.</summary>
@@ -70,7 +70,7 @@ public sealed class StoreyRoom
         shop.Storeroom.Add(pile.Add(new StockPile { Floor = Floor, StoreysPallet = node.Child(Names.StockPallet) }));
     }
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Shows the room only while it is seen; asked each frame.</summary>
     public void ShowIf(bool seen)
     {
         var comes = seen && !node.Active;
@@ -163,7 +163,7 @@ public sealed class StoreyRoom
         node.Get<StreetSide>()?.Refresh();
     }
 
-    /// <summary>Models are baked around it.</summary>
+    /// <summary>Builds something with its node at the origin, around which models are baked.</summary>
     public static void AtOrigin(Node node, Action build)
     {
         var was = node.Position;

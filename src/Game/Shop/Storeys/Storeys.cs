@@ -52,7 +52,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         foreach (var room in rooms) room?.ForgetHidden();
     }
 
-    /// <summary>For a photograph: until the next frame.</summary>
+    /// <summary>Shows a storey for a photograph, until the next frame.</summary>
     public void Reveal(int floor) => rooms[floor]?.ShowIf(true);
 
     public Nooks? NooksOn(int floor) => floor == 0 ? Shop.Building.Nooks : rooms[floor]?.Nooks;
@@ -115,7 +115,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         foreach (var room in rooms) room?.Follow();
     }
 
-    /// <summary>New walls or floors, on trial or for good.</summary>
+    /// <summary>Dresses a storey in new walls or floors, on trial or for good.</summary>
     public void Wear(int floor, StoreyLook look) => rooms[floor]?.Wear(look);
 
     public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Kind.Width));
@@ -195,7 +195,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         Shop.Later(OfferAfter, () => Offer(floor));
     }
 
-    /// <summary>To who stands on it.</summary>
+    /// <summary>Offers a storey to whoever stands on it.</summary>
     public void Offer(int floor)
     {
         if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);

@@ -48,7 +48,7 @@ sealed class Cabinet(Unit unit)
             }
     }
 
-    /// <summary>Its goods or its player made it part of another aisle.</summary>
+    /// <summary>Takes on other colours when its goods or its player made it part of another aisle.</summary>
     public void WearAisle()
     {
         if (unit.WearsAisle && (worn != unit.Colour || wrote != Writes)) DressAnew();

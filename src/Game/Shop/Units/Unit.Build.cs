@@ -91,7 +91,7 @@ partial class Unit
         return label;
     }
 
-    /// <summary>On a stand that steps back, tags sit on the edge of the step.</summary>
+    /// <summary>Adds a compartment on a stand that steps back, where tags sit on the edge of the step.</summary>
     public void AddOnStep(int row, int column, Vector3 local, Vector3 inner, Vector3 labelLocal, Vector3 tapBox)
     {
         stepped = true;

@@ -37,7 +37,7 @@ public sealed partial class Unit : Component
     /// <summary>What a bare one wears instead of its kind's colour.</summary>
     public Color? Wears { get; init; }
     public BoxCollider? Hit { get; set; }
-    /// <summary>For what changes after the build.</summary>
+    /// <summary>Where its pictures and paints come from, for what changes after the build.</summary>
     public MarketCatalog Catalog { get; private set; } = null!;
 
     /// <summary>What the player calls it, for a sentence: it may write the kind's name small, never the player's own words.</summary>
@@ -197,7 +197,7 @@ public sealed partial class Unit : Component
         else if (!focused) doors?.Peek(column);
     }
 
-    /// <summary>Its goods or its player made it part of another aisle.</summary>
+    /// <summary>Takes on other colours when its goods or its player made it part of another aisle.</summary>
     public void WearAisle() => cabinet?.WearAisle();
 
     protected override void OnDestroyed() => FloorBlocks.Remove(this);

@@ -95,7 +95,7 @@ public static class UnitPortraits
         return kind.Lane == Lane.Front ? 0.1f : 0.06f;
     }
 
-    /// <summary>As the sun stands at noon, whatever the hour in the shop.</summary>
+    /// <summary>Takes a picture in the light of noon, whatever the hour in the shop.</summary>
     public static void ByDaylight(Action shoot)
     {
         var lamp = new Node("Lamp") { Rotation = Maths.Euler(50, 6, 0) }.Add(new Light { Color = Color.Hex("#FFF7EC"), Intensity = 0.82f });

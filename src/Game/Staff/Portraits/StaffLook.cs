@@ -45,7 +45,8 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
         return In(uniform).Portrait ??= new(whole.Texture, new(0, all.Height - all.Width, all.Width, all.Width), new(0.5f));
     }
 
-    /// <summary>As smooth as who stands at the till. Ask again until it answers true: the finer clothes are sewn beside the game.</summary>
+    /// <summary>Makes a uniform as smooth as on somebody at the till.
+    /// Ask again until it answers true: the finer clothes are sewn beside the game.</summary>
     public bool Refine(UniformSet uniform)
     {
         if (Fine(uniform)) return true;

@@ -57,7 +57,7 @@ partial class Staff
         state.MarkDirty();
     }
 
-    /// <summary>Each stocker on the roster makes the next one ask for more.</summary>
+    /// <summary>The wage that a candidate asks for. Each stocker on the roster makes the next one ask for more.</summary>
     public int HireWage(StaffSave? candidate)
     {
         if (candidate == null) return 0;

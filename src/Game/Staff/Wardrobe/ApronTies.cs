@@ -9,14 +9,14 @@ static class ApronTies
     public const int Columns = 14;                                        // of the band
     const float Begins = 55;                                              // degrees off the front, under the apron's edge
 
-    /// <summary>x and z from the body's middle.</summary>
+    /// <summary>The way from the body's middle to a column of the band, as x and z.</summary>
     public static Vector2 Towards(int column)
     {
         var (x, z) = MathF.SinCos(float.Lerp(Begins, 360 - Begins, column / (float)Columns) * MathF.PI / 180);
         return new(x, z);
     }
 
-    /// <summary>As one who stands behind it sees them.</summary>
+    /// <summary>An apron's back, as one who stands behind it sees it.</summary>
     public static IEnumerable<ApronPanel> Of(ApronCut cut)
     {
         if (cut is ApronCut.Full or ApronCut.Work or ApronCut.Striped)

@@ -53,7 +53,7 @@ public static partial class Uniforms
         Outfit.Merge(body);
     }
 
-    /// <summary>Its pieces stay apart.</summary>
+    /// <summary>Dresses a body in a uniform, whose pieces stay apart.</summary>
     public static void PutOn(Node body, UniformSet set)
     {
         Outfit.Split(body);
@@ -83,7 +83,7 @@ public static partial class Uniforms
 
     static readonly string[] hangs = ["Top_", "Apron"];
 
-    /// <summary>As on a dummy: nobody is in them.</summary>
+    /// <summary>Hangs a uniform up as on a dummy: nobody is in it.</summary>
     public static void Hang(Node body, UniformSet set)
     {
         PutOn(body, set);

@@ -11,7 +11,7 @@ partial class Crew
     const float Tall = 1.35f;                                             // metres
     const float StillStands = 0.1f;                                       // metres that a till may have sunk under its cashier
 
-    /// <summary>Each frame.</summary>
+    /// <summary>Fades or hides staff who stand in the player's sight, each frame.</summary>
     public void ClearView()
     {
         if (People.View is not { Alive: true } view) return;

@@ -51,7 +51,7 @@ public sealed partial class Crew(MarketDirector director)
         return false;
     }
 
-    /// <summary>Before the door, or next to who waits there already.</summary>
+    /// <summary>A place before the staff room's door, or next to who waits there already.</summary>
     public Vector3 BeforeDoor(Worker worker) => worker.FreeSpot(FloorBlocks.Off(StaffDoor.Before, 0.2f), 0.42f);
 
     // Coming and going ---------------------------------------------------------------------------------------------------
@@ -99,7 +99,8 @@ public sealed partial class Crew(MarketDirector director)
 
     // Places -------------------------------------------------------------------------------------------------------------
 
-    /// <summary>At that post, or as near to it as nobody hides anybody and no colleague stands; who stands well already stays.</summary>
+    /// <summary>Where somebody waits at a post, or as near to it as nobody hides anybody and no colleague stands;
+    /// who stands well already stays.</summary>
     public Vector3 WaitingPlace(Vector3 post, Worker worker)
     {
         const float Step = 0.45f;                                         // metres
@@ -120,7 +121,7 @@ public sealed partial class Crew(MarketDirector director)
         return worker.FreeSpot(post, 0.5f);
     }
 
-    /// <summary>Out of the way, in the second line.</summary>
+    /// <summary>Where somebody stands who has nothing to do: out of the way, in the second line.</summary>
     public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
 
     /// <summary>Spread along the wall units, the first four in front. Who waits looks into the room, not at the goods.</summary>
@@ -152,7 +153,7 @@ public sealed partial class Crew(MarketDirector director)
         return (low, high);
     }
 
-    /// <summary>In the aisle near somebody, clear of the cartons, the lifts and the stockers' places.</summary>
+    /// <summary>Where somebody spends a pause: in the aisle near them, clear of the cartons, the lifts and the stockers' places.</summary>
     public Vector3 PauseSpot(Worker worker)
     {
         const float Step = 0.5f;                                          // metres

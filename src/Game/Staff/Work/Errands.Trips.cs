@@ -88,7 +88,7 @@ partial class Errands
         return best;
     }
 
-    /// <summary>Before the carton is packed: others may have taken some of it meanwhile.</summary>
+    /// <summary>Looks once more before the carton is packed: others may have taken some of it meanwhile.</summary>
     public void Pack(Carrier carrier)
     {
         for (var i = 0; carrier.Trip.ProductAt(i) is { } product; i++) carrier.Trip.Shrink(product, Unspoken(product, carrier));

@@ -224,7 +224,7 @@ public sealed partial class Errands(Crew room)
 
     bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
 
-    /// <summary>Each walk in vain makes the next try wait longer.</summary>
+    /// <summary>Nobody got to that compartment. Each walk in vain makes the next try wait longer.</summary>
     public void OutOfReach(Section section)
     {
         var shelf = Of(section);

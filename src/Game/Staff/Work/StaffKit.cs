@@ -30,7 +30,7 @@ static class StaffKit
         g.Color("FFC7BA").Ball(new Vector3(0.067f, 0.022f, 0), new Vector3(0.005f, 0.046f, 0.01f), 0);
     });
 
-    /// <summary>Stands on its head, the stick pointing up.</summary>
+    /// <summary>A mop that stands on its head, the stick pointing up.</summary>
     public static Node Mop(Node parent, MarketCatalog catalog) => Make("Mop", parent, catalog, static g =>
     {
         const int Strands = 13;
@@ -52,7 +52,7 @@ static class StaffKit
         g.Color("9EE6CC").Ball(new Vector3(-0.035f, 0.014f, 0.02f), new Vector3(0.05f, 0.018f, 0.045f), 1, 0.25f);
     });
 
-    /// <summary>For dishes, with some water in it.</summary>
+    /// <summary>A tub for dishes, with some water in it.</summary>
     public static Node Tub(Node parent, MarketCatalog catalog) => Make("DishTub", parent, catalog, static g =>
     {
         g.Color("99ABC2").Box(default, new(0.3f, 0.12f, 0.21f), 0.025f);

@@ -45,7 +45,7 @@ public sealed class WorkTools(Worker worker)
         if (worker.Data.role == StaffRole.Janitor) mop = StaffKit.Mop(Body, catalog);
     }
 
-    /// <summary>Up before the chest, to read or to write.</summary>
+    /// <summary>The clipboard goes up before the chest, to read or to write, or down again.</summary>
     public void Note(bool up, bool writing = false) => (clipTo, writeTo) = (up ? 1 : 0, up && writing ? 1 : 0);
 
     public void Phone(bool on) => callTo = on ? 1 : 0;
@@ -62,7 +62,7 @@ public sealed class WorkTools(Worker worker)
         cloth ??= StaffKit.Cloth(Body, worker.Crew.Director.Catalog);
     }
 
-    /// <summary>What is in it.</summary>
+    /// <summary>Where things lie in the tub.</summary>
     public Vector3 Tub => tub.Alive ? tub.Position + new Vector3(0, 0.08f, 0) : Body.Position;
 
     public void PutDown()

@@ -16,7 +16,7 @@ partial class Worker
         Borne.Take(product, Crew.Director.Catalog);
     }
 
-    /// <summary>Between two errands.</summary>
+    /// <summary>Puts away what was carried, between two errands.</summary>
     public void EmptyHands()
     {
         (Target, TurnBack) = (null, null);

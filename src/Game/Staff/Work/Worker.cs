@@ -25,7 +25,7 @@ public sealed partial class Worker : Walker
     /// <summary>A cashier who stands at the till and serves.</summary>
     public bool OnDuty { get; set; }
 
-    /// <summary>For the line on the staff card.</summary>
+    /// <summary>What they are busy with, for the line on the staff card.</summary>
     public Activity Doing { get; set; }
 
     /// <summary>The compartment to which a carton goes, or that is being looked at.</summary>
@@ -54,7 +54,7 @@ public sealed partial class Worker : Walker
     /// <summary>Where others stand too near: not at once to the next place.</summary>
     public float WaitsUntil { get; set; }
 
-    /// <summary>With a shopper, the last time.</summary>
+    /// <summary>When they last had a word with a shopper.</summary>
     public float HadWordAt { get; set; } = -100;
 
     public void Begin(Crew owner, StaffSave member, bool walkIn)
@@ -88,10 +88,10 @@ public sealed partial class Worker : Walker
 
     public void DidOneMore() => Crew.Director.Kept.AddCount(DidKey(Data), 1);
 
-    /// <summary>After a skill grew, or cooking at home did everybody good.</summary>
+    /// <summary>Works out how fast they are: after a skill grew, or cooking at home did everybody good.</summary>
     public void Refresh() => pace = (0.1f * Data.speed + 0.95f) * Crew.Director.State.Perks.Pace;
 
-    /// <summary>In more or less of a hurry, until the next `Refresh`.</summary>
+    /// <summary>Makes them hurry more or less, until the next `Refresh`.</summary>
     public void Hasten(float by) => pace *= by;
 
     IEnumerator Life(bool walkIn)

@@ -13,8 +13,9 @@ public sealed class MarketCatalog
     public List<Node> Shoppers { get; } = [];
     public List<StaffLook> StaffLooks { get; } = [];
     public Clip[]? GrownClips { get; set; }
-    /// <summary>The same movements, walked by the old and by children.</summary>
+    /// <summary>The grown-ups' movements, walked by the old.</summary>
     public Clip[]? ElderClips { get; set; }
+    /// <summary>The grown-ups' movements, walked by children.</summary>
     public Clip[]? ChildClips { get; set; }
 
     public Material? Toon { get; set; }
@@ -39,7 +40,7 @@ public sealed class MarketCatalog
 
     /// <summary>The coat of the shop's cat; her portraits wear it too.</summary>
     public int CatCoat { get; set; }
-    /// <summary>She was given one.</summary>
+    /// <summary>The shop's cat was given a bow.</summary>
     public bool CatBow { get; set; }
     public Studio Studio { get; set; } = new();
 
@@ -73,7 +74,7 @@ public sealed class MarketCatalog
 
     public Sprite? Icon(string? name, string fallback) => Icon(name) ?? Icon(fallback);
 
-    /// <summary>Of a good or whatever else has an icon.</summary>
+    /// <summary>The picture of a good, or of whatever else has an icon.</summary>
     public Sprite? Picture(string? id) => Product(id)?.Icon ?? Icon(id);
 
     /// <summary>The face for a board in the world: painted by hand, or the print face when the hand lacks one of the letters.</summary>

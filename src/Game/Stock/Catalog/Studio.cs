@@ -5,7 +5,7 @@ public class Studio
 {
     /// <summary>A named picture.</summary>
     public virtual Sprite? Icon(string name) => null;
-    /// <summary>Of whoever wears these pieces; a new picture each time.</summary>
+    /// <summary>A portrait of whoever wears these pieces; a new picture each time.</summary>
     public virtual Sprite? Portrait(IReadOnlyList<string> worn) => null;
 
     public virtual Node? Model(ProductDefinition product) => null;
@@ -15,7 +15,7 @@ public class Studio
     /// <summary>Puts the player's language onto the packs, before a shop is built.</summary>
     public virtual void PrintLabels() { }
 
-    /// <summary>Where its lift is and how far it runs.</summary>
+    /// <summary>The cellar's room: where its lift is and how far it runs.</summary>
     public virtual Node? Cellar(Node parent, float lift, float end) => null;
     public virtual Node? Rack(Node parent, int bays) => null;
 }

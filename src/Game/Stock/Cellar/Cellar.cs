@@ -94,7 +94,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
 
     CellarStore Below() => CellarStore.Create(this, Shop.Storeroom.Pile.IfAlive?.Node.Position.X ?? UsualLift);
 
-    /// <summary>Up to where the player came from.</summary>
+    /// <summary>Takes the player up to where they came from.</summary>
     public override void Back()
     {
         Rise();

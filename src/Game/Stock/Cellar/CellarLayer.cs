@@ -143,7 +143,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
         if (way >= 1) veil.Node.Active = false;
     }
 
-    /// <summary>At the lower edge, so that the bay stays in sight.</summary>
+    /// <summary>Offers another bay, at the lower edge so that it stays in sight.</summary>
     public void OfferBay()
     {
         Count();

@@ -24,7 +24,7 @@ partial class CellarStore
         ["f1"] = Color.Hex("F49AC1"), ["f2"] = Color.Hex("C39BE8"), ["f3"] = Color.Hex("E0A06C"), [Departments.VendRail] = Color.Hex("7FB7BE"),
     };
 
-    /// <summary>On each carton upstairs as well: what belongs together is seen from afar.</summary>
+    /// <summary>The colour of a product's department, on each carton upstairs as well: what belongs together is seen from afar.</summary>
     public static Color ColourOf(ProductDefinition? product) => colours.GetValueOrDefault(RackPlan.DepartmentOf(product), Carton.Tape);
 
     sealed class StackView
@@ -296,7 +296,7 @@ partial class CellarStore
         };
     }
 
-    /// <summary>Each frame while somebody looks.</summary>
+    /// <summary>Keeps the stacks up to date, each frame while somebody looks.</summary>
     public void Follow()
     {
         if (relayAt >= 0 && Time.Real >= relayAt) Lay(drop: true);

@@ -62,7 +62,7 @@ public sealed class Courier : Walker
         Run(Bring(layout, pile, sounds, landed));
     }
 
-    /// <summary>Before the body, between both hands.</summary>
+    /// <summary>Carries the cartons before the body, between both hands.</summary>
     protected override void Carry()
     {
         if (!stack.Alive) return;

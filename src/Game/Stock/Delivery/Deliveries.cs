@@ -36,7 +36,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     /// <summary>Vans that ever came.</summary>
     public int Came => State.Data.deliveries;
 
-    /// <summary>Each brings the van at once.</summary>
+    /// <summary>Express tickets: each brings the van at once.</summary>
     public int Tickets => State.Data.expressTickets;
 
     public void AddTicket()
@@ -58,7 +58,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     public override void Step() => pill!.Show(VanOnWay ? VanSecondsLeft : null);
 
-    /// <summary>For an express ticket, or else as a favour.</summary>
+    /// <summary>Brings the van at once, for an express ticket or else as a favour.</summary>
     public void Hurry()
     {
         if (!MayHurry) return;
@@ -88,7 +88,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SendVan(morning: true);
     }
 
-    /// <summary>After an order of the player's own.</summary>
+    /// <summary>Sends the van after an order of the player's own.</summary>
     public void SendOrdered()
     {
         awaited = true;

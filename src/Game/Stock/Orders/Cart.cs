@@ -15,7 +15,7 @@ public sealed class Cart(Ordering ordering)
 
     MarketDirector Shop => ordering.Shop;
 
-    /// <summary>Those taken out again stand in it with 0.</summary>
+    /// <summary>Cartons of each good. Goods taken out again stand in it with 0.</summary>
     public IEnumerable<KeyValuePair<ProductDefinition, int>> Lines => boxes;
     public int Count => CountOf(static _ => true);
 

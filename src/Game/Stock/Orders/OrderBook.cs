@@ -28,7 +28,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 
     public int Pending(ProductDefinition? product) => product == null ? 0 : Row(Rows, product.Id)?.units ?? 0;
 
-    /// <summary>In cents; 0: an older version didn't write it down.</summary>
+    /// <summary>What was paid for a product on order, in cents; 0: an older version didn't write it down.</summary>
     public int Paid(string? product) => state.Data.ordersPaid.Where(row => row.product == product).Sum(row => row.units);
 
     /// <summary>Cartons on order, for so many cents in all.</summary>

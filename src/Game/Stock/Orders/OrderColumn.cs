@@ -19,7 +19,7 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
     Label? missing;
     int missingShown;
 
-    /// <summary>On a card that was just opened.</summary>
+    /// <summary>Builds the column on a card that was just opened.</summary>
     public void Build(RectNode card)
     {
         tabs.Clear();

@@ -15,7 +15,7 @@ sealed class OrderList(MarketDirector shop)
     /// <summary>Outlives the card: the player comes back to where they were. A group's key, `Missing`, or null for everything.</summary>
     public string? Tab { get; private set; }
 
-    /// <summary>Those that have goods.</summary>
+    /// <summary>Groups that have goods.</summary>
     public List<string> Groups { get; private set; } = [];
 
     /// <summary>They stand beside the cards: not in the first days, whose few goods are all in sight.</summary>

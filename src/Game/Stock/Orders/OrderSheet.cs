@@ -37,7 +37,7 @@ public sealed partial class OrderSheet : HudPart
     public void Show() => Open(back: false);
     public void ShowBack() => Open(back: true);
 
-    /// <summary>At a product, with a carton of it in the cart unless it is only shown.</summary>
+    /// <summary>Opens the sheet at a product, with a carton of it in the cart unless it is only shown.</summary>
     public void ShowFor(ProductDefinition? product, bool take = true)
     {
         Cart.Ready();
@@ -48,7 +48,8 @@ public sealed partial class OrderSheet : HudPart
         if (product != null) PointOut(product);
     }
 
-    /// <summary>At the first of several products, with a carton of each in the cart as far as purse and storeroom go.</summary>
+    /// <summary>Opens the sheet at the first of several products,
+    /// with a carton of each in the cart as far as purse and storeroom go.</summary>
     public void ShowFor(List<ProductDefinition> products)
     {
         Cart.Ready();

@@ -14,7 +14,7 @@ partial class StockCount
         return new(demandSave.Data);
     }
 
-    /// <summary>For a phone order: it passes no till.</summary>
+    /// <summary>A product was picked for a phone order: it passes no till.</summary>
     public void Picked(ProductDefinition product)
     {
         Demand.Pick(product.Id, State.Day, 1);

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>How cards tell of a product's stock.</summary>
 static class StockWords
 {
-    /// <summary>So many of them, in the middle of a sentence.</summary>
+    /// <summary>"3 milk", in the middle of a sentence.</summary>
     public static string Some(int count, ProductDefinition product) => Tr.F("{0} {1}|ürün", count, Tr.Lowered(product.DisplayName));
 
     /// <summary>Units on the shelves and their room; the number is coloured when they run out.</summary>
@@ -23,7 +23,7 @@ static class StockWords
             ? $"<color=#5A4650B8>{Tr.Get("Depoda yok")}</color>"
             : Tr.F("Depoda <b>{0}</b> adet · {1} koli", snap.Units, snap.Cartons);
 
-    /// <summary>Of the bar that shows how full the shelves are.</summary>
+    /// <summary>The colour of the bar that shows how full the shelves are.</summary>
     public static Color BarColour(StockStatus status, float full)
     {
         if (status == StockStatus.Gone) return Palette.Coral;

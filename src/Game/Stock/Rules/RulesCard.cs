@@ -124,7 +124,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             });
     }
 
-    /// <summary>From which stock down.</summary>
+    /// <summary>Asks from which stock down the rule applies.</summary>
     protected void AskThreshold(string question, Func<int, int, int> ladder) =>
         Ask(question, "Threshold", Rules.Threshold, ladder, Rules.SetThreshold, static (tile, left) => Heap(tile, left, 62));
 
@@ -136,7 +136,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         return steps;
     }
 
-    /// <summary>So many goods on small boards.</summary>
+    /// <summary>A heap of so many goods on small boards.</summary>
     protected static void Heap(Node stack, int count, float size)
     {
         var (across, rows) = count switch { <= 2 => (2, 1), <= 5 => (3, 2), <= 10 => (4, 3), <= 20 => (5, 4), _ => (8, 5) };

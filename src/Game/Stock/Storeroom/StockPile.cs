@@ -74,7 +74,7 @@ public sealed partial class StockPile : Component
         return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.Most - 1)), Node.ToWorld);
     }
 
-    /// <summary>Of the highest carton.</summary>
+    /// <summary>Where the highest carton's top is.</summary>
     public Vector3? Top
     {
         get

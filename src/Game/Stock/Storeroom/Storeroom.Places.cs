@@ -12,12 +12,13 @@ partial class Storeroom
         return true;
     }
 
-    /// <summary>From the wholesaler's card, which it leads back to.</summary>
+    /// <summary>Opens the storeroom's card from the wholesaler's, which it leads back to.</summary>
     public void OpenFromOrders() => Cards.Show(over: true);
 
     public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
 
-    /// <summary>With room before full, where it stands before elsewhere, made for the product before merely willing.</summary>
+    /// <summary>Where a product belongs: a unit with room before a full one,
+    /// where it stands before elsewhere, made for it before merely willing.</summary>
     public Unit? HomeUnit(ProductDefinition? product)
     {
         if (product == null) return null;

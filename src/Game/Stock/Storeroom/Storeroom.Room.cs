@@ -20,7 +20,7 @@ partial class Storeroom
     public int Price => PriceOf(Steps);
     public bool MayGrow => Progress.Level >= RoomFromLevel;
 
-    /// <summary>In cents.</summary>
+    /// <summary>What the next room for cartons costs, in cents.</summary>
     public static int PriceOf(int step)
     {
         step = Math.Max(step, 0);
@@ -59,7 +59,7 @@ partial class Storeroom
         }
     }
 
-    /// <summary>Of whatever shows how full it is; `plain` while there is room enough.</summary>
+    /// <summary>The colour of whatever shows how full it is; `plain` while there is room enough.</summary>
     public static Color Colour(int used, int capacity, Color plain)
     {
         if (used >= capacity) return Palette.Coral;

@@ -19,7 +19,7 @@ sealed partial class StoreroomCards(Storeroom storeroom) : HudPart(storeroom.Sho
     bool fromOrders;
     float roomShown;                                                      // of the bar; −1: set it at once
 
-    /// <summary>Over the wholesaler's card a button leads back to it.</summary>
+    /// <summary>Shows the storeroom's card. `over` the wholesaler's, a button leads back to that.</summary>
     public void Show(bool over)
     {
         (fromOrders, roomShown, grid, places) = (over, -1, null, []);

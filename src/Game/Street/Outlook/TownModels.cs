@@ -43,7 +43,7 @@ static class TownModels
         }
     }
 
-    /// <summary>From its pole to the right.</summary>
+    /// <summary>A flag, from its pole to the right.</summary>
     public static void Flag(Geo g)
     {
         foreach (float side in Geo.Sides)

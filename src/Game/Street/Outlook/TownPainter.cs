@@ -47,7 +47,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected const float FountainX = -5.5f;
     protected const float BesideFountainX = -12.5f;
 
-    /// <summary>Of the promenade's lamps; none where the pier begins.</summary>
+    /// <summary>Where the promenade's lamps stand; none where the pier begins.</summary>
     protected static IEnumerable<float> PromenadeLamps
     {
         get
@@ -189,7 +189,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// <summary>Stands on `y`, around `x` and `z`.</summary>
+    /// <summary>A block that stands on `y`, around `x` and `z`.</summary>
     protected void Block(Color colour, float x, float y, float z, float wide, float high, float deep) =>
         Paint(colour).Box(x, y + high / 2, z, wide, high, deep);
 
@@ -319,7 +319,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// <summary>At rest; `yaw`: degrees to the right that it is turned from z.</summary>
+    /// <summary>A gull at rest; `yaw`: degrees to the right that it is turned from z.</summary>
     protected void Gull(Vector3 foot, float yaw)
     {
         var before = solid.At;

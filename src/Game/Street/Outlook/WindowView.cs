@@ -66,7 +66,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         (window!.Position, window.Scale) = (eye + size * apart, new(size));
     }
 
-    /// <summary>To the highest window there is.</summary>
+    /// <summary>Takes the player to the highest window there is.</summary>
     public void GoAndLook()
     {
         Hud.CloseModal();
@@ -101,7 +101,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         return (new(BayX + Aside * yaw / Turn, ShopFloors.Base(Shop.ViewFloor) + eye, EyeZ), Maths.Euler(down, yaw, 0));
     }
 
-    /// <summary>To where the player stood, on whatever storey.</summary>
+    /// <summary>Takes the player back to where they stood, on whatever storey.</summary>
     public override void Back()
     {
         var stood = from;

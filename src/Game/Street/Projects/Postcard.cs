@@ -45,7 +45,7 @@ public sealed class Postcard : Component
     /// <summary>The hour on the postcard that is being filmed, if it isn't the shop's.</summary>
     public static float? Evening { get; private set; }
 
-    /// <summary>It looks back at the town.</summary>
+    /// <summary>The project is filmed from the water, and its picture looks back at the town.</summary>
     public static bool FromWater(string project) => Shots[project].Eye.Z > Shots[project].At.Z;
 
     static RenderTexture? film;
@@ -77,7 +77,7 @@ public sealed class Postcard : Component
         });
     }
 
-    /// <summary>In a card's frame, as soon as the whole town is in the picture.</summary>
+    /// <summary>Shows the film in a card's frame, as soon as the whole town is in the picture.</summary>
     public void ShowIn(RectNode frame) => print = frame.Add(new RawImage { Texture = lens.Target, TakesTouches = false, Enabled = false });
 
     static RenderTexture Develop()

@@ -83,7 +83,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         if (World.First<Postcard>() != null && !Hud.ModalOpen) yield return "the town is filmed, and no card shows it";
     }
 
-    /// <summary>For nothing, at once.</summary>
+    /// <summary>Gives the town every project for nothing, at once.</summary>
     public void GiveAll()
     {
         foreach (var project in TownProject.All)
@@ -136,7 +136,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     // One card may close while the next one is shown.
     void Sound(FarTown town) => Sounds.AtPostcard = town is { Alive: true, Films: > 0 };
 
-    /// <summary>On a postcard, which is filmed while the card is open.</summary>
+    /// <summary>Shows a project on a postcard, which is filmed while the card is open.</summary>
     public bool Look(TownProject project, bool fresh)
     {
         if (!Owns(project) || Town is not { } town) return false;

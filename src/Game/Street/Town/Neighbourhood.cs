@@ -22,10 +22,10 @@ public sealed partial class Neighbourhood : Component
     public Surface? Round => kit.Round;
     public IReadOnlyList<Node> Skies => skies;
 
-    /// <summary>The same houses as the upper storeys look down on them.</summary>
+    /// <summary>The houses across the street, as the upper storeys look down on them.</summary>
     public RoofsAcross FromAbove => field ??= new(kit, builder);
 
-    /// <summary>These houses step aside for those.</summary>
+    /// <summary>The houses seen from the street step aside for those seen from above.</summary>
     public bool SeenFromAbove
     {
         get => houses is { Replaced: true };
@@ -43,7 +43,7 @@ public sealed partial class Neighbourhood : Component
         return town;
     }
 
-    /// <summary>The same in steps, for a scene that is still loading; they tell how far it is, from 0 to 1.</summary>
+    /// <summary>Builds the street in steps, for a scene that is still loading; they tell how far it is, from 0 to 1.</summary>
     public static IEnumerable<float> Begin(Node parent, MarketCatalog catalog, out Neighbourhood town)
     {
         town = new Node("Neighbourhood", parent).Add(new Neighbourhood { catalog = catalog });

@@ -13,7 +13,7 @@ public sealed class StreetSide : Component
     [Fresh] readonly List<ShinesBy> lights = [];                          // they hide their renderers themselves, so they are put to sleep
     [Fresh] bool hidden;
 
-    /// <summary>Also gathers what has been added since.</summary>
+    /// <summary>Gathers its parts anew, with what has been added since.</summary>
     public void Refresh()
     {
         Node.Gather(lights);
@@ -26,7 +26,7 @@ public sealed class StreetSide : Component
 
     protected override void LateStep() => Look();
 
-    /// <summary>At once, for who can't wait until the frame's end.</summary>
+    /// <summary>Shows or hides its side at once, for who can't wait until the frame's end.</summary>
     public void Look()
     {
         if (Camera.Main is not { } eye) return;

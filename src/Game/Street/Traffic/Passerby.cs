@@ -44,14 +44,14 @@ public sealed class Passerby : Walker
 
     public Passerby() => Hands = new(this);
 
-    /// <summary>Has been somewhere already.</summary>
+    /// <summary>Carries something, after having been somewhere already.</summary>
     public void Carry(MarketCatalog catalog, int bundle) => Bundle.Give(this, Hands, catalog, bundle);
 
     public bool Busy => finished != null;
     public override bool OpensDoors => false;
     /// <summary>May be greeted.</summary>
     public bool Free => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
-    /// <summary>Stands, and not to wait for them.</summary>
+    /// <summary>Stands in another's way, and not to wait for them.</summary>
     public bool InWayOf(Passerby other) => standing && partner != other;
     public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));
 
@@ -76,7 +76,7 @@ public sealed class Passerby : Walker
         animator.Speed = walkPace / WalkClipSpeed;
     }
 
-    /// <summary>Each keeps to a side already: whoever stopped face to face would part through the other.</summary>
+    /// <summary>Meets another one. Each keeps to a side already: whoever stopped face to face would part through the other.</summary>
     public void Meet(Passerby other, string line, float delay)
     {
         (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
@@ -285,7 +285,7 @@ public sealed class Passerby : Walker
         emoteDelay = NextGesture;
     }
 
-    /// <summary>Both go on, round each other.</summary>
+    /// <summary>Goes on, as the other does, round each other.</summary>
     public void GoRound(Passerby other)
     {
         if (!other.Alive) return;

@@ -72,7 +72,7 @@ partial class StreetLife
         nearest?.Answer(from);
     }
 
-    /// <summary>As one says it at this hour, but not what the last one said.</summary>
+    /// <summary>A greeting as one says it at this hour, but not what the last one said.</summary>
     public string Hello()
     {
         float hour = shopLight.Alive ? shopLight.Hour : 12;
@@ -88,7 +88,7 @@ partial class StreetLife
         "İçeriden güzel kokular geliyor.",
     ];
 
-    /// <summary>At the shop window.</summary>
+    /// <summary>What somebody may say at the shop window.</summary>
     public string? Remark(Passerby who)
     {
         if (who.Node.Position.Z > KerbNear || !shoppers.Alive || shoppers.Closed || Dice.Free.Value() > 0.3f) return null;

@@ -49,7 +49,7 @@ partial class StreetLife
     /// <summary>Nearly everybody who comes by looks in, and takes their time.</summary>
     public bool ShopIsNew { get; set; }
 
-    /// <summary>Out now.</summary>
+    /// <summary>How many are out now.</summary>
     public int Walking { get; private set; }
 
     void InitPeople()

@@ -14,7 +14,7 @@ sealed class Flurry : Component
     int count;
     bool snow;
 
-    /// <summary>Between two corners, in the parent's space; `scale`: farther away things must be larger.</summary>
+    /// <summary>Lets it snow or rain between two corners, in the parent's space; `scale`: farther away things must be larger.</summary>
     public static void Create(Node parent, MarketCatalog catalog, bool snow, Vector3 low, Vector3 high, int count, float scale)
     {
         var picture = catalog.Disc ?? FxSprites.BubbleShape;

@@ -24,7 +24,7 @@ static class Frost
     public static void Set(Node? place, bool winter, float roof = float.MaxValue) =>
         Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
 
-    /// <summary>The same for a picture of the country: snow lies on all but the sea, which is grey.</summary>
+    /// <summary>Turns a picture of the country to winter and back: snow lies on all but the sea, which is grey.</summary>
     public static void SetPainted(Node? picture, bool winter) =>
         Turn(picture, winter, static (mesh, _) => Array.ConvertAll(mesh.Colors, Cold));
 

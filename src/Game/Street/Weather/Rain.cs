@@ -82,7 +82,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         if (snows != Snows) yield return $"it {(snows ? "snows" : "doesn't snow")} on a day of {Icon(State.Day)}";
     }
 
-    /// <summary>It begins or ends, or the season turns while it falls.</summary>
+    /// <summary>Changes what falls: it begins or ends, or the season turns meanwhile.</summary>
     public void Turn()
     {
         bool snow = Snows;

@@ -35,7 +35,7 @@ public sealed partial class SkyDecor : Component
     /// <summary>Upper storeys look over the roofs: clouds hang lower there, and the evening sun sinks into the sea.</summary>
     public static bool FromAbove { get; set; }
 
-    /// <summary>The same place in the picture, but behind the whole town.</summary>
+    /// <summary>A point moved behind the whole town, to the same place in the picture.</summary>
     public static Vector3 Far(Vector3 point) => Eye + (point - Eye) * Push;
 
     public static SkyDecor Create(Node parent)

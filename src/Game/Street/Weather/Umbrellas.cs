@@ -40,7 +40,7 @@ public static class Umbrellas
         return umbrella;
     }
 
-    /// <summary>In the right hand for this frame, or in the left one.
+    /// <summary>Holds an umbrella in the right hand for this frame, or in the left one.
     /// Hand and stick make room for the head, however that is held.</summary>
     public static void Hold(Node umbrella, Walker who, bool left = false)
     {

@@ -73,7 +73,7 @@ sealed partial class MachineBody : MachineShape
         Frown.Active = false;
     }
 
-    /// <summary>In the language of today.</summary>
+    /// <summary>Writes its name in the language of today.</summary>
     public void Reword() => crown.Write(Header);
 
     // A small light that is shown or not; all of one colour and size are one mesh.

@@ -86,7 +86,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         kept!.Mark();
     }
 
-    /// <summary>After every change of the shop's layout.</summary>
+    /// <summary>Moves its records to where the machines are, after every change of the shop's layout.</summary>
     public void Follow()
     {
         if (followed && Data is { } data && data.day == state.Day && data.today.Count > 0)

@@ -34,7 +34,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         return label;
     }
 
-    /// <summary>In the language of today.</summary>
+    /// <summary>Writes the machine's name in the language of today.</summary>
     public void Write(WorldText label)
     {
         var text = Tr.Get(spec.HeaderKey);

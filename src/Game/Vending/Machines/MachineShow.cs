@@ -90,7 +90,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         runs.With(blob).OnKill(blob.Destroy);
     }
 
-    /// <summary>With full cheeks, now the one, now the other.</summary>
+    /// <summary>Chews with full cheeks, now the one, now the other.</summary>
     public void Chew(int bite)
     {
         if (!munch.Alive || !glad!.Active) return;

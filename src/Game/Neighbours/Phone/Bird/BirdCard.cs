@@ -46,7 +46,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
     string Doing => bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips);
 
-    /// <summary>It has brought something.</summary>
+    /// <summary>Counts anew, as the bird has brought something.</summary>
     public void Count()
     {
         if (doing.Alive) doing.Text = Doing;

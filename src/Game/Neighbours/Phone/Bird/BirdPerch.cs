@@ -21,14 +21,14 @@ static class BirdPerch
     public static Vector3 OnRod => Place(rod);
     public static Vector3 InCage => Place(cage + new Vector3(0, 0.028f, 0));
 
-    /// <summary>From where it lands on it.</summary>
+    /// <summary>The place before its rod from where it lands on it.</summary>
     public static Vector3 BeforeRod => Place(rod + new Vector3(-0.08f, 0.08f, -0.34f));
 
     /// <summary>Just outside the cage's door.</summary>
     public static Vector3 Porch => Place(cage + new Vector3(-0.08f, 0.07f, -0.42f));
     public static Vector3 Middle => Place(new(0, 0, -0.15f));
 
-    /// <summary>Into the room, and to whoever looks.</summary>
+    /// <summary>Which way it sits: into the room, and to whoever looks.</summary>
     public static Vector3 Looks => Vector3.Normalize(new(0.8f, 0, -1));
 
     static Vector3 Place(Vector3 own) => hangs + Vector3.Transform(own, onLeftWall);

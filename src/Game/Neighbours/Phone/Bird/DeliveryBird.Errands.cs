@@ -15,7 +15,7 @@ partial class DeliveryBird
     const float RideTime = 0.95f;                                         // seconds in the lift, besides those for the storeys
     const float PerStorey = 0.25f;                                        // seconds in the lift for each storey
 
-    /// <summary>From where it lets things drop.</summary>
+    /// <summary>The place over the crate from where it lets things drop.</summary>
     public static Vector3 OverCrate => OrderStool.Opening + new Vector3(0, 0.42f, 0);
 
     readonly CoroutineGuard guard = new();
@@ -33,7 +33,7 @@ partial class DeliveryBird
     /// <summary>What hangs at its feet: counted in the order, not yet in the crate.</summary>
     public ProductDefinition? Carries { get; private set; }
 
-    /// <summary>It picks there: no mark lies over it.</summary>
+    /// <summary>The compartment that it picks from: no mark lies over it.</summary>
     public Section? At { get; private set; }
 
     Vector3 Home => On ? BirdPerch.OnRod : BirdPerch.InCage;

@@ -134,7 +134,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
 
     // Where the player meets it ------------------------------------------------------------------------------------------------
 
-    /// <summary>Once in a shop's life.</summary>
+    /// <summary>Tells of the bird on sale, once in a shop's life.</summary>
     public override bool Hint()
     {
         if (Owned || !MayBuy || Shop.ViewFloor != 0 || State.Seen(OfferedOnce) || Perch() == null) return false;

@@ -41,7 +41,7 @@ public sealed class RiderScooter : Component
         return scooter;
     }
 
-    /// <summary>Along the legs; with `stops` it brakes into the last point.</summary>
+    /// <summary>Rides along the legs; with `stops` it brakes into the last point.</summary>
     public IEnumerator Ride(Leg[] legs, bool stops)
     {
         for (int i = 0; i < legs.Length; i++)
@@ -72,7 +72,7 @@ public sealed class RiderScooter : Component
         if (stops) speed = 0;
     }
 
-    /// <summary>On the spot, as one turns a scooter by its bar.</summary>
+    /// <summary>Turns on the spot, as one turns a scooter by its bar.</summary>
     public IEnumerator TurnTo(Vector3 facing, float seconds)
     {
         Quaternion from = Node.Rotation, to = Maths.Look(facing, Vector3.UnitY);

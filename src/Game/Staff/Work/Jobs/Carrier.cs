@@ -31,7 +31,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     /// <summary>What comes out of the carton, or came out of the last one.</summary>
     public ProductDefinition? Load { get; private set; }
 
-    /// <summary>From one unit to the next.</summary>
+    /// <summary>Seconds from one unit that is put down to the next.</summary>
     public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Care);
 
     /// <summary>Something else can't wait.</summary>

@@ -107,7 +107,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
         if (behind.Alive) yield return Self.WalkTo(behind.Counter.ShopGate, through: true);
     }
 
-    /// <summary>Off the belt, over the glass and into the bag.</summary>
+    /// <summary>Takes a thing off the belt, over the glass and into the bag.</summary>
     public void Take(Node goods) => (scans, scansUntil) = (goods, Time.Now + ScanSeconds);
 
     // They are farther away than an arm is long: the hand goes to and fro with them, before the chest.

@@ -25,13 +25,13 @@ public abstract class Job(Worker worker)
     /// <summary>Where somebody stands who has nothing to do, and the way they look.</summary>
     public abstract Vector3 Home(out Vector3 facing);
 
-    /// <summary>From the morning on, until somebody stops it.</summary>
+    /// <summary>What they do all day: from the morning on, until somebody stops it.</summary>
     public abstract IEnumerator Work();
 
     /// <summary>Called away in the middle of it: nothing stays spoken for.</summary>
     public virtual void Drop() { }
 
-    /// <summary>Out of a place that can't be left straight on.</summary>
+    /// <summary>Steps out of a place that can't be left straight on.</summary>
     public virtual IEnumerator LeavePlace()
     {
         yield break;
@@ -43,8 +43,9 @@ public abstract class Job(Worker worker)
     /// <summary>The unit before which somebody stands for the sake of its goods.</summary>
     public virtual Unit? Studied => worker.Target.IfAlive?.Unit;
 
-    /// <summary>Each frame: where the body stands, and then what its hands hold.</summary>
+    /// <summary>Puts the body where it stands, each frame.</summary>
     public virtual void Stand() { }
+    /// <summary>Moves what the hands hold, each frame once the body stands.</summary>
     public virtual void Carry() { }
 
     protected static float After(float least, float most) => Time.Now + Dice.Free.Range(least, most);
