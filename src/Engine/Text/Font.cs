@@ -25,9 +25,8 @@ public class Font : Thing
     /// <summary>A face for letters from a code on; the file is read when one of them is asked for.</summary>
     public Font(string name, int first, Func<byte[]> file) => (Name, this.first, unread) = (name, first, file);
 
-    /// <summary>Letters drawn by hand:
-    /// for each code the outline around the pen's place on the baseline, y down, and the way to the next letter,
-    /// all in ems; null for a letter the hand lacks.</summary>
+    /// <summary>Letters drawn by hand: for each code the outline around the pen's place on the baseline,
+    /// y down, and the way to the next letter, all in ems; null for a letter the hand lacks.</summary>
     public Font(string name, Func<int, (SKPath Outline, float Advance)?> hand)
     {
         Name = name;

@@ -90,9 +90,8 @@ public sealed class HomePerks
     }
 }
 
-/// <summary>What feeds the flat's perks:
-/// the comfort of rooms that have what they are for, of the cat's things, and of the room with the desk
-/// (−1: there is none).</summary>
+/// <summary>What feeds the flat's perks: the comfort of rooms that have what they are for,
+/// of the cat's things, and of the room with the desk (−1: there is none).</summary>
 public readonly record struct HomeLevels(int Bedroom, int Kitchen, int Living, int Balcony, int Cat, int Desk, int DeskRoom)
 {
     public static readonly HomeLevels None = new(0, 0, 0, 0, 0, -1, -1);

@@ -3,9 +3,8 @@ namespace Pennyway;
 /// <summary>Changes what is there already: colours, the order of drawing, and what nobody sees.</summary>
 partial class MeshBuilder
 {
-    /// <summary>Mixes shade into the colours of all corners from `first` on,
-    /// by where they stand and how they face: 0 leaves them, 1 is all shade.
-    /// What glows stays.</summary>
+    /// <summary>Mixes shade into the colours of all corners from `first` on, by where they stand and how they face:
+    /// 0 leaves them, 1 is all shade. What glows stays.</summary>
     public void Shade(int first, Color shade, Func<Vector3, Vector3, float> amount)
     {
         shade = shade.Linear();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Sizes a pill around its text: as wide as one line up to a limit, then more lines of even length, then smaller letters,
-/// then an ellipsis.</summary>
+/// <summary>Sizes a pill around its text: as wide as one line up to a limit,
+/// then more lines of even length, then smaller letters, then an ellipsis.</summary>
 public sealed class PillFit : Component, ILayout
 {
     const float Slack = 1.04f;                                            // lines may be this much higher than one line times their number

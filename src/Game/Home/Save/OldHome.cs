@@ -1,9 +1,8 @@
 namespace Pennyway;
 
-/// <summary>A flat as earlier versions of the game kept it:
-/// what fits the rooms at their first size in one section, in cells of that size, and
-/// in a second one
-/// how far the rooms had grown, with all that needs more room or stands on something. It is read once and goes on as one section.</summary>
+/// <summary>A flat as earlier versions of the game kept it: what fits the rooms at their first size in one section,
+/// in cells of that size, and in a second one how far the rooms had grown, with all that needs more room or stands on something.
+/// It is read once and goes on as one section.</summary>
 static class OldHome
 {
     const string Key = "market_home_more";

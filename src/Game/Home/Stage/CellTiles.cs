@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Soft squares that show where a piece would stand or hang,
-/// and which tops are free for small things; an arrow over the one that the
-/// buttons are about.</summary>
+/// <summary>Soft squares that show where a piece would stand or hang, and which tops are free for small things;
+/// an arrow over the one that the buttons are about.</summary>
 sealed class CellTiles(Node parent, Flat flat)
 {
     static readonly Color good = new(0.3f, 0.82f, 0.5f, 0.85f);

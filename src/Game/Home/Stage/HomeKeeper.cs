@@ -136,8 +136,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
     }
 
     /// <summary>She stays on her seat while that is carried and turned.
-    /// Her face is for whoever looks in, and now and then for the cat under
-    /// her hand.</summary>
+    /// Her face is for whoever looks in, and now and then for the cat under her hand.</summary>
     public void Stay()
     {
         if (!body.Alive || seat is not { } at) return;

@@ -38,8 +38,8 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
     /// <summary>It lies on the plants.</summary>
     public bool Snow { get; set; }
 
-    /// <summary>Another room: everything is put up anew, one piece after the other. `standing`: only what hangs comes up, the rest is there
-    /// already.</summary>
+    /// <summary>Another room: everything is put up anew, one piece after the other.
+    /// `standing`: only what hangs comes up, the rest is there already.</summary>
     public void Show(int index, bool standing = false)
     {
         foreach (var view in views.Values) view.Node.Destroy();

@@ -55,8 +55,8 @@ sealed class MovingIn
         }
     }
 
-    /// <summary>Where the cat is as long as she has no piece of her own: on the quilt, in the emptied carton, or before a sparrow that came
-    /// for the crumbs.</summary>
+    /// <summary>Where the cat is as long as she has no piece of her own:
+    /// on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.</summary>
     public CatPlace? Cat()
     {
         if (flat.Placed.Exists(placed => placed.room == room.Id && flat.Item(placed) is { Kind: HomeKind.Cat })) return null;

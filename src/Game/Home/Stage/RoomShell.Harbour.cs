@@ -3,8 +3,7 @@ using static Pennyway.HomePaints;
 namespace Pennyway;
 
 /// <summary>The harbour that the flat looks out on, painted flat:
-/// hills and the other shore, the lighthouse, a ferry and boats, all around a
-/// horizon.</summary>
+/// hills and the other shore, the lighthouse, a ferry and boats, all around a horizon.</summary>
 partial class RoomShell
 {
     const float Layer = 0.0015f;                                          // metres between two coats of paint, which grow with the picture

@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>Letters from the regulars, each with the keepsake that came in it: a new one with its gift, and the kept ones,
-/// page by page.</summary>
+/// <summary>Letters from the regulars, each with the keepsake that came in it:
+/// a new one with its gift, and the kept ones, page by page.</summary>
 sealed class LetterCard(MarketDirector shop) : HudPart(shop)
 {
     public void Show(RegularDefinition regular, int index, int gift, Action? closed)

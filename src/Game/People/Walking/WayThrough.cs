@@ -29,9 +29,8 @@ static class WayThrough
 
     readonly record struct Other(Vector2 Off, Vector2 Speed, float Reach, bool First);
 
-    /// <summary>`before`: the heading taken a moment ago. `squeezes`:
-    /// there is no more room than that. `waited`: seconds without getting on.
-    /// A pace of 0 waits.</summary>
+    /// <summary>`before`: the heading taken a moment ago. `squeezes`: there is no more room than that.
+    /// `waited`: seconds without getting on. A pace of 0 waits.</summary>
     public static (Vector3 Along, float Pace) Choose(
         Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
     {

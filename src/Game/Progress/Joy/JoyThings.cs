@@ -15,8 +15,8 @@ static class JoyThings
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
-    /// <summary>Pegged to a line like washing, and tied up like a present: of whoever stands behind it one sees but hair and eyes.
-    /// Its foot is at 0.</summary>
+    /// <summary>Pegged to a line like washing, and tied up like a present:
+    /// of whoever stands behind it one sees but hair and eyes. Its foot is at 0.</summary>
     public static void DustSheet(Geo g)
     {
         const int folds = 84, pegs = 7;

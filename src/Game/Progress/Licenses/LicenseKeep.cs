@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>No shop loses goods to the licences: what was open under the old level rules, and what the shop still holds,
-/// stays open for good.</summary>
+/// <summary>No shop loses goods to the licences:
+/// what was open under the old level rules, and what the shop still holds, stays open for good.</summary>
 public static class LicenseKeep
 {
     /// <summary>Whether the product was open when aisles opened by level.</summary>

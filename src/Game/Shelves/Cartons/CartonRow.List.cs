@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Which cartons stand in the row and in which order: new goods that find a place here first, then what this unit holds,
-/// then the others.</summary>
+/// <summary>Which cartons stand in the row and in which order:
+/// new goods that find a place here first, then what this unit holds, then the others.</summary>
 partial class CartonRow
 {
     enum Rank { New, Here, Other }

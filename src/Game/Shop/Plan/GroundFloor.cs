@@ -1,8 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The plan of the ground floor: where everything has its place, in metres. x runs along the street, y up, z towards it;
-/// the room lies at negative z.
-/// On the back wall people's heads end at about y 1.2; what must always be seen hangs above.</summary>
+/// the room lies at negative z. On the back wall people's heads end at about y 1.2; what must always be seen hangs above.</summary>
 public static class GroundFloor
 {
     // Tills, and who waits at them

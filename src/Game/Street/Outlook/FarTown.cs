@@ -151,9 +151,8 @@ public sealed class FarTown : Component
         foreach (var part in parts) if (part.Node.Name == TownPainter.OnFilm) part.Hidden = Films == 0;
     }
 
-    /// <summary>A project that isn't paid for, as it will stand,
-    /// for as long as somebody looks at its picture: it goes with the node that is
-    /// answered.</summary>
+    /// <summary>A project that isn't paid for, as it will stand, for as long as somebody looks at its picture:
+    /// it goes with the node that is answered.</summary>
     public Node? Preview(string project) =>
         Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: false, gradually: true) : null;
 

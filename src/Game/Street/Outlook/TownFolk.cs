@@ -32,8 +32,7 @@ public static class TownFolk
     }
 
     /// <summary>`Hips`: over the ground. Hands and feet from the place below the hips.
-    /// Degrees that back and head bow, and that the head turns
-    /// to the right.</summary>
+    /// Degrees that back and head bow, and that the head turns to the right.</summary>
     public readonly record struct Pose(
         float Hips, Vector3 Left, Vector3 Right, Vector3 LeftFoot, Vector3 RightFoot, float Leans = 0, float Nods = 0, float Turns = 0);
 

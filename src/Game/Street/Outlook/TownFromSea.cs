@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The town as one sees it from the water: backs of houses with cafés at their feet, promenade and quay, and the hill behind. Only
-/// postcards show it.</summary>
+/// <summary>The town as one sees it from the water: backs of houses with cafés at their feet,
+/// promenade and quay, and the hill behind. Only postcards show it.</summary>
 sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, TimeOfYear season) : TownPainter(parent, skin, round, season)
 {
     const float ClearTo = 50;                                             // z from where the air gathers towards the hill

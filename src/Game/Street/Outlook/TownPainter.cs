@@ -221,8 +221,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected static void Lie(Geo lights, float x0, float x1, float z0, float z1, float y, Surface surface) =>
         lights.Quad(new(x0, y, z0), new(x0, y, z1), new(x1, y, z1), new(x1, y, z0), surface, new(0, 0, 1, 1));
 
-    /// <summary>Soft shade under what stands there. The light comes from the left and from the shop's side, so it falls to the right and
-    /// towards the sea.</summary>
+    /// <summary>Soft shade under what stands there.
+    /// The light comes from the left and from the shop's side, so it falls to the right and towards the sea.</summary>
     protected void Shade(float x, float y, float z, float wide, float deep, float strength = 0.75f, float cast = 0.12f)
     {
         const int sides = 10;

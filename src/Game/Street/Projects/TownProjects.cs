@@ -96,9 +96,8 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    /// <summary>Films a project's corner of the town, with the project standing or growing there, until `End` is called.
-    /// Null where there is
-    /// no town yet.</summary>
+    /// <summary>Films a project's corner of the town, with the project standing or growing there,
+    /// until `End` is called. Null where there is no town yet.</summary>
     public (Postcard Film, Action End)? Glimpse(TownProject project)
     {
         if (Town is not { Ready: true } town || Film(project) is not { } film) return null;

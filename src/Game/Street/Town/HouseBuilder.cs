@@ -3,8 +3,8 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// <summary>Turns a house record into walls, shop front, windows and roof. Each draws its chances in a fixed order, so a house always looks
-/// the same.</summary>
+/// <summary>Turns a house record into walls, shop front, windows and roof.
+/// Each draws its chances in a fixed order, so a house always looks the same.</summary>
 public sealed class HouseBuilder : HousePart
 {
     readonly HouseWindows windows;

@@ -3,8 +3,8 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// <summary>What a shop sells, as painted medallions along the board over its door: they read at a glance, in any language, and through a
-/// narrow window.</summary>
+/// <summary>What a shop sells, as painted medallions along the board over its door:
+/// they read at a glance, in any language, and through a narrow window.</summary>
 sealed class HouseSigns(HouseKit kit) : HousePart(kit)
 {
     const float Radius = 0.19f;                                           // metres

@@ -1,8 +1,7 @@
 namespace Pennyway;
 
 /// <summary>Who keeps the shop stands outside while the title shows:
-/// holds out an orange, looks about, greets the neighbours and waves at the
-/// player.</summary>
+/// holds out an orange, looks about, greets the neighbours and waves at the player.</summary>
 public sealed class Doorkeeper : Walker
 {
     const int Acts = 6;

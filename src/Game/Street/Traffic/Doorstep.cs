@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The welcome before the shop: while the street is looked at from the title, the shopkeeper and the cat stand outside, clear of
-/// every button.</summary>
+/// <summary>The welcome before the shop: while the street is looked at from the title,
+/// the shopkeeper and the cat stand outside, clear of every button.</summary>
 public sealed class Doorstep : Component
 {
     const int UmbrellaColour = 2;

@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Somebody out for a stroll:
-/// along the pavement, over the crossing when it is free, with a look into the shop window and a word for
-/// a neighbour.</summary>
+/// <summary>Somebody out for a stroll: along the pavement, over the crossing when it is free,
+/// with a look into the shop window and a word for a neighbour.</summary>
 public sealed class Passerby : Walker
 {
     const float TurnRate = 300;                                           // degrees a second, on the way

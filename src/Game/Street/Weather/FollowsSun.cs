@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Sun that falls through a window:
-/// short about noon, long and golden before dusk, and leaning the other way once the sun has passed
-/// over the roof.</summary>
+/// <summary>Sun that falls through a window: short about noon, long and golden before dusk,
+/// and leaning the other way once the sun has passed over the roof.</summary>
 [Order(Late = -150)]
 public sealed class FollowsSun : Component
 {

@@ -85,8 +85,7 @@ public sealed partial class ShopLight : Component
     public void Burst() => burst = 1;
 
     /// <summary>What is drawn next is the town as from an open window,
-    /// in its own air and maybe at another hour; until `ShowShop`, in the same
-    /// frame.</summary>
+    /// in its own air and maybe at another hour; until `ShowShop`, in the same frame.</summary>
     public void ShowTown((float From, float To) fog, float? at)
     {
         own = (FogStart, FogEnd, outside);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>How it takes part in what its buyers do beside it: it shines on what they hold up, gets a share of foam and crisps,
-/// and laughs with them.</summary>
+/// <summary>How it takes part in what its buyers do beside it:
+/// it shines on what they hold up, gets a share of foam and crisps, and laughs with them.</summary>
 partial class VendMachine
 {
     const float PieceFlies = 0.55f;                                       // seconds

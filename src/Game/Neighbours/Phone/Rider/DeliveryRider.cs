@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Fetches a phone order:
-/// rides up on his scooter, waits at the counter until somebody looks, and rides off with the crate.</summary>
+/// <summary>Fetches a phone order: rides up on his scooter,
+/// waits at the counter until somebody looks, and rides off with the crate.</summary>
 public sealed class DeliveryRider(PhoneOrders phone) : Walker
 {
     const float Brisk = 1.2f;                                             // of a usual walk

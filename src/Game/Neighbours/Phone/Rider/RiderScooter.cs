@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>The delivery rider's scooter: fat tyres, a round lamp and a tray for the crate over the front wheel.
-/// It looks along +z.</summary>
+/// <summary>The delivery rider's scooter:
+/// fat tyres, a round lamp and a tray for the crate over the front wheel. It looks along +z.</summary>
 public sealed class RiderScooter : Component
 {
     const float WheelRadius = 0.125f;                                     // metres
