@@ -9,8 +9,9 @@ sealed record FaceLook(string Skin, params string[] Hair)
     public float BrowFat { get; init; } = 0.011f;
     /// <summary>Metres by which the outer ends of the brows stand higher than the inner ones: worried, or sure of themselves.</summary>
     public float BrowTilt { get; init; }
-    /// <summary>Metres by which the corners of the mouth rise, and the left one more than the right.</summary>
+    /// <summary>Metres by which the corners of the mouth rise.</summary>
     public float Smile { get; init; } = 0.022f;
+    /// <summary>Metres by which the left corner of the mouth rises more than the right.</summary>
     public float Smirk { get; init; }
     /// <summary>Metres that it sits lower, under a moustache.</summary>
     public float LowMouth { get; init; }

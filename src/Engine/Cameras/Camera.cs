@@ -10,7 +10,7 @@ public class Camera : Component
 
     public bool IsMain { get; set; }
     public int Order { get; set; }
-    /// <summary>Vertical, in degrees.</summary>
+    /// <summary>How much it sees from the lower to the upper edge, in degrees.</summary>
     public float Fov { get; set; } = 60;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 240;

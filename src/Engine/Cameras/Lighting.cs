@@ -11,8 +11,9 @@ public static class Lighting
     public static Color FogColor { get; set; }
     public static float FogStart { get; set; }
     public static float FogEnd { get; set; }
-    /// <summary>In a close-up: from how many metres on the room steps back behind who is looked at, and how far (0 to 1).</summary>
+    /// <summary>In a close-up the room steps back behind who is looked at: from how many metres on.</summary>
     public static float VeilStart { get; set; }
+    /// <summary>In a close-up the room steps back behind who is looked at: how far, from 0 to 1.</summary>
     public static float Veil { get; set; }
     /// <summary>0 by day, 1 when the street is dark.</summary>
     public static float Night { get; set; }

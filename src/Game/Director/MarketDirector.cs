@@ -115,7 +115,7 @@ public sealed partial class MarketDirector : Component
         View.OnScreen(place) is { X: >= 0, Y: >= 0 } at && at.X <= Screen.Width && at.Y <= Screen.Height ? at : null;
 
     public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
-    /// <summary>Unlocked, on an open storey, and not made by the coffee machine.</summary>
+    /// <summary>The product is unlocked, on an open storey, and not made by the coffee machine.</summary>
     public bool ProductOpen(ProductDefinition product) =>
         Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
 

@@ -33,8 +33,9 @@ partial class MarketSounds
     /// <summary>A postcard shows the town.</summary>
     public bool AtPostcard { get; set; }
 
-    /// <summary>How loud and how clear the room is now.</summary>
+    /// <summary>How loud the room is now.</summary>
     public float Room => mix.Room;
+    /// <summary>How clear the room is now.</summary>
     public float RoomCut => mix.RoomCut;
 
     public void SetMix(Mix next)

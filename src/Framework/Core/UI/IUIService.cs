@@ -9,9 +9,11 @@ public interface IUIService
     RectNode OverlayLayer { get; }
     Canvas Canvas { get; }
 
-    /// <summary>Throws InvalidOperationException when no view of exactly this type stands under the UI root, like the next two.</summary>
+    /// <summary>The view of a type. Throws InvalidOperationException when none of exactly this type stands under the UI root.</summary>
     T Get<T>() where T : UIView;
+    /// <summary>Shows a screen by its type; throws as `Get` does when there is none.</summary>
     T ShowScreen<T>(Action<T>? setup = null, bool instant = false) where T : UIScreen;
+    /// <summary>Opens a popup by its type; throws as `Get` does when there is none.</summary>
     T OpenPopup<T>(Action<T>? setup = null) where T : UIPopup;
 
     void OpenPopup(UIPopup? popup);

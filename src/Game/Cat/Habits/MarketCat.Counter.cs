@@ -37,8 +37,9 @@ partial class MarketCat
 
     public void GetUp() => Set(Doing.Stretch, 2);
 
-    /// <summary>On her way to somebody's hand; there.</summary>
+    /// <summary>She is on her way to somebody's hand.</summary>
     public bool Coming => place == Place.Coming;
+    /// <summary>She sits by somebody's hand.</summary>
     public bool Visiting => place == Place.Visiting;
 
     /// <summary>No goods are laid under her paws.</summary>

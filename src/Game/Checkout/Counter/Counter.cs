@@ -133,8 +133,9 @@ public sealed class Counter(Checkout till)
 
     public Vector3 ClerkFacing => -FlatDirection(ShopperSpot.IfAlive?.Forward ?? -till.Node.Forward);
 
-    /// <summary>Where people pass round the counter's end, on the clerk's side and on the shop's.</summary>
+    /// <summary>Where people pass round the counter's end, on the clerk's side.</summary>
     public Vector3 ClerkGate => PastShopperEnd(-1);
+    /// <summary>Where people pass round the counter's end, on the shop's side.</summary>
     public Vector3 ShopGate => PastShopperEnd(1);
 
     Vector3 PastShopperEnd(int side)

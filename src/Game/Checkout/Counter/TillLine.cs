@@ -165,7 +165,7 @@ public sealed class TillLine(Checkout till)
         return place < 1 ? till.Counter.ShopperSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
-    /// <summary>Closer than that to where people stand in line or move up.</summary>
+    /// <summary>The point is closer than that to where people stand in line or move up.</summary>
     public bool Near(Vector3 point, float reach)
     {
         var from = till.Counter.FirstPlace;

@@ -170,7 +170,7 @@ public sealed class CardReader(Checkout till)
         return false;
     }
 
-    /// <summary>Done, at whatever step: the card only touched the terminal.</summary>
+    /// <summary>Pays at whatever step, as the card only touched the terminal.</summary>
     public void Pay()
     {
         if (till.Payment.Method != PayMethod.Card) return;

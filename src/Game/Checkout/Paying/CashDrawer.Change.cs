@@ -151,7 +151,7 @@ partial class CashDrawer
         }
     }
 
-    /// <summary>Too much is accepted and lost; too little is not.</summary>
+    /// <summary>Hands the change over. Too much is accepted and lost; too little is not.</summary>
     public bool Submit()
     {
         if (till.Payment.Method == PayMethod.Cash && Missing <= 0)

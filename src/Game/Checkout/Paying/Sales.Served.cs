@@ -3,8 +3,9 @@ namespace Pennyway;
 /// <summary>The day's count of shoppers, and how content they were.</summary>
 partial class Sales
 {
-    /// <summary>Shoppers who have left today after paying, and how many are hoped for.</summary>
+    /// <summary>Shoppers who have left today after paying.</summary>
     public int Served { get; private set; }
+    /// <summary>How many shoppers are hoped for today.</summary>
     public int Goal { get; private set; }
 
     /// <summary>Those still in the shop count once they have paid.</summary>

@@ -24,7 +24,7 @@ public sealed class TillThanks(Checkout till)
         Tween.After(Seen, till.Payment.TellStep, till).Real();
     }
 
-    /// <summary>Longer than others, and the player's eyes with them.</summary>
+    /// <summary>Who has just paid stays longer than others, and the player's eyes with them.</summary>
     public void Stay(float seconds)
     {
         if (!Now) return;

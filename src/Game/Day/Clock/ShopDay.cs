@@ -36,8 +36,9 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// <summary>From the opened door until the last shopper has left.</summary>
     public bool ShoppersIn => Phase is DayPhase.Trading or DayPhase.Closing;
 
-    /// <summary>Seconds of trading so far, and from opening to closing.</summary>
+    /// <summary>Seconds of trading so far.</summary>
     public float Seconds { get; private set; }
+    /// <summary>Seconds of trading from opening to closing.</summary>
     public float Length { get; set; } = 300;
     /// <summary>How much of the opening hours has passed, 0 to 1.</summary>
     public float Fraction => Seconds / MathF.Max(Length, 1);

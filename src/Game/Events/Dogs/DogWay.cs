@@ -49,7 +49,7 @@ sealed class DogWay(ShopDog dog, bool rides)
         return route.Count > 0 ? route[0] : aim;
     }
 
-    /// <summary>Put somewhere else, or gone: no door waits for it.</summary>
+    /// <summary>The dog was put somewhere else, or is gone: no door waits for it.</summary>
     public void Forget()
     {
         route.Clear();

@@ -30,7 +30,7 @@ abstract class HandPlay(MarketDirector shop)
     /// <summary>The bar above the picture. Without one there is but the line at its foot: nothing lies over faces.</summary>
     public virtual (string Icon, string Title, string Reward)? Task => null;
 
-    /// <summary>Said in that bar when the work is done, untranslated.</summary>
+    /// <summary>Said when the work is done, in the bar above the picture, untranslated.</summary>
     public virtual string Thanks => "";
 
     /// <summary>Who has done it often needs no hint at once.</summary>

@@ -27,8 +27,9 @@ public sealed class Spill : Component
     public bool Done { get; private set; }
     public event Action<Spill>? Wiped;
 
-    /// <summary>Who of the staff has taken it on; who wiped it in the end, if not the player.</summary>
+    /// <summary>Who of the staff has taken it on.</summary>
     public Worker? Taken { get; set; }
+    /// <summary>Who of the staff wiped it in the end; null: the player did, or nobody yet.</summary>
     public Worker? WipedBy { get; private set; }
 
     /// <summary>When the player last rubbed it.</summary>

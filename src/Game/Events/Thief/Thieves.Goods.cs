@@ -7,7 +7,7 @@ partial class Thieves
     const float FarFromDoor = 14;                                         // metres
     const float DearCents = 800;
 
-    /// <summary>Full, dear and near: never quite the same choice.</summary>
+    /// <summary>Where a thief steals next: full, dear and near, but never quite the same choice.</summary>
     internal Section? NextShelf(Thief who, Section? last)
     {
         var (x, door) = (who.Node.Position.X, People.Layout.Door.X);

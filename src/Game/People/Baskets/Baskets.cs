@@ -23,7 +23,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     float nextLook, nextWord;
     bool aside;                                                           // the golden one and its pole, while the player works beside them
 
-    /// <summary>Used ones, in the crate.</summary>
+    /// <summary>Used baskets, in the crate.</summary>
     public int Used { get; private set; }
     public int Stacked => stacked;
     public int Out => holders.Count + flying.Count;

@@ -9,10 +9,11 @@ public sealed class Garment
     /// <summary>Sews the same piece for a face that fills the picture; also beside the game.</summary>
     public Func<Mesh>? Close { get; init; }
 
-    /// <summary>Metres of arm, from the shoulder, and the height from which the legs lie hidden under it;
-    /// a dress also covers the trousers above a height.</summary>
+    /// <summary>Metres of arm that it covers, from the shoulder.</summary>
     public float Sleeve { get; init; }
+    /// <summary>The height from which the legs lie hidden under it.</summary>
     public float Trouser { get; init; } = 9;
+    /// <summary>A dress covers the trousers above this height.</summary>
     public float Cover { get; init; } = 9;
 
     /// <summary>The height at which a skirt, a dress or a long coat ends;
@@ -26,6 +27,7 @@ public sealed class Garment
 
     /// <summary>From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.</summary>
     public float Hem { get; init; } = 9;
+    /// <summary>Metres off the skin to which it presses what is worn below.</summary>
     public float Press { get; init; }
     /// <summary>Metres from the skin to its outside, for the straps that lie on it.</summary>
     public float Thick { get; init; }

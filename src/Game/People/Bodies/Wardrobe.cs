@@ -155,7 +155,7 @@ public static class Wardrobe
         return worn;
     }
 
-    /// <summary>Yellow hat, rubber boots, raincoat: at least one of them, or none.</summary>
+    /// <summary>Dresses a child for the rain in a yellow hat, rubber boots and a raincoat: at least one of them, or none.</summary>
     public static int RainKid(Dice dice, Choice outfit)
     {
         if (dice.Value() >= KidShare) return 0;

@@ -20,8 +20,9 @@ public sealed class SpeechSight : Legible
     public required People Owner { get; init; }
     public required Node Speaker { get; init; }
 
-    /// <summary>What gives way, and what points from there to who speaks.</summary>
+    /// <summary>The words, which give way to other things.</summary>
     public Node? Words { get; init; }
+    /// <summary>What points from the words to who speaks.</summary>
     public Node? Tail { get; init; }
 
     /// <summary>How high over its foot on the head its middle is, in metres.</summary>

@@ -247,7 +247,7 @@ public sealed class LookAround(Shopper shopper)
         Lingers = false;
     }
 
-    /// <summary>Somewhere else, to stand there or to meet somebody.</summary>
+    /// <summary>The shopper is called somewhere else, to stand there or to meet somebody.</summary>
     public void Called() => called = true;
 
     IEnumerator Look(bool greets)

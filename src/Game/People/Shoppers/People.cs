@@ -232,7 +232,7 @@ public sealed class People : Component
     public void Came(Shopper shopper) => present.Add(shopper);
     public void Forget(Predicate<Shopper> who) => present.RemoveAll(who);
 
-    /// <summary>Found the shop closed: no longer counts, but still has to walk off.</summary>
+    /// <summary>A shopper found the shop closed, and no longer counts, but still has to walk off.</summary>
     public void TurnedAway(Shopper shopper) => present.Remove(shopper);
 
     /// <summary>Sees the last ones off after closing. Whoever is out of the door has left:

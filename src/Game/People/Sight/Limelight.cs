@@ -44,7 +44,7 @@ public sealed class Limelight(People shop)
     /// <summary>Where the view comes to rest by itself.</summary>
     public Picture Rest { get; set; }
 
-    /// <summary>Would be missed in the picture: always, if the eye finds it first.</summary>
+    /// <summary>The shopper would be missed in the picture: always, if the eye finds them first.</summary>
     public bool Keeps(Shopper shopper) => Seen(shopper) && (!full || FreeFloor.InFront(shopper.Node.Position));
 
     /// <summary>Notes what the player sees now, after the camera has moved.</summary>
@@ -233,7 +233,7 @@ public sealed class Limelight(People shop)
         return !atOnce;
     }
 
-    /// <summary>Unseen so far, and on the way to a place that the player sees: it isn't far any more.</summary>
+    /// <summary>Leads a shopper, unseen so far, to a place that the player sees: it isn't far any more.</summary>
     public void Lead(Shopper shopper, Vector3 to)
     {
         if (Seen(shopper) || Remembers(shopper) || !Shows(to)) return;

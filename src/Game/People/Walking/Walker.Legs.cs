@@ -50,8 +50,9 @@ partial class Walker
     /// <summary>The body does something of its own, other than standing or walking.</summary>
     public bool Gestures => animator.Alive && animator.State is not (IdleState or WalkState);
 
-    /// <summary>Legs that stop and start again at once look wrong: both are counted.</summary>
+    /// <summary>How often the legs began to walk.</summary>
     public int WalkStarts { get; private set; }
+    /// <summary>How often the legs began again right after they had stopped, which looks wrong.</summary>
     public int WalkRestarts { get; private set; }
 
     /// <summary>The person poses the body itself, as a guest on a chair does.</summary>

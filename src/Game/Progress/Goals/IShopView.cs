@@ -24,7 +24,7 @@ public interface IShopView
     /// <summary>A unit of this kind finds a free place on its storey.</summary>
     bool HasPlace(UnitKind unit);
     bool Stands(UnitKind unit);
-    /// <summary>Unlocked, on an open storey, and not made by the coffee machine.</summary>
+    /// <summary>The product is unlocked, on an open storey, and not made by the coffee machine.</summary>
     bool ProductOpen(ProductDefinition product);
     /// <summary>The wholesaler delivers it now.</summary>
     bool Orderable(ProductDefinition product);

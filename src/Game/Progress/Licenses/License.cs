@@ -24,8 +24,9 @@ public sealed class License
         (Floor, WithFloor, Fresh, Line) = (floor, withFloor, !old, line);
     }
 
-    /// <summary>Its goods in the order of the products' table, and of them those that came with an update.</summary>
+    /// <summary>Its goods, in the order of the products' table.</summary>
     public IReadOnlyList<string> Ids => ids;
+    /// <summary>Those of its goods that came with an update.</summary>
     public IReadOnlyList<string> Added => added;
 
     /// <summary>While the products' table is read, each time a catalogue is made.</summary>

@@ -46,7 +46,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
                 if (products == null || section.Product != null && products.Contains(section.Product)) section.Relabel();
     }
 
-    /// <summary>Nothing of it is left anywhere, nor on its way.</summary>
+    /// <summary>Nothing of the product is left anywhere, nor on its way.</summary>
     public bool Of(ProductDefinition product) =>
         !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && Holds(section)));
 

@@ -231,7 +231,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public bool Pouring => window.Busy;
     public Vector3 Can => window.Can;
 
-    /// <summary>The one of these that has the longest way to go ripens a day sooner.</summary>
+    /// <summary>Of these pots, the one that has the longest way to go ripens a day sooner.</summary>
     public void Hasten(IEnumerable<int> pots)
     {
         var growing = pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe);

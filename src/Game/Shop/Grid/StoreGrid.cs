@@ -47,9 +47,11 @@ public sealed partial class StoreGrid : Component
     // A second lift stands at the shop's start and takes the first wall cell.
     bool LiftAtStart { get; set; }
 
-    /// <summary>Every placed unit, in the order they came; the ones that hold goods; the extra tills.</summary>
+    /// <summary>Every placed unit, in the order they came.</summary>
     public List<Unit> Units => units;
+    /// <summary>Placed units that hold goods.</summary>
     public List<Unit> Shelves => shelves;
+    /// <summary>Extra tills that stand in the shop.</summary>
     public List<Unit> Tills => tills;
 
     public event Action? Changed;

@@ -17,6 +17,7 @@ partial class ShopStyle
 
     /// <summary>The cushion in the right window, for a cat as long as the shop's own.</summary>
     public static readonly Vector3 Cushion = new(-0.51f, 0.575f, -0.115f);
+    /// <summary>Half the size of the cushion in the right window.</summary>
     public static readonly Vector3 HalfCushion = new(0.25f, 0.045f, 0.15f);
 
     // The rail over the lower band

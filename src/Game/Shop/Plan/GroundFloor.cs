@@ -15,7 +15,7 @@ public static class GroundFloor
         new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.12f, 0, -2.3f), new(-1.37f, 0, -2.45f), new(-0.62f, 0, -2.45f), new(0.07f, 0, -2.25f),
         new(0.77f, 0, -1.88f), new(1.52f, 0, -1.75f),
     ];
-    /// <summary>Right of it the last one in line is in full view.</summary>
+    /// <summary>Right of this x the last one in line is in full view.</summary>
     public const float LineEnd = 1.1f;
     /// <summary>Where the next one waits while the player serves: beside the counter, out of every look over it.</summary>
     public static readonly Vector3 NextAside = new(-2.8f, 0, -2.05f);
@@ -48,7 +48,8 @@ public static class GroundFloor
     public static readonly Vector3 Pegs = new(-5.05f, 1.02f, 0);
     public static readonly Vector3 Garden = new(-4.82f, 1.98f, -0.13f), Radio = new(-3.9f, 1.995f, -0.13f);
     public static readonly Vector3 Switch = new(-3.8f, 1.64f, -0.028f);
-    /// <summary>Hooks under that shelf, for what regulars asked to be kept: beside the clock, clear of whoever pays.</summary>
+    /// <summary>Hooks under the shelf behind the till, for what regulars asked to be kept:
+    /// beside the clock, clear of whoever pays.</summary>
     public static readonly Vector3[] Kept = [new(-4.74f, 1.79f, -0.13f), new(-5.62f, 1.79f, -0.13f), new(-4.4f, 1.79f, -0.13f)];
     public static readonly Vector3 Clock = new(-5.26f, 1.6f, -0.002f), Clippings = new(-5.93f, 1.7f, -0.004f);
 

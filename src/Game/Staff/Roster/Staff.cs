@@ -115,7 +115,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         state.MarkStaffMore();
     }
 
-    /// <summary>Today is paid, whether they rest later or have rested until now.</summary>
+    /// <summary>Somebody has worked today and is paid for it, whether they rest later or have rested until now.</summary>
     public void Worked(StaffSave member)
     {
         if (member.workedDay == state.Day) return;

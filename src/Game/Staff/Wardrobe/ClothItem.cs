@@ -14,8 +14,9 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public int Price => price;
     public bool Free => price < 1;
 
-    /// <summary>Its colours as dots; the same one twice unless it has two.</summary>
+    /// <summary>Its colour as a dot.</summary>
     public Color Chip { get; } = chip;
+    /// <summary>Its second colour as a dot; the first one again unless it has two.</summary>
     public Color Chip2 { get; init; } = chip;
     public bool TwoTone { get; init; }
 

@@ -25,14 +25,15 @@ public sealed class MarketCatalog
     public Material? ShadowRound { get; set; }
     public Mesh? FlatQuad { get; set; }
     public Font? Font { get; set; }
-    /// <summary>The sign painter's capitals; the second writes an i without its dot, as English has it.</summary>
+    /// <summary>The sign painter's capitals.</summary>
     public Font? Painted { get; set; }
+    /// <summary>The sign painter's capitals with an i without its dot, as English has it.</summary>
     public Font? PaintedPlain { get; set; }
     public Sprite? Rounded { get; set; }
     public Sprite? Disc { get; set; }
     /// <summary>What is read over a head hangs on it: round at both ends, one metre high, with its shadow beyond that.</summary>
     public Sprite? Bar { get; set; }
-    /// <summary>Points down from a bar, one metre wide where it begins.</summary>
+    /// <summary>A bubble's tail: it points down from a bar, one metre wide where it begins.</summary>
     public Sprite? Tail { get; set; }
     public Sprite? Coin { get; set; }
     public Sprite? Heart { get; set; }

@@ -12,8 +12,9 @@ public sealed partial class StreetLife : Component
     internal const float FromX = -24;                                     // where traffic enters
     internal const float ToX = 28;                                        // where traffic leaves
 
-    /// <summary>Free of kerb, crates and flowers.</summary>
+    /// <summary>Where one walks on the shop's side, along z: free of kerb, crates and flowers.</summary>
     public static readonly (float From, float To) NearPavement = (0.75f, 2.2f);
+    /// <summary>Where one walks on the other side of the street, along z.</summary>
     public static readonly (float From, float To) FarPavement = (5.55f, 6.45f);
 
     const float InShop = 0.1f;

@@ -27,8 +27,9 @@ public static class Umbrellas
     public static int Wrap(int colour) => (colour % Count + Count) % Count;
     public static Color Canopy(int colour) => canopies[Wrap(colour)];
 
-    /// <summary>Full size on the smaller bodies, and what a closing one shrinks to.</summary>
+    /// <summary>How large an open umbrella is on the smaller bodies.</summary>
     public static Vector3 OnBody => new(1 / People.BodyScale);
+    /// <summary>How small an umbrella is once it has closed.</summary>
     public static Vector3 Folded => new(0.175f, 1.3f, 0.175f);
 
     /// <summary>A new open umbrella; the body holds it at its origin.</summary>

@@ -28,9 +28,11 @@ sealed partial class MachineBody : MachineShape
     /// <summary>How far the crown rises over the cabinet.</summary>
     public float Crown { get; }
 
-    /// <summary>Where coins go in, where a bought unit comes to lie, and before the name: places on the machine.</summary>
+    /// <summary>Where coins go in, on the machine.</summary>
     public Vector3 CoinSlot { get; private set; }
+    /// <summary>Where a bought unit comes to lie, on the machine.</summary>
     public Vector3 Bin => new(Middle, TrayFloor + 0.006f, -0.075f - depth);
+    /// <summary>The place before the machine's name.</summary>
     public Vector3 NamePlate => new(0, (height + top) / 2, -0.02f - depth);
 
     /// <summary>The nearest place across the window where something so wide is whole to be seen.</summary>

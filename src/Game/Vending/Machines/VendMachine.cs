@@ -35,11 +35,13 @@ public sealed partial class VendMachine : Component, IRebake
     Node Door => body.Door;
     internal Node Flap => body.Flap;
 
-    /// <summary>World places: where a buyer stands and where the next one waits,
-    /// where the coin goes in, and where the goods land.</summary>
+    /// <summary>Where a buyer stands, in the world.</summary>
     public Vector3 Stand => new(Node.Position.X + BesideIt, Node.Position.Y, Unit.StandZ(CorridorZ));
+    /// <summary>Where the next buyer waits, in the world.</summary>
     public Vector3 Queue => Stand + new Vector3(0.7f, 0, -0.3f);
+    /// <summary>Where the coin goes in, in the world.</summary>
     public Vector3 CoinSlot => World(body.CoinSlot);
+    /// <summary>Where the goods land, in the world.</summary>
     public Vector3 Bin => World(body.Bin);
 
     const float CorridorZ = -1.05f;
