@@ -19,7 +19,7 @@ sealed class Words(string[] all)
 
     public int Take(string word, int other) => Number(Take(word, $"{other}"));
 
-    /// <summary>Those among the words that are numbers.</summary>
+    /// <summary>The words that are numbers.</summary>
     public static float[] Numbers(string[] words) =>
         [.. words.Select(word => float.TryParse(word, CultureInfo.InvariantCulture, out var number) ? number : float.NaN).Where(float.IsFinite)];
 

@@ -48,7 +48,7 @@ public sealed record GrownShop
         ("cafe_first_guest", "İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım.", "role_barista", 40),
     ];
 
-    /// <summary>As many letters as the game takes, most of them wide.</summary>
+    /// <summary>A shop's name with as many letters as the game takes, most of them wide.</summary>
     public const string LongestName = "Mahalle Marketi & Kafe";
 
     public string Name { get; init; } = "Lale";
@@ -60,10 +60,10 @@ public sealed record GrownShop
     public int Projects { get; init; }
     public int Coat { get; init; }                                        // the cat's
 
-    /// <summary>By which the storeroom has grown.</summary>
+    /// <summary>Steps by which the storeroom has grown.</summary>
     public int StoreroomSteps { get; init; } = 12;
 
-    /// <summary>How long it is.</summary>
+    /// <summary>How long the shop is, in wall cells.</summary>
     public int Cells { get; init; } = 26;
 
     /// <summary>Further tills: where they stand in the middle row, and on which storey.</summary>

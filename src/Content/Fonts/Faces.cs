@@ -21,7 +21,8 @@ static class Faces
     /// <summary>Read when the diary is first opened.</summary>
     public static Font Hand() => new("Hand", first: 0, static () => File("Playpen.ttf")) { Fallbacks = [Font.Default!] };
 
-    /// <summary>Named after their languages. A file is read when its first letter is asked for.</summary>
+    /// <summary>Faces for languages with letters of their own, named after them.
+    /// A file is read when its first letter is asked for.</summary>
     public static List<Font> Far() => [Noto("ja"), Noto("ko"), Noto("zh")];
 
     static Font Noto(string language) => Noto(language, language, "Medium", Noto($"{language} Bold", language, "Bold", null));

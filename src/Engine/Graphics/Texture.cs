@@ -122,9 +122,8 @@ public class Texture : Thing
         Version++;
     }
 
-    /// <summary>For pictures of which there are many and few are shown at once:
-    /// a worker makes and packs the pixels, and the device lets go of those that nobody sees for a while.
-    /// They come first in the array, and nobody keeps it.</summary>
+    /// <summary>Has a worker make and pack the pixels of a picture of which there are many and few are shown at once:
+    /// the device lets go of those that nobody sees for a while. The pixels come first in the array, and nobody keeps it.</summary>
     public async Task Pack(Func<Color32[]> make)
     {
         Keep(await Main.Aside(() => PixelBlock.Pack(make(), Width, Height)));
@@ -152,8 +151,8 @@ public class Texture : Thing
     /// <summary>Painted when it is first drawn, so a run without a device paints nothing.</summary>
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 
-    /// <summary>For large sheets: painted no finer than the window shows them, and anew when the window has grown.
-    /// `seldom`: once painted ahead they are packed, and the device has them only while they are shown.</summary>
+    /// <summary>A picture for large sheets: painted no finer than the window shows it, and anew when the window has grown.
+    /// `seldom`: once painted ahead it is packed, and the device has it only while it is shown.</summary>
     public static Texture Fitted(int width, int height, Drawing picture, bool seldom = false)
     {
         var texture = Painted(width, height, picture);

@@ -52,7 +52,7 @@ partial class CatCare
         WearSavedCoat();
     }
 
-    /// <summary>Shown on her while the card is open; nothing is saved yet.</summary>
+    /// <summary>Shows a coat on her while the card is open; nothing is saved yet.</summary>
     public void Preview(int coat)
     {
         if (Cat.Alive) Cat.WearCoat(CatCoats.Clamp(coat), show: true);

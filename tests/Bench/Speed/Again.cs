@@ -14,7 +14,7 @@ static class Again
         return new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
     }
 
-    /// <summary>The same as players get the game: machine code. Making it takes a minute, once.</summary>
+    /// <summary>Starts this program as players get the game: machine code. Making it takes a minute, once.</summary>
     public static ProcessStartInfo HandedOut(params string[] words) =>
         new(Path.Combine(handedOut ??= Publish(), OperatingSystem.IsWindows() ? "Bench.exe" : "Bench"),
             words) { RedirectStandardOutput = true };

@@ -12,7 +12,7 @@ static class ColdStart
     /// <summary>Milliseconds from the start of the process to its title, the best of a few, without drawing anything.</summary>
     public static double Ms() => Ms(Again.Start(Word));
 
-    /// <summary>The same in a window, of a game as players get it.</summary>
+    /// <summary>Milliseconds to the title in a window, of a game as players get it.</summary>
     public static double HandedOut() => Ms(Again.HandedOut(Word, Window));
 
     static double Ms(ProcessStartInfo start)

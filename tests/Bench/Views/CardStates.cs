@@ -37,7 +37,7 @@ abstract class CardStates
         Save(name);
     }
 
-    /// <summary>Once it has settled.</summary>
+    /// <summary>Takes a picture of the card once it has settled.</summary>
     protected void Save(string name)
     {
         Hands.Wait(1.6);

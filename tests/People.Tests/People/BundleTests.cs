@@ -62,7 +62,7 @@ public class BundleTests : InEmptyScene
         Assert.Equal(folds, who.Arms.Folded);
     }
 
-    /// <summary>Or it would be in theirs: they make way for where they know it.</summary>
+    /// <summary>People make way for a head where they know it, or the carton's bearer would be in theirs.</summary>
     [Fact]
     public void Others_know_where_the_head_of_who_leans_back_under_a_carton_is()
     {

@@ -125,7 +125,7 @@ public sealed class WalkTests : IDisposable
         Assert.InRange(nearest, 0.28f, 1);
     }
 
-    /// <summary>Also who has turned a shoulder to one and stops before the next.</summary>
+    /// <summary>Even one who has turned a shoulder to somebody and stops before the next.</summary>
     [Fact]
     public void However_many_pass_in_a_narrow_place_nobody_is_seen_in_somebody_else_or_in_the_wall()
     {

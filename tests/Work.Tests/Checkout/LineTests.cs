@@ -122,7 +122,7 @@ public class LineTests
             }
     }
 
-    /// <summary>Also if it is greeted on the way up.</summary>
+    /// <summary>Even a child that is greeted on the way up.</summary>
     [Fact]
     public void A_child_looks_over_the_counter_from_its_step_and_is_never_in_the_air()
     {

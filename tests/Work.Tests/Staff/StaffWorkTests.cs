@@ -571,7 +571,7 @@ public class StaffWorkTests
         Assert.Equal(stays.wage, director.Hiring.WagesDue);
     }
 
-    /// <summary>Also not once the game was ended in between.</summary>
+    /// <summary>Who has worked before a break is paid, even if the game was ended in between.</summary>
     [Fact]
     public void Nobody_fills_the_shelves_in_the_morning_for_nothing()
     {

@@ -53,7 +53,7 @@ public sealed class CatBowl
 
     public void Empty() => (Food.Active, Food.Scale) = (false, Vector3.One);
 
-    /// <summary>Unless something stands before it; what only feels touches hides nothing.</summary>
+    /// <summary>The ray meets her bowl, unless something stands before it; what only feels touches hides nothing.</summary>
     public bool Under(Ray ray)
     {
         if (!hit.Alive || !hit.Hit(ray, Reach, out var at)) return false;

@@ -106,7 +106,8 @@ public sealed class OpenSale(Checkout till)
         AskPayment();
     }
 
-    /// <summary>Money into the wallet, bag to the shopper, room for the next one. `overpaid`: change given beyond what was owed.</summary>
+    /// <summary>Ends the sale: money into the wallet, bag to the shopper, room for the next one.
+    /// `overpaid`: change given beyond what was owed.</summary>
     public void Finish(int overpaid)
     {
         var (shopper, byCard) = (till.Serving.IfAlive, till.Payment.Method == PayMethod.Card);

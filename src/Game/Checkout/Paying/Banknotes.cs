@@ -13,8 +13,8 @@ static class Banknotes
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
 
-    /// <summary>Always more than is due. Plain: the smallest note that is enough.
-    /// Counted: to the dollar, if a hand can hold that out.</summary>
+    /// <summary>What a shopper hands over, always more than is due. Plain:
+    /// the smallest note that is enough. Counted: to the dollar, if a hand can hold that out.</summary>
     public static int For(int due, bool plain, bool counted = false)
     {
         due = Math.Max(due, 1);

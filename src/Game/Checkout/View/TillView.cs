@@ -158,7 +158,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Prefs.Save();
     }
 
-    /// <summary>Told once, to who stands there with nothing to do.</summary>
+    /// <summary>Tells once that one can look around from the till, to who stands there with nothing to do.</summary>
     public bool HintHeight()
     {
         if (State.Day < HeightHintDay || Prefs.Get(HeightHintKey, 0) != 0) return false;

@@ -29,7 +29,7 @@ partial class StoreCamera
     /// <summary>Where the free view comes to rest, if no finger holds it.</summary>
     public float Rest => motion switch { Motion.Rides => rideTo, Motion.Springs => springTo, Motion.Glides => glideRest, _ => x };
 
-    /// <summary>Too fast for a finger to mean what is under it.</summary>
+    /// <summary>The view glides too fast for a finger to mean what is under it.</summary>
     public bool IsGliding => motion == Motion.Springs || motion == Motion.Glides && MathF.Abs(GlideSpeedNow) > StillGliding;
 
     float GlideSpeedNow => glideSpeed * MathF.Exp(-glideTime / Friction);

@@ -97,7 +97,8 @@ abstract class LedDog : Component
     /// <summary>The lead's other end.</summary>
     protected Vector3 Belt => belt?.RingTowards(Node.Position) ?? Leader.FromBody(waist);
 
-    /// <summary>Taut when they are far apart, else it sags. `faded`: as far as whoever leads the dog is.</summary>
+    /// <summary>Ties the lead's other end: taut when they are far apart, else it sags.
+    /// `faded`: as far as whoever leads the dog is.</summary>
     protected void Tie(Vector3 end, float faded = 0)
     {
         var (from, floor) = (Body.CollarTowards(end), Node.Position.Y + 0.02f);

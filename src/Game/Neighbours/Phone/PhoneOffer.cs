@@ -12,7 +12,8 @@ public static class PhoneOffer
 
     public readonly record struct Goods(ProductDefinition Product, int OnShelves, int InStoreroom);
 
-    /// <summary>Empty: too little stands there. What the storeroom can't refill comes last, and less of it.</summary>
+    /// <summary>What a neighbour orders. Empty: too little stands there.
+    /// What the storeroom can't refill comes last, and less of it.</summary>
     public static List<PhoneOrderLine> Lines(IReadOnlyList<Goods> goods, int level, Dice dice)
     {
         List<PhoneOrderLine> plenty = [], scarce = [], lines = [];

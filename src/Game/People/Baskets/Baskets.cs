@@ -112,7 +112,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     static readonly Vector3 rim = new(0.14f, 0.12f, -0.05f);
 
-    /// <summary>Answers where the basket was.</summary>
+    /// <summary>A shopper takes a basket; answers where it was.</summary>
     public Node? Take(Shopper who, bool gold)
     {
         if (Offer(gold) == null || holders.Contains(who)) return null;

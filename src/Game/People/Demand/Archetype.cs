@@ -45,16 +45,16 @@ public sealed class Archetype
     public ArchetypeKind Kind { get; }
     public string Name => Tr.Get(name);
 
-    /// <summary>Things on the list.</summary>
+    /// <summary>How many things are on their list.</summary>
     public required (int Least, int Most) Items { get; init; }
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>How fast they walk, in metres a second.</summary>
     public required float Pace { get; init; }
 
     /// <summary>How common the kind is at such a time.</summary>
     public required (float Morning, float Midday, float Evening) Comes { private get; init; }
 
-    /// <summary>Aisles.</summary>
+    /// <summary>Aisles that they like.</summary>
     public required string[] Likes { private get; init; }
 
     public bool LikesAisle(string aisle) => Array.IndexOf(Likes, aisle) >= 0;

@@ -55,7 +55,7 @@ public sealed class LookAround(Shopper shopper)
     /// <summary>Stands and looks round, and would still go to stand or to talk somewhere else first.</summary>
     public bool HasTime => Lingers && Time.Now < goesOn;
 
-    /// <summary>Where somebody is missed.</summary>
+    /// <summary>A place in the picture where somebody is missed, to go to next.</summary>
     public Vector3? Next { get; set; }
 
     /// <summary>Has been in one place for so long that the player would wonder: it is time to go on, or to stand somewhere else.</summary>

@@ -42,7 +42,7 @@ public sealed class Opinion(Shopper shopper)
         reviewWilted ??= product;
     }
 
-    /// <summary>Wanted, but the shop may not sell it yet.</summary>
+    /// <summary>A product was wanted that the shop may not sell yet.</summary>
     public void NoteWish() => wishes++;
 
     public void NoteCat() => reviewCat = true;

@@ -128,14 +128,14 @@ public sealed class PayingHand(Shopper shopper)
         return true;
     }
 
-    /// <summary>One more thing, please.</summary>
+    /// <summary>Holds out one more thing that the shopper would like.</summary>
     public void ShowMore(Node thing)
     {
         (offer, corner) = (thing, null);
         shopper.Arms.HandBefore(Giving, looks: 0);
     }
 
-    /// <summary>Somebody took it.</summary>
+    /// <summary>Somebody took what the hand held out.</summary>
     public void Handed()
     {
         offer = guided = null;

@@ -59,7 +59,8 @@ public sealed class FreeFloor(People shop)
         return Seen.From(x, floor);
     }
 
-    /// <summary>Nearly three quarters of the face to the player, and rather to the picture's middle than out of it.</summary>
+    /// <summary>Which way to turn there: nearly three quarters of the face to the player,
+    /// and rather to the picture's middle than out of it.</summary>
     public Vector3 ToPlayer(Vector3 place)
     {
         var picture = PictureAt(place);

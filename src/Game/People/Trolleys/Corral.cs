@@ -79,7 +79,7 @@ sealed class Corral
 
     public static Vector3 Bay(int i) => new(First + i * Apart, 0, BayZ);
 
-    /// <summary>The one nearest to the door.</summary>
+    /// <summary>The bay whose trolley is the nearest to the door.</summary>
     public int Ready => Array.FindLastIndex(waiting, static trolley => trolley.Alive);
 
     public Node Take(int bay)
@@ -98,7 +98,7 @@ sealed class Corral
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// <summary>Pushed in carelessly.</summary>
+    /// <summary>How many trolleys were pushed in carelessly.</summary>
     public int Askew => askew.Count(static crooked => crooked);
     public Node? Crooked(int bay) => askew[bay] ? waiting[bay].IfAlive : null;
 

@@ -39,7 +39,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     /// <summary>All trolleys are back, in the evening.</summary>
     public bool Settled => corral == null || strewn == State.Day;
 
-    /// <summary>Stand crooked in their bays.</summary>
+    /// <summary>How many trolleys stand crooked in their bays.</summary>
     public int Askew => corral?.Askew ?? 0;
     internal Corral? Bays => corral;
 

@@ -51,7 +51,7 @@ public sealed class Arm(int side)
     /// <summary>Holds something from behind, the fingertips over its upper edge.</summary>
     public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
 
-    /// <summary>Held out open, for what is put into it.</summary>
+    /// <summary>The hand is held out open, for what is put into it.</summary>
     public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
 
     /// <summary>An open hand, as one waves with.</summary>
@@ -67,10 +67,10 @@ public sealed class Arm(int side)
         else wrist!.Rotation = Quaternion.Slerp(elbow!.Rotation, Fingers.Turned(points, thumbs, side), weight);
     }
 
-    /// <summary>Flat on the chest.</summary>
+    /// <summary>The hand lies flat on the chest.</summary>
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);
 
-    /// <summary>Flat on something before the body.</summary>
+    /// <summary>The hand lies flat on something before the body.</summary>
     public void Lean(Node body) => Fingers?.Hold(Fingers.Grip.Flat, body.Forward - 0.3f * side * body.Right, -side * body.Right);
 
     /// <summary>Closes round a bar that lies along `bar`; where it lies.</summary>

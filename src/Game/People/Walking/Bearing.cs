@@ -44,7 +44,7 @@ public sealed partial class Bearing(Walker who)
     /// <summary>One frame's turn on the way to a rotation, never faster than asked.</summary>
     internal Quaternion Turned(Quaternion want, float fastest, bool shows = false) => posture.Turned(who.Node, want, fastest, shows);
 
-    /// <summary>Onto a spot nearby: the body is there at once, what shows of it follows within a moment.</summary>
+    /// <summary>Puts the body onto a spot nearby: it is there at once, what shows of it follows within a moment.</summary>
     public void PutDown(Vector3 at, bool softly = false)
     {
         coasts |= softly;

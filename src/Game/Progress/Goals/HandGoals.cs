@@ -201,7 +201,7 @@ public sealed partial class HandGoals(MarketDirector shop)
         }
     }
 
-    /// <summary>Would like a word: the first chat of the day does the shop's name good.</summary>
+    /// <summary>Somebody who would like a word: the first chat of the day does the shop's name good.</summary>
     public Shopper? Friend => ChattedToday ? null : shop.People.Shoppers.FirstOrDefault(one =>
         one is { Alive: true, Regular: not null, BeenInside: true, Paid: false, AtTill: false }
         && ShopFloors.At(one.Node.Position.Y) == 0);

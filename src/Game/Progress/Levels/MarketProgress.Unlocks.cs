@@ -35,7 +35,7 @@ partial class MarketProgress
         return state.Licensed(product) || Kept(product);
     }
 
-    /// <summary>Sold here, or covered by a licence that the shop could buy today.</summary>
+    /// <summary>The product is sold here, or covered by a licence that the shop could buy today.</summary>
     public bool WithinReach(ProductDefinition product) => IsUnlocked(product) || CanBuy(Licenses.Of(product));
 
     public bool IsUnlocked(UnitKind? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;

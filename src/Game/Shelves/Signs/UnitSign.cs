@@ -39,7 +39,7 @@ public sealed class UnitSign(Unit unit)
     ShelfSigns.Category? common;                                          // of all under one board
     int labels;                                                           // which goods have their place there, in one number
 
-    /// <summary>Empty: by the goods.</summary>
+    /// <summary>The category that the player chose; empty: it follows the goods.</summary>
     public string CategoryKey { get; private set; } = "";
     /// <summary>The player's own words stay as they are.</summary>
     public string Name { get; private set; } = "";

@@ -60,7 +60,7 @@ public sealed class PriceBook
     public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
 
-    /// <summary>Set by the player.</summary>
+    /// <summary>Prices that the player has set.</summary>
     public List<PriceSave> Own => state.Data.prices;
 
     PriceSave? Entry(ProductDefinition? product)

@@ -48,7 +48,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         Mark();
     }
 
-    /// <summary>0: none.</summary>
+    /// <summary>The product's own number; 0: none.</summary>
     public int Own(ProductDefinition? product) => Math.Clamp(Row(product)?.Own ?? 0, 0, ceiling);
 
     public void SetOwn(ProductDefinition? product, int number)

@@ -16,7 +16,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
 
     StoreroomCards Cards => cards ??= new(this);
 
-    /// <summary>The ground floor's.</summary>
+    /// <summary>The ground floor's cartons.</summary>
     public StockPile? Pile { get; private set; }
 
     public override void Start()
@@ -28,7 +28,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         if (Shop.Cat.Alive) Shop.Cat.Walks.Pile = Pile;
     }
 
-    /// <summary>A storey's cartons.</summary>
+    /// <summary>Takes in a storey's cartons.</summary>
     public void Add(StockPile pile)
     {
         pile.Init(this);

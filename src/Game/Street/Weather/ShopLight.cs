@@ -35,7 +35,7 @@ public sealed partial class ShopLight : Component
     static readonly Color IndoorEquator = Color.Hex("#BDA894");
     static readonly Color IndoorGround = Color.Hex("#76675C");
 
-    /// <summary>Pushed away while an upper storey is looked at.</summary>
+    /// <summary>Where the haze begins: pushed away while an upper storey is looked at.</summary>
     public float FogStart { get; set; } = GroundFogStart;
     public float FogEnd { get; set; } = GroundFogEnd;
 

@@ -41,7 +41,7 @@ public sealed class MachineVisit(Shopper shopper)
 
     float Size => shopper.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
 
-    /// <summary>Came in for a machine alone: no basket, no till, no stars.</summary>
+    /// <summary>Set for one who came in for a machine alone: no basket, no till, no stars.</summary>
     public MachineTrip? Trip { get; private set; }
 
     public void BeginTrip(MachineTrip trip) => (Trip, trip.Buyer) = (trip, shopper);

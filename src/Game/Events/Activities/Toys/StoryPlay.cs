@@ -197,7 +197,7 @@ sealed class StoryPlay : HandPlay
         if (turned > Stiff) Fall();
     }
 
-    /// <summary>A tap turns it too.</summary>
+    /// <summary>The finger lifts, and the page goes on turning: a tap is enough.</summary>
     public override void Release(Vector2 finger)
     {
         if (held && !falling) Fall();

@@ -21,7 +21,7 @@ public sealed class BirdFlight
     public Vector3 Velocity { get; private set; }
     public bool Arrived => leg >= Way.Count;
 
-    /// <summary>`Way` is new.</summary>
+    /// <summary>Sets off on a new `Way`.</summary>
     public void Begin() => (leg, legFor) = (0, 0);
 
     public void Put(Vector3 at)
