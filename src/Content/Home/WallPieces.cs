@@ -113,7 +113,7 @@ static class WallPieces
         k.Patch(radius * 0.02f, radius * 0.02f, z - 0.0045f, radius * 0.07f, radius * 0.66f, -35);
     }
 
-    /// <summary>Without its hands, which turn.</summary>
+    /// <summary>A clock without its hands, which turn.</summary>
     public static void Clock(Carpenter k, Color main)
     {
         k.In(main).Plate(0, 0, 0, -0.04f, 0.222f, 26).In(Deep(main, 0.14f)).Plate(0, 0, -0.038f, -0.044f, 0.2f, 26);

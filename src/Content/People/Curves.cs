@@ -84,7 +84,7 @@ static class Curves
     /// <summary>Through points on a surface.</summary>
     public static Vector2[] Open(Vector2[] path, int finer) => [.. Through(Raised(path), finer).Select(Flat)];
 
-    /// <summary>Round through the corners of a flat piece of cloth.</summary>
+    /// <summary>More points for the outline of a flat piece of cloth, round through its corners.</summary>
     public static Vector2[] Closed(Vector2[] around, int finer)
     {
         var line = Raised([.. around, around[0]]);

@@ -18,7 +18,7 @@ sealed class GlTimer
         for (int i = 0; i < Turns; i++) queries[i] = gl.GenQuery();
     }
 
-    /// <summary>0 until the first answer.</summary>
+    /// <summary>Milliseconds that the device took; 0 until the first answer.</summary>
     internal float Ms { get; private set; }
 
     internal void Begin()

@@ -55,7 +55,7 @@ public class Animator : Component
     public string State => Current?.Name ?? "";
     public bool Fading => fade < 1;
 
-    /// <summary>0 to 1 through the state, again and again where it loops.</summary>
+    /// <summary>How far it is through the state, from 0 to 1, again and again where it loops.</summary>
     public float Progress
     {
         get

@@ -56,7 +56,7 @@ public class Camera : Component
     /// <summary>Pixels from the bottom left; null: behind the eye.</summary>
     public Vector2? OnScreen(Vector3 world) => ToScreen(world) is { Z: > 0 } at ? new(at.X, at.Y) : null;
 
-    /// <summary>0 to 1 from the bottom left; z as in `ToScreen`.</summary>
+    /// <summary>Where a place of the world is in the picture, 0 to 1 from the bottom left; z as in `ToScreen`.</summary>
     public Vector3 ToView(Vector3 world)
     {
         var local = Vector3.Transform(world, View);

@@ -15,7 +15,7 @@ public static class Lighting
     public static float VeilStart { get; set; }
     /// <summary>In a close-up the room steps back behind who is looked at: how far, from 0 to 1.</summary>
     public static float Veil { get; set; }
-    /// <summary>0 by day, 1 when the street is dark.</summary>
+    /// <summary>How dark it is outside: 0 by day, 1 when the street is dark.</summary>
     public static float Night { get; set; }
     /// <summary>How far the shop's own lamps are on.</summary>
     public static float ShopNight { get; set; }

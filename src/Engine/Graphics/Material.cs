@@ -21,7 +21,7 @@ public class Material : Thing
     public Vector2 Tiling { get; set; } = Vector2.One;
     /// <summary>Blended over what lies behind, by the tint's alpha.</summary>
     public bool Transparent { get => transparent; set { if (transparent == value) return; transparent = value; Stage.Resort(this); } }
-    /// <summary>For blended looks: nothing of their own shows through them. Solid ones always write depth.</summary>
+    /// <summary>Whether a blended look hides what is drawn behind it later, its own far side too. Solid ones always do.</summary>
     public bool DepthWrite { get; set; }
     public bool TwoSided { get; set; }
     /// <summary>Drawn last, whatever stands before it.</summary>

@@ -90,7 +90,7 @@ public static class Maths
         speed = fade * (speed * cos - (pull * away + half * speed) / beat * sin);
     }
 
-    /// <summary>0 to 1 with soft ends.</summary>
+    /// <summary>A way from 0 to 1 with soft ends.</summary>
     public static float Smooth(float t)
     {
         t = Math.Clamp(t, 0, 1);

@@ -36,7 +36,7 @@ public class Canvas : Component
         }
     }
 
-    /// <summary>0: the width decides the scale, 1: the height.</summary>
+    /// <summary>What decides the scale: the width at 0, the height at 1.</summary>
     public float Match
     {
         get => match;

@@ -67,7 +67,7 @@ public abstract class LayoutGroup : Component, ILayout
         return Before(vertical) + ((vertical ? size.Y : size.X) - needed - Around(vertical)) * Lean(vertical);
     }
 
-    /// <summary>0: left or top, 1: right or bottom.</summary>
+    /// <summary>Where elements go in free room. 0: left or top, 1: right or bottom.</summary>
     private protected float Lean(bool vertical) => vertical
         ? align switch
         {

@@ -43,7 +43,7 @@ public sealed class LoadingScreen : Component
         if (ProgressBar.Alive) ProgressBar.SetValue(shown, false);
     }
 
-    /// <summary>On a canvas of its own, above the game that wakes up behind it.</summary>
+    /// <summary>Shows it on a canvas of its own, above the game that wakes up behind it.</summary>
     public static LoadingScreen Create(string title)
     {
         var top = new RectNode("LoadingUI");

@@ -23,8 +23,8 @@ public static class OldSaves
         return $"{file}.{why}{number}";
     }
 
-    /// <summary>Before the save is read: one that could not be read once, and now can,
-    /// goes on in its place if it has come further. The other stays beside.</summary>
+    /// <summary>Before the save is read, brings back one that could not be read once,
+    /// and now can, if it has come further. The other stays beside.</summary>
     internal static JObject? BringBack(ICloudProgressRule rule)
     {
         const string active = JsonSaveService.ActiveFileName;

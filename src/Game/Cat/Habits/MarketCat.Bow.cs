@@ -10,7 +10,7 @@ partial class MarketCat
         if (Rig.Alive && Tie(Rig, catalog) is { } bow) bow.ScaleTo(BowSize, 0.4f).Ease(Ease.OutBack).With(bow);
     }
 
-    /// <summary>She at home or at a tea: another body, in the same coat and with the same bow.</summary>
+    /// <summary>Dresses her other body, at home or at a tea, in the same coat and with the same bow.</summary>
     public static void DressAlike(CatRig another, MarketCatalog catalog)
     {
         CatCoats.Dress(another.Body, catalog.CatCoat);

@@ -50,7 +50,7 @@ public sealed partial class CatRig : Component
     public Bounds Bounds => body.Alive ? body.Bounds : new(Node.Position, new(0.3f));
     public Node Bone(CatBone bone) => bones[(int)bone];
 
-    /// <summary>Its middle, and metres from there to the cheeks.</summary>
+    /// <summary>The middle of her head, and metres from there to the cheeks.</summary>
     public (Vector3 Middle, float Half) Head
     {
         get

@@ -39,7 +39,7 @@ public class Checkout : Component
     public Shopper? Serving { get; private set; }
     public int ServedToday { get; set; }
 
-    /// <summary>In cents. The register's screen tells it between two shoppers.</summary>
+    /// <summary>What it took today, in cents. The register's screen tells it between two shoppers.</summary>
     public int TakingsToday
     {
         get;
@@ -108,7 +108,7 @@ public class Checkout : Component
         if (Screens.Register.Alive) Cash.Build();
     }
 
-    /// <summary>As the shopper saw it at the shelf.</summary>
+    /// <summary>What a product costs the shopper: as seen at the shelf.</summary>
     public int PriceOf(ProductDefinition product)
     {
         if (Serving.Alive && Serving.Agreed.TryGetValue(product, out var agreed)) return agreed;

@@ -17,7 +17,7 @@ public sealed class ClerkAside(Checkout till)
     Matrix4x4 frame;
     float until = -1;
 
-    /// <summary>Kept for a moment, and until the till moves.</summary>
+    /// <summary>Where the cashier stands while the player works here: kept for a moment, and until the till moves.</summary>
     public Vector3 Spot
     {
         get

@@ -154,7 +154,7 @@ public sealed class Counter(Checkout till)
         return fromClerkSide ? side < 0 && MathF.Abs(at.X - center.X) <= half.X + 1 : side > 0;
     }
 
-    /// <summary>So many metres before the counter on the shopper's side, level with the point.</summary>
+    /// <summary>A place so many metres before the counter on the shopper's side, level with the point.</summary>
     public Vector3 InFrontOf(Vector3 point, float distance)
     {
         var (center, half) = Box;

@@ -36,7 +36,7 @@ public sealed class Arms(Walker who)
     bool waves, small, nods;
     float eyesOn, eyesTo = 1, letGoAt = -1;                               // how far the head goes with the right hand
 
-    /// <summary>0 to 1: for what is too far for an arm.</summary>
+    /// <summary>How far the body stretches, from 0 to 1, for what is too far for an arm.</summary>
     public float Stretches { get; set; }
 
     public bool Reaching => Right.There && !Folded;

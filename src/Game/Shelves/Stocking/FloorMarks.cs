@@ -131,7 +131,7 @@ sealed class FloorMarks(Section section)
         if (show) stripe.Color = Color.Lerp(ShelfSigns.ColourOf(section.Product!), Wood, 0.5f);
     }
 
-    /// <summary>Until goods have their place there.</summary>
+    /// <summary>Dresses a bare compartment until goods have their place there.</summary>
     public void ShowDressing()
     {
         var show = !Aside && section.Product == null && ShelfDressing.Suits(Unit);

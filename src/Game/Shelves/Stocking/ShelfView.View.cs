@@ -32,7 +32,7 @@ partial class ShelfView
         if (Shelf is { } stocking) Layer.SetRows(stocking.Banded, stocking.CanStep(1), stocking.CanStep(-1));
     }
 
-    /// <summary>To the next unit of the same row; 1 is right.</summary>
+    /// <summary>Goes to the next unit of the same row; 1 is right.</summary>
     public void JumpShelf(int direction)
     {
         if (Shop.Mode != MarketMode.Shelf || Shelf?.Unit is not { Alive: true } here) return;

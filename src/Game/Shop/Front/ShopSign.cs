@@ -76,7 +76,7 @@ public sealed class ShopSign : Component
         (Node.LocalPosition, Node.LocalRotation) = ((hangs ??= Node.LocalPosition) + peg - Vector3.Transform(peg, turn), turn);
     }
 
-    /// <summary>Until the next morning.</summary>
+    /// <summary>Wishes a good night until the next morning.</summary>
     public void SayGoodNight() => Write(Tr.Get("<b>İYİ GECELER</b>"), ClosedInk);
 
     void Paint(bool open) => Write(prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>"), open ? OpenInk : ClosedInk);

@@ -215,7 +215,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     // Whatever is done there: the same room has the same light.
     bool BehindShutter => Shop.ViewFloor == 0 && !Shop.InMenu && Shop.Mode != MarketMode.Window;
 
-    /// <summary>Once each evening while it grows dark, and once in a life on a grey day.</summary>
+    /// <summary>Calls for the lamps once each evening while it grows dark, and once in a life on a grey day.</summary>
     public override bool Hint()
     {
         if (On || !Shop.Day.Trading || Shop.Mode != MarketMode.Roam) return false;

@@ -46,7 +46,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (first) Juice.PopIn(box!, 0.35f);
     }
 
-    /// <summary>So many times, with a breath between.</summary>
+    /// <summary>Hops so many times, with a breath between.</summary>
     public void Nudge(int times)
     {
         if (!down.Alive) return;

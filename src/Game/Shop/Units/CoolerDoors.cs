@@ -85,7 +85,7 @@ sealed class CoolerDoors
         edge.MoveTo(new(glass.LocalPosition.X + (open ? Post / 2 : wide - Post / 2), 0, 0), seconds, Axis.X).Ease(ease).With(edge);
     }
 
-    /// <summary>All are out of the player's way, or shut again.</summary>
+    /// <summary>Slides all doors out of the player's way, or shut again.</summary>
     public void Focus(bool on)
     {
         focused = on;

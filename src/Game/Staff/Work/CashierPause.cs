@@ -169,7 +169,7 @@ public sealed class CashierPause(Worker clerk)
         cloth = null;
     }
 
-    /// <summary>Under the palm, flat on the counter; on its way there it hangs from the hand.</summary>
+    /// <summary>Puts the cloth under the palm, flat on the counter; on its way there it hangs from the hand.</summary>
     public void Carry(Checkout? behind)
     {
         if (!cloth.Alive) return;

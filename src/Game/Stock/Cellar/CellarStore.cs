@@ -162,7 +162,7 @@ public sealed partial class CellarStore : Component
     static Vector3? Crosses(Ray ray, float z) =>
         ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
 
-    /// <summary>Before a box within reach in one of the first columns, and what is in it; none in an empty cellar.</summary>
+    /// <summary>A place before a box within reach in one of the first columns, and what is in it; none in an empty cellar.</summary>
     public (Vector3 At, ProductDefinition? Product) SomeGoods()
     {
         var near = plan.Stacks.FindAll(WithinReach);

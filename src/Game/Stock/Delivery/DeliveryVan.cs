@@ -17,7 +17,7 @@ public static partial class DeliveryVan
     const float LongestPark = 240;                                        // seconds at the kerb in the morning
     const float LetsPass = 12;                                            // seconds for a rider who wants to pass
 
-    /// <summary>On the road now.</summary>
+    /// <summary>The van, while it is on the road.</summary>
     public static Node? Here { get; private set; }
 
     /// <summary>It comes or goes.</summary>

@@ -20,7 +20,7 @@ public sealed class Cart(Ordering ordering)
     public int Count => CountOf(static _ => true);
 
     public int Of(ProductDefinition product) => boxes.GetValueOrDefault(product);
-    /// <summary>In which order goods came in; −1: not at all.</summary>
+    /// <summary>Which turn a good had when it came in; −1: it is not in the cart.</summary>
     public int TurnOf(ProductDefinition product) => Of(product) > 0 ? boxes.IndexOf(product) : -1;
 
     public int CountOf(Func<ProductDefinition, bool> counts)

@@ -99,7 +99,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         return cents;
     }
 
-    /// <summary>With a player's threshold, or by the shelves' room and what was sold today.</summary>
+    /// <summary>So few are left that more should come: by a player's threshold, or by the shelves' room and what was sold today.</summary>
     public static bool RunsLow(int have, int room, int soldToday, int threshold) =>
         threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
 

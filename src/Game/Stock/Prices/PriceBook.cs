@@ -101,7 +101,7 @@ public sealed class PriceBook
         Changed?.Invoke(product);
     }
 
-    /// <summary>0 cheap, 1 fair, 2 dear, 3 too dear.</summary>
+    /// <summary>What shoppers make of a price: 0 cheap, 1 fair, 2 dear, 3 too dear.</summary>
     public static int Mood(float ratio) => ratio switch
     {
         < Cheap => 0,

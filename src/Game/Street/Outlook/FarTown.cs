@@ -99,7 +99,7 @@ public sealed class FarTown : Component
         work = Pieces(rising, builder).GetEnumerator();
     }
 
-    /// <summary>For who can't wait.</summary>
+    /// <summary>Builds the rest at once, for who can't wait.</summary>
     public void Finish()
     {
         while (work != null) BuildOn();

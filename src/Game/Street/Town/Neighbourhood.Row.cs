@@ -55,7 +55,7 @@ partial class Neighbourhood
         (27.4f, 4, 2, Roof.Gable, Trade.Diner, 4, false, false),
     ];
 
-    /// <summary>Before one of the displays across the street, along x.</summary>
+    /// <summary>A place before one of the displays across the street, along x.</summary>
     public static float SomeDisplay(Dice dice)
     {
         var (from, to) = HouseAcross(dice.Range(0, across.Length)).Display;

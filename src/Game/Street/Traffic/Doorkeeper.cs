@@ -35,7 +35,7 @@ public sealed class Doorkeeper : Walker
 
     public override bool OpensDoors => false;
 
-    /// <summary>Has something to put out before the shop, as long as no umbrella is in that hand.</summary>
+    /// <summary>Gives her oranges to put out before the shop, as long as no umbrella is in that hand.</summary>
     public void Bring(MarketCatalog catalog)
     {
         Bundle.Give(this, hands, catalog, Oranges);

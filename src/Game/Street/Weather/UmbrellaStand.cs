@@ -68,7 +68,7 @@ public sealed class UmbrellaStand : Component
         return umbrella;
     }
 
-    /// <summary>Its place, or -1 when the stand is hidden or full.</summary>
+    /// <summary>Takes an umbrella in. Answers its place, or -1 when the stand is hidden or full.</summary>
     public int Put(Shopper? shopper, int colour)
     {
         if (!shopper.Alive || !Shown) return -1;

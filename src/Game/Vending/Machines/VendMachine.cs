@@ -96,7 +96,7 @@ public sealed partial class VendMachine : Component, IRebake
         }
     }
 
-    /// <summary>After a change of language.</summary>
+    /// <summary>Writes its texts anew after a change of language.</summary>
     internal void Reword() => body.Reword();
 
     internal void Shine(bool on) => body.Shine(on);
