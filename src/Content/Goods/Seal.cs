@@ -16,16 +16,14 @@ static class Seal
         List<Color> colors = [.. mesh.Colors];
         List<Vector2> uvs = [.. mesh.Uvs];
         List<int> closed = [.. corners];
-        foreach (var rim in Rims(positions, corners))
+        foreach (var rim in Rims(positions, corners).OrderByDescending(rim => Lid(positions, rim).Length()))
         {
-            var facing = Vector3.Zero;                                    // of the lid that the rim needs
-            var middle = positions[rim[0]];
-            for (int i = 1; i + 1 < rim.Count; i++)
-                facing += Vector3.Cross(positions[rim[i + 1]] - middle, positions[rim[i]] - middle);
+            var (facing, middle) = (Lid(positions, rim), positions[rim[0]]);
             if (facing.LengthSquared() < 1e-12f) continue;
             facing = Vector3.Normalize(facing);
             if (facing.Y > Up || closed.Count / 3 + rim.Count - 2 > most) continue;
             if (positions.Any(point => Off(point) > slack) || rim.Any(corner => Off(positions[corner]) < -slack)) continue;
+            if (Covered(points, closed, (middle + positions[rim[1]] + positions[rim[2]]) / 3, facing)) continue;
 
             int first = points.Count;
             foreach (int corner in rim)
@@ -43,6 +41,28 @@ static class Seal
         (mesh.Positions, mesh.Normals, mesh.Colors, mesh.Uvs) = ([.. points], [.. normals], [.. colors], [.. uvs]);
         mesh.Triangles = [[.. closed]];
         mesh.Changed();
+    }
+
+    // The way that the lid of a rim looks, as long as twice its area.
+    static Vector3 Lid(Vector3[] positions, List<int> rim)
+    {
+        var (sum, middle) = (Vector3.Zero, positions[rim[0]]);
+        for (int i = 1; i + 1 < rim.Count; i++) sum += Vector3.Cross(positions[rim[i + 1]] - middle, positions[rim[i]] - middle);
+        return sum;
+    }
+
+    // Whether a face lies there already: a second one in its place would tear it.
+    static bool Covered(List<Vector3> points, List<int> corners, Vector3 at, Vector3 facing)
+    {
+        for (int i = 0; i < corners.Count; i += 3)
+        {
+            Vector3 a = points[corners[i]] - at, b = points[corners[i + 1]] - at, c = points[corners[i + 2]] - at;
+            if (Max(Away(a), Max(Away(b), Away(c))) < 1 / Fine && Turns(a, b) && Turns(b, c) && Turns(c, a)) return true;
+        }
+        return false;
+
+        float Away(Vector3 corner) => Abs(Vector3.Dot(corner, facing));
+        bool Turns(Vector3 from, Vector3 to) => Vector3.Dot(Vector3.Cross(from, to), facing) > 0;
     }
 
     // Closed lines of edges that only one face has, in the order in which that face goes along them.

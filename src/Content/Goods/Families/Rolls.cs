@@ -28,18 +28,18 @@ static class Rolls
         g.Picture(0, r.H * 0.5f, -r.D * 0.51f - 0.0006f, r.W * 0.96f - 0.02f, band - 0.006f, r.Label);
     });
 
-    // A roll of tape on its edge.
+    // A roll of tape on its edge. Its rings share their corners: a gap between them would be closed, and the hole with it.
     static void Tape(Geo g, Good r)
     {
         float radius = r.W / 2;
         g.Put(V(0, radius, 0), V(90, 6, 0), tape =>
         {
             float half = r.D / 2;
-            tape.Color(r.Main).Lathe(radius, half, [0.62f, -1, 1, -1, 1, 1, 0.62f, 1], 14);
-            tape.Color("FFF3DC").Lathe([radius * 0.42f, -half - 0.001f, radius * 0.62f, -half - 0.001f], 14);
-            tape.Lathe(radius, half, [0.42f, 1, 0.42f, -1], 12);
-            tape.Color("5A4650").Lathe(radius, half, [0, 0.8f, 0.44f, 0.8f], 10);
-            tape.Color(r.Second).Lathe([radius * 0.78f, -half - 0.001f, radius * 0.88f, -half - 0.001f], 14);
+            tape.Color(r.Main).Lathe(radius, half, [0.88f, -1, 1, -1, 1, 1, 0, 1], 14);
+            tape.Color(r.Second).Lathe(radius, half, [0.76f, -1, 0.88f, -1], 14);
+            tape.Color(r.Main).Lathe(radius, half, [0.62f, -1, 0.76f, -1], 14);
+            tape.Color("FFF3DC").Lathe(radius, half, [0.42f, 0.8f, 0.42f, -1, 0.62f, -1], 14);
+            tape.Color("5A4650").Lathe(radius, half, [0, 0.8f, 0.42f, 0.8f], 14);
         });
     }
 }

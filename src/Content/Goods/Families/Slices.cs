@@ -55,7 +55,7 @@ static class Slices
                 if (r.Has(i, pile.Length)) g.Put(V(pile[i].X * wide, pile[i].Y * high, 0), default, piece =>
                 {
                     piece.Color("5A3525").Box(0, high * 0.2f, 0, wide * 0.46f, high * 0.4f, deep * 0.5f, 0.004f);
-                    piece.Color("8A5638").Box(0, high * 0.44f, 0, wide * 0.46f, high * 0.1f, deep * 0.5f, 0.003f);
+                    piece.Color("8A5638").Box(0, high * 0.45f, 0, wide * 0.46f, high * 0.1f, deep * 0.5f, 0.003f);
                     piece.Color("F1D3A2").Ball(V(0.004f, high * 0.5f, -deep * 0.06f), V(0.014f, 0.006f, 0.011f), 1);
                 });
             return;
@@ -66,7 +66,7 @@ static class Slices
             float size = i % 2 == 0 ? 0.985f : 1;
             g.Color(layers[i]).Box(0, high * (0.12f + i * 0.235f), 0, wide * size, high * 0.235f, deep * size, 0.002f);
         }
-        g.Color(r.Second).Box(0, high * 0.965f, 0, wide, high * 0.05f, deep);
+        g.Color(r.Second).Box(0, high * 0.9675f, 0, wide, high * 0.05f, deep);
         g.Color("8C5A3C").Ball(V(wide * 0.2f, high * 1.03f, -deep * 0.12f), V(0.012f, 0.007f, 0.009f), 1);
     }
 

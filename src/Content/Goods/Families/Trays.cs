@@ -197,7 +197,7 @@ static class Trays
     {
         one.Color("FFFDF7").Box(0, 0.013f, 0, 0.078f, 0.026f, 0.03f, 0.009f);
         one.Color(fish).Box(0, 0.03f, 0, 0.088f, 0.012f, 0.035f, 0.005f);
-        if (belt) one.Color("3A4A44").Box(0, 0.019f, 0, 0.017f, 0.038f, 0.037f);
+        if (belt) one.Color("3A4A44").Box(0, 0.0195f, 0, 0.017f, 0.037f, 0.037f);
         else foreach (float x in (float[])[-0.026f, 0, 0.026f]) one.Color(stripe).Poly(V(0, 1, -0.1f),
             [V(x - 0.01f, 0.0365f, -0.016f), V(x - 0.002f, 0.0365f, 0.016f), V(x + 0.008f, 0.0365f, 0.016f), V(x, 0.0365f, -0.016f)]);
         if (stripe == "FFFDF7")
