@@ -64,9 +64,9 @@ static class Baskets
     static void Laundry(Geo g, Good r)
     {
         float wide = r.W / 2, deep = r.D / 2, high = 0.215f;
-        Weave(g, wide * 0.94f, deep * 0.92f, high, r.Main, "D5E9F3", 6, 7, 0.8f);
-        g.Color(r.Second).Box(0, high + 0.004f, 0, r.W * 0.99f, 0.018f, r.D * 0.98f, 0.006f);
-        foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.05f, 0.01f, "ye"), (-0.004f, -0.034f, "wh") })
+        Weave(g, wide * 0.94f, deep * 0.92f, high, r.Second, "A0DAF7", 6, 7, 0.8f);
+        g.Color(r.Main).Box(0, high + 0.004f, 0, r.W * 0.99f, 0.018f, r.D * 0.98f, 0.006f);
+        foreach (var (x, z, paint) in new[] { (-0.058f, 0.012f, "co"), (0.05f, 0.01f, "ye"), (-0.004f, -0.034f, "la") })
             g.Color(paint).Ball(V(x, high + 0.016f, z), V(0.066f, 0.038f, 0.05f), 1, 0.25f);
         g.Color("pk").Put(V(0.07f, high - 0.02f, -deep * 0.97f), V(0, 0, 6), sock => sock.Box(0, 0, 0, 0.034f, 0.07f, 0.01f, 0.004f));
     }
