@@ -16,14 +16,13 @@ static class Discs
     static void Saucer(Geo g, Good r)
     {
         g.Color(r.Main).Lathe([0.092f, 0, 0.098f, 0.01f, 0.092f, 0.026f, 0.074f, 0.03f], 16);
-        g.Color(r.Second).Lathe([0.074f, 0.03f, 0.054f, 0.033f], 16);
-        g.Color("FFF6E4").Top(0, 0.033f, 0, 0.054f, 0.054f, 14);
-        g.Color(r.Second);
+        g.Color(r.Second).Lathe([0.074f, 0.03f, 0.066f, 0.033f, 0, 0.033f], 16);
+        g.Color("FFF6E4");
         var lid = V(0, 0.0338f, 0);
         for (int i = 0; i < 5; i++)
         {
-            Vector3 way = Circle(-72 * i - 90), aside = V(-way.Z, 0, way.X);
-            g.Poly(Up, [lid - 0.012f * way, lid + 0.013f * aside, lid + 0.042f * way, lid - 0.013f * aside]);
+            Vector3 way = Circle(72 * i + 90), aside = V(-way.Z, 0, way.X);
+            g.Poly(Up, [lid - 0.016f * way, lid + 0.018f * aside, lid + 0.06f * way, lid - 0.018f * aside]);
         }
     }
 
