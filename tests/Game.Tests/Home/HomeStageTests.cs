@@ -201,12 +201,13 @@ public sealed class HomeStageTests : InEmptyScene
     }
 
     [Theory]
-    [InlineData(HomeRooms.Living, "sofa_starter")]
-    [InlineData(HomeRooms.Living, "armchair_cozy")]
-    [InlineData(HomeRooms.Living, "beanbag")]
-    [InlineData(HomeRooms.Bedroom, "bed_double")]
-    [InlineData(HomeRooms.Bedroom, "bed_futon")]
-    public void Shoes_hang_before_a_soft_seat_unless_something_stands_there(int room, string id)
+    [InlineData(HomeRooms.Living, "sofa_starter", true)]
+    [InlineData(HomeRooms.Living, "armchair_cozy", true)]
+    [InlineData(HomeRooms.Living, "beanbag", true)]
+    [InlineData(HomeRooms.Bedroom, "bed_daybed", true)]
+    [InlineData(HomeRooms.Bedroom, "bed_double", false)]
+    [InlineData(HomeRooms.Bedroom, "bed_futon", false)]
+    public void Shoes_lie_on_a_sofa_and_hang_before_a_bed_unless_something_stands_there(int room, string id, bool lie)
     {
         flat.Placed.Clear();
         flat.OpenUp(room);
@@ -214,8 +215,9 @@ public sealed class HomeStageTests : InEmptyScene
         flat.Placed.Add(seat);
         var shoes = Shoes();
         var (middle, half) = Box(seat);
-        Assert.All(shoes, shoe => Assert.InRange(middle.Z - half.Z - shoe.Z, 0.02f, 0.2f));
-        Assert.All(shoes, shoe => Assert.InRange(shoe.Y, 0.05f, 0.4f));
+        var (near, far, low, high) = lie ? (-0.2f, -0.02f, 0.35f, 0.6f) : (0.02f, 0.2f, 0.05f, 0.4f);
+        Assert.All(shoes, shoe => Assert.InRange(middle.Z - half.Z - shoe.Z, near, far));
+        Assert.All(shoes, shoe => Assert.InRange(shoe.Y, low, high));
 
         var chest = new HomePlaced { id = "toy_chest", room = seat.room, z = 2 };
         chest.x = (int)((shoes.Average(static shoe => shoe.X) + flat.Room(room).Width / 2) / HomeRoom.Cell - 0.5f);

@@ -2,8 +2,8 @@ namespace Pennyway;
 
 /// <summary>Where one can sit at home: on whose piece, if on any;
 /// the middle of the seat's front edge, from the middle of that piece or of the
-/// floor; the way one looks. `Heap`: what it is part of, and goes with. `Shut`: no legs fit in before it.</summary>
-readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool Shut = false);
+/// floor; the way one looks. `Heap`: what it is part of, and goes with. `LegsOut`: legs lie on it.</summary>
+readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool LegsOut = false);
 
 /// <summary>Who keeps the shop lives up here.
 /// She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in
@@ -88,8 +88,8 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         if (next == seat) return;
         seat = next;
         var piece = next?.On is { } on ? flat.Item(on) : null;
-        var soft = piece is { Kind: HomeKind.Seating, Deep: > 1 };
-        sitting!.LegsOut = next?.Shut == true;
+        var soft = piece is { Deep: 2 };
+        sitting!.LegsOut = next?.LegsOut == true;
         sitting.Height = soft ? Sunk : CafeLayout.SeatHeight;
         shadow?.Active = piece is not { Wide: <= 1 };                     // on a stool there is no place for it
         shadow?.LocalPosition = new(0, (sitting.Height + (soft ? OnCushion : OnSeat)) / People.BodyScale, soft ? 0 : 0.1f);
@@ -143,7 +143,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         var (from, turn) = pieces.Where(at.On);
         var looks = turn * Maths.Euler(0, at.Facing, 0);
         var edge = from + Vector3.Transform(at.Edge, turn);
-        var inwards = Vector3.Transform(new(0, 0, at.Shut ? Deep : AtEdge), looks);
+        var inwards = Vector3.Transform(new(0, 0, at.LegsOut ? Deep : AtEdge), looks);
         body.LocalPosition = edge - new Vector3(0, sitting!.Height, 0) - inwards;
         body.LocalRotation = looks;
         if (!body.Active) return;
@@ -183,9 +183,9 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
             least = score;
             var (id, high, front) = seats[rank];
             var edge = new Vector3(shared + BesideCat ?? 0, high, -front);
-            var shut = Shut(index, placed, edge);
-            if (shut && farther.TryGetValue(id, out var lies)) edge = new(edge.X, lies.High, -lies.Front);
-            best = new(placed, edge, 180, Shut: shut);
+            var legsOut = front > Deep && flat.Item(placed) is { Deep: 2 } || Shut(index, placed, edge);      // on a sofa, or before a wall
+            if (legsOut && farther.TryGetValue(id, out var lies)) edge = new(edge.X, lies.High, -lies.Front);
+            best = new(placed, edge, 180, LegsOut: legsOut);
         }
         return best;
     }
