@@ -329,6 +329,25 @@ public class RoutineTests
         Assert.Empty(shop.Traces.Check());
     }
 
+    [Fact]
+    public void Whoever_turns_the_sign_in_the_evening_is_not_told_welcome()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (shop, record) = (live.Director, live.Director.State.Routines);
+        live.CloseDay();
+        (record.eveningDay, record.evening) = (4, [RoutineIds.LockUp]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.LockUp) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        shop.Routines.Begin(RoutineIds.LockUp);
+        live.Until(() => shop.Handwork.HandWay != null, 5, "the sign");
+        var (from, to) = shop.Handwork.HandWay!.Value;
+        live.Host.Drag(from.X, from.Y, to.X, to.Y, 0.4f);
+        live.Wait(0.5f);
+        List<Label> said = [];
+        shop.Hud.ShownControl("Task")!.Gather(said);
+        Assert.Contains(said, static line => line.Text == "Herkese iyi geceler!");
+    }
+
     // Two who leave together: the first still has to get out when the last is gone.
     [Theory]
     [InlineData(false), InlineData(true)]

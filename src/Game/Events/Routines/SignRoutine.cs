@@ -25,7 +25,7 @@ sealed class SignRoutine : Routine
 
     bool Morning => company == null;
 
-    public override int Id => RoutineIds.Sign;
+    public override int Id => Morning ? RoutineIds.Sign : RoutineIds.LockUp;
     public override bool AtFront => true;
 
     /// <summary>Looks from far enough away that the sign and the faces below it are of one size.</summary>
