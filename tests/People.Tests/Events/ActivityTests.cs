@@ -44,6 +44,26 @@ public class ActivityTests
         Assert.Equal(1.2f * wanted, director.People.Lists.Appeal(toy, null), 0.001f);
     }
 
+    /// <summary>Words at the screen's edge are soon gone, and nobody looks there.</summary>
+    [Fact]
+    public void The_mark_over_a_toy_counts_how_often_it_was_wound()
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        Look(shop, 1);
+        var robot = One(director, 1, "toy_demo");
+        director.Camera.Roam(robot.Spot!.Value.X, instant: true);
+        shop.Wait(1);
+        for (var wound = 0; wound < 4; wound++)
+        {
+            List<WorldText> written = [];
+            World.Gather(written, inactive: false);
+            Assert.Contains(written, text => text.Text == $"{wound}/4");
+            Assert.True(director.Features.Tap(director.ScreenPoint(robot.Spot.Value)!.Value));
+            shop.Wait(0.1f);
+        }
+    }
+
     [Fact]
     public void A_toy_that_walks_in_circles_and_its_key_are_whole_from_all_sides()
     {

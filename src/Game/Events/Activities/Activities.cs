@@ -154,7 +154,8 @@ public sealed partial class Activities : Feature
     void Show(Activity one, Vector3 at)
     {
         if (!marks.TryGetValue(one, out var mark) || !mark.Alive)
-            marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize);
+            marks[one] = mark = CafeBubble.Create(Shop.Node, Catalog, Catalog.Icon(one.Icon), at, MarkSize, foot: one.Steps != null);
+        if (one.Steps is var (done, steps)) mark.Write($"{CardKit.Number(done)}/{CardKit.Number(steps)}");
         mark.Node.Position = at;
         if (!told && !State.Seen(explained[one.Floor])) Explain(one.Floor, at);
     }
@@ -173,6 +174,7 @@ public sealed partial class Activities : Feature
         if (Under(at) is not { } chosen) return Playing && !Hud.ModalOpen && gone.Under(at) && !Shop.Cafe.Ordered(at);
         if (marks.GetValueOrDefault(chosen).IfAlive is { } mark) mark.Press();
         chosen.Tap();
+        nextMarks = 0;                                                    // it tells at once how far that is
         return true;
     }
 

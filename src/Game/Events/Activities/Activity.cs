@@ -22,6 +22,9 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     public virtual float Lift => 0.24f;
     public virtual bool Ready => true;
 
+    /// <summary>How many of its steps are done, for the foot of its mark; null: one tap is all.</summary>
+    public virtual (int Done, int All)? Steps => null;
+
     /// <summary>Its things come with the storey; the node's origin lies on the floor at the back wall.</summary>
     public virtual void Build(Node storey) { }
     public virtual void Morning() { }

@@ -22,6 +22,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
 
     public override Vector3? Spot => At(stand + new Vector3(0, Top + 0.12f, 0));
     public override bool Ready => Time.Now >= busyUntil;
+    public override (int, int)? Steps => (wound, Winds);
 
     /// <summary>Whoever has seen it walk wants a toy.</summary>
     public float Craving => All.Tally.demoDay == Shop.State.Day ? Wanted : 1;
