@@ -183,7 +183,7 @@ partial class StaffCard
         var rests = Shop.Staff.IsPaused(member);
         Part(row, member);
         if (!rests) Deed("Break", "Molaya gönder", "moon", () => staffing.SetStaffPaused(member, true)).Interactable = Shop.Staff.CanPause;
-        var last = Deed("Wardrobe", "Gardırop", "hanger", () => OpenWardrobe(Catalog.Look(member.look)?.Woman));
+        var last = Deed("Wardrobe", "Gardırop", "hanger", () => OpenWardrobe(member));
         if (member.role is StaffRole.Clerk or StaffRole.Manager)
             last = Deed("OrderRules", "Sipariş ayarları", "clipboard", staffing.OpenOrderRules);
         if (member.role == StaffRole.Barista)
@@ -245,7 +245,7 @@ partial class StaffCard
         Button Fill(string name, string text, Action press) => Main(Act(ask, name, text, Palette.Coral, 0, high: 128, press, size: 42));
     }
 
-    void OpenWardrobe(bool? women = null) => Shop.Dressing.Open(() => Show(keep: true), women: women);
+    void OpenWardrobe(StaffSave? who = null) => Shop.Dressing.Open(() => Show(keep: true), who: who);
 
     string? WhyFree(Place place) => place.Kind switch
     {

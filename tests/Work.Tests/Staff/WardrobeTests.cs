@@ -56,6 +56,42 @@ public class WardrobeTests
         shop.Tap("Tab_0");                                                // the uniforms
     }
 
+    [Theory]
+    [InlineData(0, "Character_7"), InlineData(1, "Character_23")]
+    public void Whose_wardrobe_is_opened_tries_the_clothes_on(int which, string body)
+    {
+        using var shop = WithTwoWomen();
+        shop.Director.Dressing.Open(who: shop.Director.Staff.Members[which]);
+        shop.Wait(1);
+        Assert.NotNull(OnStand().Child(body));
+    }
+
+    [Fact]
+    public void While_a_hat_is_tried_on_the_uniform_at_work_is_not_said_to_be_worn_and_can_be_put_on_again()
+    {
+        using var shop = WithTwoWomen();
+        var hud = shop.Director.Hud;
+        shop.Director.Dressing.Open(who: shop.Director.Staff.Members[0]);
+        shop.Wait(1);
+        shop.Tap("Tab_1");
+        shop.Tap("Cut_hat.beret");
+        shop.Tap("Tab_0");
+        Assert.Equal((true, false), (hud.ShownControl("Trying") != null, hud.ShownControl("State") != null));
+        shop.Tap("Wear");
+        shop.Wait(0.5f);
+        Assert.Equal((false, true), (hud.ShownControl("Trying") != null, hud.ShownControl("State") != null));
+    }
+
+    static LiveShop WithTwoWomen()
+    {
+        const string staff = ""","staff":[{"role":0,"name":"Ece","look":1,"wage":2000},{"role":0,"name":"Ada","look":3,"wage":2000}]""";
+        var shop = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves + staff));
+        shop.Play();
+        return shop;
+    }
+
+    static Node OnStand() => World.Find("Stand")!;
+
     [Fact]
     public void A_uniform_is_bought_whole_worn_and_kept()
     {

@@ -20,11 +20,11 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (!Data.migrated) WearOldSet();
     }
 
-    /// <summary>`back`: where its cross leads. `offer`: what somebody tries on at once. `women`: whose clothes it begins with.</summary>
-    public void Open(Action? back = null, UniformSet? offer = null, bool? women = null)
+    /// <summary>`back`: where its cross leads. `offer`: what somebody tries on at once. `who`: of the staff, tries it on.</summary>
+    public void Open(Action? back = null, UniformSet? offer = null, StaffSave? who = null)
     {
         Sounds.Click();
-        (card ??= new(this)).Show(back, offer, women);
+        (card ??= new(this)).Show(back, offer, who);
     }
 
     // What is owned and worn ---------------------------------------------------------------------------------------------

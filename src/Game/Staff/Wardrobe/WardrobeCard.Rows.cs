@@ -195,7 +195,8 @@ partial class WardrobeCard
         ClothItem[] clothes = [.. Preset.Where(item => !item.Nothing)];
         var missing = clothes.Count(item => !dressing.Owns(item));
         var line = missing == 0 ? Tr.Get("Bütün parçaları dolabında") : Tr.F("Eksik {0} parça", missing);
-        var row = Row(Foot(set.Name, line, dressing.SetOf(forWomen) == set, Preset, set.Accent), 12);
+        var worn = dressing.SetOf(forWomen) == set && StaffWardrobe.Matching(draft, forWomen, null) == set;      // at work and on the stand
+        var row = Row(Foot(set.Name, line, worn, Preset, set.Accent), 12);
         foreach (var item in clothes)
         {
             var tile = Sized(Cell(row, "Piece", touch: false).Rect, size, size);

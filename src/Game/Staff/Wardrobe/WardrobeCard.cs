@@ -26,6 +26,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     Label owned = null!;
     Button? deed;                                                         // what can be done with the chosen one
     Button woman = null!, man = null!;
+    StaffLook? guest;                                                     // whose wardrobe was asked for
     bool forWomen = true;
     int tab = 1;
     ClothItem? pick;
@@ -34,10 +35,11 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     ClothSlot Slot => StaffWardrobe.Slots[tab - 1];
     IReadOnlyList<ClothItem> Preset => StaffWardrobe.Preset(set, forWomen);
 
-    public void Show(Action? back, UniformSet? offer, bool? women)
+    public void Show(Action? back, UniformSet? offer, StaffSave? who)
     {
         if (offer != null) (forWomen, tab) = (dressing.ForWomen, Uniformed);
-        forWomen = women ?? forWomen;
+        guest = who == null ? null : Catalog.Look(who.look);
+        forWomen = guest?.Woman ?? forWomen;
         var face = Hud.OpenModal(new(1760, 960));
         var header = Header(face, "hanger", Tr.Get("Personel gardırobu"), Palette.Sky);
         owned = Aside(Beside(header), "", OnBand(Palette.Sky));
@@ -74,6 +76,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     // One of the staff tries it on; before any works here, a model.
     Node? Model(bool woman)
     {
+        if (guest?.Woman == woman) return guest.Model;
         var staff = Shop.Staff.Members.Select(member => Catalog.Look(member.look)?.Model);
         return staff.FirstOrDefault(body => body.Alive && PeopleNames.Female(body) == woman) ?? Catalog.Look(woman ? 1 : 0)?.Model;
     }
@@ -136,6 +139,11 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
     void Try(IEnumerable<ClothItem> clothes)
     {
         Voice?.Click();
+        PutOn(clothes);
+    }
+
+    void PutOn(IEnumerable<ClothItem> clothes)
+    {
         var changed = false;
         foreach (var item in clothes)
         {
@@ -168,6 +176,7 @@ sealed partial class WardrobeCard(Dressing dressing) : HudPart(dressing.Shop)
 
     void Wear(IReadOnlyList<ClothItem> clothes, Color colour)
     {
+        PutOn(clothes);                                                   // something else may have been tried on since
         if (!dressing.Wear(forWomen, clothes)) return;
         Fill();
         MarkTrying();
