@@ -214,6 +214,27 @@ public class PhoneTests
         }
     }
 
+    /// <summary>Before a shelf it hangs right under the purse, where the order is going to be.</summary>
+    [Theory]
+    [InlineData(0), InlineData(0.1f)]                                     // seconds after the shelf was left
+    public void A_tip_makes_way_for_the_order_that_comes_back_into_view(float late)
+    {
+        using var live = new LiveShop(Grown());
+        var (shop, _, _) = Called(live);
+        live.Wait(1);
+        shop.ShelfView.EnterShelf(shop.Grid.Units.First(unit => unit.Sections.Count > 0));
+        live.Wait(3);
+        if (late == 0) shop.Book.Chips.Earned("Bahşiş", 75);
+        live.Wait(0.3f);
+        shop.Modes.Leave();
+        live.Wait(late);
+        if (late > 0) shop.Book.Chips.Earned("Bahşiş", 75);
+        live.Wait(0.9f);
+        Assert.Equal(1, shop.Book.Chips.Count);
+        Area tip = CardKit.ScreenRect(shop.Book.Chips[0]), order = CardKit.ScreenRect(shop.Hud.ShownControl("OrderChip")!);
+        Assert.True(tip.Max.Y <= order.Min.Y, $"{tip} lies on {order}");
+    }
+
     [Fact]
     public void What_is_called_off_goes_back_to_the_storeroom()
     {

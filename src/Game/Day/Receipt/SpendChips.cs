@@ -17,6 +17,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     readonly Stack<Chip> free = new();
     RectNode? layer;
     Vector2 top;
+    bool entering;                                        // the layer's things, when last looked
 
     public void Show(int cents, Sprite? icon, Color tint, string who)
     {
@@ -27,6 +28,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     /// <summary>Under an open card, and while somebody pays us, bills wait; by then they may have become one.</summary>
     public void Step()
     {
+        if (entering) MakeWay();                                          // for what comes down from the upper edge
+        entering = Hud.Entering;
         if (untold.Count == 0 || Hud.ModalOpen || Shop.TillView.Paying) return;
         foreach (var (who, (cents, icon, tint)) in untold)
             Float(icon, tint, $"{who}  <color=#D9473F><b>{Money.Signed(-cents)}</b></color>");
