@@ -97,7 +97,8 @@ partial class MarketDirector
     void StepLast()
     {
         Guarded("sound mix", static shop => shop.Sounds.SetMix(shop.Mix()));
-        if (!Pointer.Down) Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Deaf(shop.Hud.OpenCard); });
+        if (!Pointer.Down && !Thieves.Here)                               // who chases him needs to see him
+            Guarded("cards", static shop => { if (shop.Features.OpenWaiting()) CardKit.Deaf(shop.Hud.OpenCard); });
         if (Book.Due && Levels.Waiting == 0 && !Joy.On && !Hud.ModalOpen) Guarded("day report", static shop => shop.Book.ShowReport());
     }
 

@@ -43,6 +43,23 @@ public class ThiefTests
     }
 
     [Fact]
+    public void Nothing_opens_before_him_by_itself()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        var (shop, thief) = Robbed(live, loot: 1);
+        shop.Levels.Reached(10, []);
+        shop.Joy.Record(70);
+        while (!thief.Fleeing)
+        {
+            Assert.False(shop.Joy.On || shop.Hud.ModalOpen);
+            thief.Tap();
+            live.Wait(0.4f);
+        }
+        live.Until(() => !shop.Thieves.Here, 60, "the thief's end");
+        live.Until(() => shop.Levels.Waiting == 0, 60, "the level");
+    }
+
+    [Fact]
     public void At_a_shelf_the_arrow_to_him_lies_on_no_button()
     {
         using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));

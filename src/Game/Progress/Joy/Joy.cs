@@ -81,7 +81,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     // once the view stands still.
     bool Free(bool photograph)
     {
-        if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing) return false;
+        if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
         return photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
     }
 
