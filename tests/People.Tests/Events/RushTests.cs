@@ -53,6 +53,28 @@ public class RushTests
     }
 
     [Fact]
+    public void At_the_till_it_leaves_the_way_back_to_the_shelf_free()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves), 3);
+        shop.Play();
+        var director = shop.Director;
+        director.Day.Open();
+        shop.Until(() => director.Rush.On, 200, "the rush");
+        director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
+        shop.Wait(1.5f);
+        director.ShelfView.TillFromShelf();
+        shop.Until(() => director.Hud.ShownControl("RushPill") != null, 20, "it");
+        shop.Wait(1);
+        var pill = CardKit.ScreenRect(director.Hud.ShownControl("RushPill")!);
+        foreach (var name in (string[])["ToShelf", "PauseButton"])
+        {
+            var button = CardKit.ScreenRect((RectNode)World.Find(name)!);
+            Assert.True(pill.X >= button.Max.X || pill.Max.X <= button.X || pill.Y >= button.Max.Y || pill.Max.Y <= button.Y, name);
+        }
+        Assert.True(pill.X > 0);
+    }
+
+    [Fact]
     public void A_rush_goes_on_after_a_restart_with_what_was_served()
     {
         string disk;

@@ -20,6 +20,7 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
 
     static readonly Vector2 usual = new(0, -DayBar.BarTop);
     static readonly Vector2 atTill = new(-1054, -38);                     // its left end, beside the pause button
+    static readonly Vector2 atTillFromShelf = new(-1170, -142);           // below the pause button and the way back to the shelf
     static readonly Vector2 inCellar = new(0, -124);                      // clear of what the store holds
     static readonly Color met = new(0.18f, 0.62f, 0.39f);
     static readonly Color[] colours = [Palette.Cream, Palette.Mint, Palette.Cream];     // by look
@@ -109,8 +110,14 @@ sealed class RushPill(MarketDirector shop) : HudPart(shop)
     {
         Hud.Rests(pill!);
         pill!.Attach(layer);
-        var place = Shop.Mode switch { MarketMode.Roam => usual, MarketMode.Cellar => inCellar, _ => atTill };
-        pill.Pivot = new(place == atTill ? 0 : 0.5f, 1);
+        var place = Shop.Mode switch
+        {
+            MarketMode.Roam => usual,
+            MarketMode.Cellar => inCellar,
+            MarketMode.Till when Shop.TillView.ShelfToReturnTo.Alive => atTillFromShelf,
+            _ => atTill,
+        };
+        pill.Pivot = new(Shop.Mode is MarketMode.Roam or MarketMode.Cellar ? 0.5f : 0, 1);
         pill.Anchored = place;
         name!.Text = "";                                                  // may be longer here, or not as long
     }
