@@ -38,6 +38,7 @@ partial class MarketHud
     /// <summary>The text is already in the player's language.</summary>
     public void Toast(string? text) => Toasts.Say(text);
     public void ToastLater(string text) => Toasts.SayLater(text);
+    public void ToastLater(Func<string?> news) => Toasts.SayLater(news);
 
     /// <summary>Says a line in place of the one that shows; those that wait still wait.</summary>
     public void ToastNow(string? text) => Toasts.SayNow(text);

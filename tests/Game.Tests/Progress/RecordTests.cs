@@ -19,6 +19,24 @@ public class RecordTests
         Assert.Equal((25, 20), (Records.Before(records, 7), Records.Before(records, 6)));
     }
 
+    [Fact]
+    public void News_of_a_record_counts_whoever_was_served_while_it_waited()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5));
+        shop.Play();
+        var director = shop.Director;
+        director.Joy.Record(13);
+        shop.Until(() => director.Joy.Pennants, 20, "the pennants");
+        director.Sales.Count(16, 20);
+        List<string> told = [];
+        shop.Until(() =>
+        {
+            if (shop.Toast is { } toast) told.Add(toast);
+            return told.Exists(static line => line.Contains("rekor", StringComparison.Ordinal));
+        }, 40, "the news");
+        Assert.Equal(Tr.F("Yeni rekor: {0} müşteri!", 16), told[^1]);
+    }
+
     [Theory]
     [InlineData(29, 5500, "anniversary_1")]
     [InlineData(15, 0, "cat_birthday_1")]

@@ -22,7 +22,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     static readonly Color Colour = new(1, 0.97f, 0.92f, 0.97f);
 
     readonly List<(string Text, MarketMode Said, bool OnCard)> queue = [];
-    readonly List<string> later = [];
+    readonly List<Func<string?>> later = [];
     Label? label;
     RectNode? pill;
     PillFit? fit;
@@ -62,11 +62,15 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     /// <summary>News that can wait until nobody stands at the counter, no card is open and nothing else speaks:
     /// faces and figures stay uncovered.</summary>
-    public void SayLater(string text)
+    public void SayLater(string text) => SayLater(() => text);
+
+    /// <summary>The same, worded only when it shows: what it tells of may change while it waits. Null: nothing is left to say.</summary>
+    public void SayLater(Func<string?> news)
     {
-        if (later.Contains(text)) return;
+        var now = news();
+        if (later.Exists(other => other() == now)) return;
         if (later.Count == Waiting) later.RemoveAt(0);
-        later.Add(text);
+        later.Add(news);
     }
 
     /// <summary>Says a line in place of the one that shows; those that wait still wait.</summary>
@@ -88,7 +92,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// <summary>What it asked for is done or over.</summary>
     public void Unsay(string text)
     {
-        var waited = later.Remove(text) | queue.RemoveAll(other => other.Text == text) > 0;
+        var waited = later.RemoveAll(news => news() == text) > 0 | queue.RemoveAll(other => other.Text == text) > 0;
         if (!waited && pill is { Alive: true, Active: true } && label!.Text == text) EndSoon();
     }
 
@@ -154,7 +158,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         {
             var news = later[0];
             later.RemoveAt(0);
-            Say(news);
+            Say(news());
         }
         if (Shop.Mode != mode) GoElsewhere();
         if (onCard && !Hud.ModalOpen) CardClosed();

@@ -128,14 +128,15 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         void Cheer() => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver);
     }
 
-    /// <summary>More shoppers than ever: they count along.</summary>
-    public void Record(int served) => When(photograph: false, () =>
+    /// <summary>More shoppers than ever: they count along. Whoever is served while the news waits counts as well.</summary>
+    public void Record(int beaten) => When(photograph: false, () =>
     {
-        var speaks = 0;
+        var (served, speaks) = (Now(), 0);
         Hang(Tr.F("Rekor {0}", served), Hangs, board => board.CountUp(served, CallOut));
         Dance(Grid.Units);
-        Hud.ToastLater(Tr.F("Yeni rekor: {0} müşteri!", served));
+        Hud.ToastLater(() => Tr.F("Yeni rekor: {0} müşteri!", Now()));
 
+        int Now() => Math.Max(beaten, Shop.Sales.ServedNow);
         void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.Numbers);
     });
 

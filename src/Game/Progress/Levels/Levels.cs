@@ -47,7 +47,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         var (level, units) = shown.Value;
         Shop.Joy.Level(level, units, MarketUnlocks.Extras(level, Shop.NextGoal.Seen));
         Shop.ShelfView.RedrawTray();
-        if (reached.Count == 0 && Ahead is { } ahead) Hud.ToastLater(ahead.Text);
+        if (reached.Count == 0 && Ahead != null) Hud.ToastLater(() => Ahead?.Text);
         return true;
     }
 
