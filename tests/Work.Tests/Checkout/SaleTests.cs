@@ -58,6 +58,42 @@ public class SaleTests
     }
 
     [Fact]
+    public void Hearts_of_who_says_thanks_rise_beside_the_words()
+    {
+        using var shop = new TillShop();
+        shop.Till.Payment.Next = PayMethod.Card;
+        var shopper = shop.Bring(1);
+        shop.ScanAll();
+        shop.Tap(shop.Till.Counter.TerminalPoint);
+        shop.Until(() => shopper.Paid, "the payment", 5);
+        Assert.True(shop.Director.People.Say(shopper, "Listemi artık yırtıp atabilirim!", 5));
+        var (eye, heart, seen) = (shop.Director.People.View!, shop.Director.Catalog.Heart, 0);
+        List<WorldText> words = [];
+        List<SpriteRenderer> sprites = [];
+        for (var i = 0; i < 90; i++)
+        {
+            shop.Wait(1 / 30f);
+            if (shopper.Node.Child(HeadSigns.Speech) is not { } speech) continue;
+            speech.Gather(words, inactive: false);
+            var text = Assert.Single(words);
+            var half = SignKit.Extent(text).Half * text.Node.WorldScale.X;
+            var (low, high) = (Seen(text.Node.Position, -half), Seen(text.Node.Position, half));
+            World.Find("WorldFx")!.Gather(sprites, inactive: false);
+            foreach (var one in sprites.Where(one => one.Sprite == heart))
+            {
+                seen++;
+                const float radius = 0.06f;                               // metres
+                var (from, to) = (Seen(one.Node.Position, new(-radius)), Seen(one.Node.Position, new(radius)));
+                Assert.False(from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y, $"a heart at {from} on words from {low} to {high}");
+                Assert.True(from is { X: > 0, Y: > 0 } && to is { X: < 1, Y: < 1 }, $"a heart out of the picture at {from}");
+            }
+        }
+        Assert.True(seen > 0);
+
+        Vector3 Seen(Vector3 place, Vector2 aside) => eye.ToView(place + aside.X * eye.Node.Right + aside.Y * eye.Node.Up);
+    }
+
+    [Fact]
     public void Nobody_is_welcomed_behind_a_closed_door()
     {
         using var till = new TillShop();

@@ -31,7 +31,9 @@ public sealed class HeadSigns(People people)
 
     /// <summary>Where hearts and the like come out.</summary>
     public static readonly Vector3 AboveHead = new(0, Height, 0);
-    static readonly Vector3 BesideSmile = new(-0.3f, Height - 0.12f, 0.1f);      // seen closely, hair would swallow them
+
+    // Seen closely, hair would swallow them. They rise no higher than the words' foot, and behind words that hang lower.
+    static readonly Vector3 BesideSmile = new(-0.32f, Height - 0.38f, -0.25f);
 
     public const string Speech = "Speech";
 
