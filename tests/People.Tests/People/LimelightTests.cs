@@ -118,7 +118,7 @@ public class LimelightTests
     [InlineData(1), InlineData(2), InlineData(3)]
     public void Nobody_whom_the_player_sees_stands_about_on_one_spot_for_long(int seed)
     {
-        const float Spot = 0.3f;                                          // metres
+        const float Spot = 1;                                             // metre: nobody gets out of it by shifting their feet
         using var shop = new LiveShop(seed: seed);
         shop.Play(new() { Floors = 4, Day = 91 });
         var people = shop.Director.People;
@@ -131,7 +131,8 @@ public class LimelightTests
             {
                 var (at, seconds) = stands.GetValueOrDefault(shopper);
                 var here = shopper.Node.Position;
-                var busy = here.Z > 0 || shopper.Rescue.InAnyLine() || shopper.Corner.Stays || !people.Limelight.Shows(here);
+                var busy = here.Z > 0 || shopper.Rescue.InAnyLine() || shopper.Corner.Stays || shopper.Doors.AwaitsTurn
+                    || !people.Limelight.Shows(here);
                 if (busy || Vector3.Distance(at, here) > Spot) (at, seconds) = (here, 0);
                 else if (people.Meetings.Of(shopper) is not { Clock: > 0 }) seconds += Frame;      // two who talk have a reason
                 stands[shopper] = (at, seconds);
@@ -139,6 +140,36 @@ public class LimelightTests
             }
         }
         Assert.True(longest < 21, $"{longest:0} s: {who}");
+    }
+
+    [Fact]
+    public void Whoever_has_stood_about_for_long_does_not_wait_on_for_a_neighbour_who_is_far_away()
+    {
+        using var shop = new LiveShop(seed: 3);
+        shop.Play(new() { Floors = 4, Day = 91 });
+        var people = shop.Director.People;
+        shop.Director.Day.Open();
+        Shopper? host = null;
+        do
+        {
+            shop.Until(() => (host = people.Shoppers.FirstOrDefault(Stands)) != null, 60, "somebody who stands about");
+            shop.Wait(5);
+        }
+        while (!Stands(host!));
+        var here = host!.Node.Position;
+        var late = people.Shoppers.First(other => other != host && other.Node.Position.Z < 0);
+        var meeting = people.Meetings.Arrange(here + new Vector3(Meeting.Apart, 0, 0), host, late);
+        host.Leisure.Join();
+        var waits = 0f;
+        for (; !meeting.Over && !meeting.InVain; waits += host.Around.Outstays ? Frame : 0)
+        {
+            late.Node.Position = here + new Vector3(3, 0, 0);             // others keep this one on the way
+            shop.Wait(Frame);
+        }
+        Assert.True(waits < 1, $"{waits:0.0} s more");
+
+        bool Stands(Shopper who) => who.Around.HasTime && people.Limelight.Shows(who.Node.Position) && who.Leisure.MayMeet
+            && people.Meetings.Of(who) == null;
     }
 
     static bool Shown(Camera camera, Vector3 place)

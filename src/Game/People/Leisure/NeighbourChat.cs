@@ -17,6 +17,7 @@ public sealed class NeighbourChat(Shopper guest)
     const float StepsUp = 4;                                              // seconds that somebody may still stand in between
     const float Short = 0.1f;                                             // metres from the place that nobody minds
     const float Far = 0.6f;                                               // metres from the place, from which on something else leads away
+    const float AlmostThere = 1.6f;                                       // metres from one to the other
     const float Tells = 0.5f;                                             // chance to hear a word of it
     const float Greets = 0.3f;                                            // chance to hear at least a greeting; the others chat too low
     const float OutToRoom = 48;                                           // degrees that both turn to the room
@@ -177,7 +178,7 @@ public sealed class NeighbourChat(Shopper guest)
     IEnumerator AwaitNeighbour(Meeting meeting)
     {
         var looks = Time.Now;
-        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && MayStillCome(meeting))
+        while (meeting.Clock < 0 && !meeting.Over && !meeting.InVain && MayStillCome(meeting) && HasPatience(meeting))
         {
             if (meeting.Other(guest) is { } coming) guest.Bearing.LookTo(coming.Node.Position, 0.3f);
             else if (Time.Now > looks)
@@ -190,6 +191,10 @@ public sealed class NeighbourChat(Shopper guest)
     }
 
     bool MayStillCome(Meeting meeting) => meeting.Other(guest) is { } other ? other.Alive : guest.People.Meetings.Suits(meeting.Middle);
+
+    // Whoever has been there for long already waits only for somebody who is about to arrive.
+    bool HasPatience(Meeting meeting) =>
+        !guest.Around.Outstays || meeting.Other(guest) is { } other && Crowd.Apart(other.Node.Position, guest.Node.Position) < AlmostThere;
 
     // Who listens shifts from foot to foot.
     void TalkOrNod(bool speaks)
