@@ -9,6 +9,7 @@ sealed class Loiterers(ShopRobot robot)
     const float Long = 20;                                                // seconds
     const float Leisurely = 40;                                           // seconds, for who looks round where nobody sees it
     const float Step = 0.25f;                                             // metres: whoever goes less far stands
+    const float SeenStep = 1;                                             // metres: the same for whom the player sees, who may shift their feet
     const float Near = 0.9f;                                              // metres
 
     static readonly Worker.Activity[] onTheWay = [Arriving, ToTill, ToPile, ToShelf, CartonBack, ToSpill, ToTable, Leaving];
@@ -41,7 +42,7 @@ sealed class Loiterers(ShopRobot robot)
     {
         var fresh = new Stand(who.Node.Position, Seconds: 0, Time.Now, Told: false);
         var stand = stands.GetValueOrDefault(who, fresh);
-        if (Vector3.Distance(fresh.At, stand.At) > Step || HasReason(who))
+        if (Vector3.Distance(fresh.At, stand.At) > (Seen(who) ? SeenStep : Step) || HasReason(who))
         {
             if (stand.Told) Console.WriteLine($"    {who.Node.Name} went on after {stand.Seconds:0} s");
             return fresh;
@@ -66,8 +67,10 @@ sealed class Loiterers(ShopRobot robot)
 
     static bool Talks(Walker who) => who is Shopper shopper && shopper.People.Meetings.Of(shopper) is { Clock: > 0 };
 
+    static bool Seen(Walker who) => who is Shopper shopper && shopper.People.Limelight.Seen(shopper);
+
     static bool StrollsUnseen(Walker who) =>
-        who is Shopper shopper && !shopper.People.Limelight.Seen(shopper)
+        who is Shopper shopper && !Seen(who)
             && (shopper.Around.Done || shopper.Around.Lingers || shopper.Chat.On || shopper.Leisure.PassesBy);
 
     static bool HasReason(Walker who) => who switch
