@@ -8,6 +8,8 @@ static partial class PaperKit
     public static readonly Color PaleMint = new(0.847f, 0.941f, 0.886f);
     public static readonly Color NoteShade = new(0.24f, 0.18f, 0.22f, 0.22f);
 
+    const float NoteSide = 30;                                            // canvas units from a note's sides to its lines
+
     static readonly Color[] envelopes =
         [Color.White, Color.Hex("FFC9D4"), Color.Hex("C4EDD6"), Color.Hex("C6E2FF"), Color.Hex("E0D0FF"), Color.Hex("FFE48F")];
 
@@ -24,7 +26,7 @@ static partial class PaperKit
     /// <summary>A column on pinned paper that is as high as what stands on it. Tilt and corners in degrees and canvas units.</summary>
     public static RectNode Note(Node parent, string name, string title, Color colour, float wide, float tilt, float corners = 4)
     {
-        var note = Padded(Column(parent, 12), 30, 22);
+        var note = Padded(Column(parent, 12), NoteSide, 22);
         note.Name = name;
         note.LocalRotation = Maths.Euler(0, 0, tilt);
         note.Add(new LayoutElement { Min = new(wide, -1), Preferred = new(wide, -1), Flexible = default });
@@ -33,6 +35,8 @@ static partial class PaperKit
         Pin(note, 30);
         var head = Line(note, title, 38, align: Align.Center);
         (head.Node.Name, head.Bold) = ("Head", true);
+        var high = head.Preferred(title, wide - 2 * NoteSide).Y;
+        head.Node.Add(new LayoutElement { Min = new(-1, high) });          // where room is short, the lines below give way
         return note;
     }
 
