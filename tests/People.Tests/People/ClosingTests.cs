@@ -15,16 +15,17 @@ public class ClosingTests
         shop.Camera.Roam(-2.6f, instant: true);
         Assert.True(robot.Until(() => shop.Day.Closed, 60));                  // by the clock
 
-        var (began, waved, inside) = (Time.Real, new HashSet<Shopper>(), new List<int>());
+        var (began, waved, inside, served) = (Time.Real, new HashSet<Shopper>(), new List<int>(), shop.Sales.Served);
         Assert.True(robot.Until(() =>
         {
             if (shop.People.Leaving is { } face) waved.Add(face);
-            if (!shop.Day.AfterHours) inside.Add(shop.People.Present);
+            if (!shop.Day.AfterHours) inside.Add(shop.People.StillToPay);
             return shop.Day.AfterHours;
         }, 200), robot.Situation);
         Assert.InRange(Time.Real - began, 5, 60);
         Assert.InRange(waved.Count, 1, 3);
         Assert.Equal(inside.OrderDescending(), inside);                   // nobody comes any more
+        Assert.InRange(inside[0] - (shop.Sales.Served - served), 0, 1);   // they all pay, but for who finds nothing
         Assert.True(shop.Lamps.On);
         Assert.NotEqual(true, World.Find("Rush")?.ActiveInTree);
     }

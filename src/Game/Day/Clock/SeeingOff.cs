@@ -1,7 +1,7 @@
 namespace Pennyway;
 
 /// <summary>The last shoppers pay and go.
-/// A number tells how many are still in, and while nobody needs the player the evening goes by faster,
+/// A number tells how many will still pay, and while nobody needs the player the evening goes by faster,
 /// but for whoever waves goodbye.</summary>
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
@@ -33,7 +33,7 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Pointer.Down || !Now) touched = Time.Real;
-        Hud.Bar.SetInside(Now ? People.Present : 0);
+        Hud.Bar.SetInside(Now ? People.StillToPay : 0);
         if (Time.Scale <= 0 || !Now && pace <= 1) return;
         var wanted = 1f;
         if (Now && !Needed && People.Leaving == null) wanted = Time.Real - touched > LooksOn ? Swift : Brisk;

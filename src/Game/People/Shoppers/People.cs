@@ -114,6 +114,18 @@ public sealed class People : Component
     /// <summary>How many there are, with those who are about to step onto the street.</summary>
     public int Present => present.Count + Arrivals.Coming.Count;
 
+    /// <summary>Who is in and will still come to a till; but for those who find nothing.</summary>
+    public int StillToPay
+    {
+        get
+        {
+            var count = 0;
+            foreach (var shopper in present)
+                if (shopper.Alive && (shopper.LetIn || shopper.BeenInside) && StillShops(shopper)) count++;
+            return count;
+        }
+    }
+
     /// <summary>Those who count against the crowd's ceiling: whoever has left the shop makes room for the next,
     /// and so do a few who only stroll upstairs or stand about where the player looks.</summary>
     public int Crowd

@@ -11,6 +11,9 @@ partial class Shopper
 
     public bool BeenInside { get; private set; }
 
+    /// <summary>The shop may close meanwhile: nobody turns away any more.</summary>
+    public bool LetIn { get; private set; }
+
     /// <summary>The shopper's departure has been told.</summary>
     public bool ExitedShop { get; private set; }
 
@@ -125,6 +128,7 @@ partial class Shopper
             yield return TurnAway(store);
             yield break;
         }
+        LetIn = true;
         yield return WalkTo(store.Door);
         yield return Lent.Take();
         yield return WalkTo(store.Inside, true);
@@ -174,6 +178,7 @@ partial class Shopper
         yield return Doors.ComeTo(aside, inwards: true);
         if (!People.Closed)
         {
+            LetIn = true;
             yield return Doors.EnterBy(aside);
             yield break;
         }
