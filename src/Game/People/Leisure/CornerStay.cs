@@ -13,7 +13,7 @@ public sealed class CornerStay(Shopper shopper)
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle
     const float ToFriend = 0.75f;                                         // tangent of the angle that one turns to somebody there
-    const float Takes = 0.3f;                                             // seconds until the hand is at the tray…
+    const float Takes = 0.3f;                                             // seconds until the hand is at the tray
     const float Pours = 0.4f;                                             // seconds for half a glass
     const float Brings = 0.5f;                                            // seconds from the tray or back to it
     const float Turn = 7;                                                 // seconds that one of two tells something

@@ -18,7 +18,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
 
     // Shares of the picture
     const float Edge = 0.03f;                                             // of its width: beside it nobody is cut off
-    public const float LowLeft = 0.145f;                                  // between the buttons below…
+    public const float LowLeft = 0.145f;                                  // of its width: from there to LowRight no button lies below
     public const float LowRight = 0.795f;
     public const float Low = 0.145f;                                      // so high the buttons below reach
     const float Lowest = 0.075f;                                          // of its height: feet there are seen
