@@ -24,7 +24,7 @@ sealed class BasketRack
     static readonly (float X, float Z, float Yaw)[] floor =
     [
         (-0.24f, -0.44f, 14),
-        (0.2f, -0.58f, -32),
+        (0.2f, -0.5f, -32),
         (-0.6f, -0.66f, 12),
         (-0.18f, -0.86f, 64),
         (0.32f, -0.86f, 8),
