@@ -134,7 +134,6 @@ partial class NextGoal
         IGuideStage guide = Shop.Guide;
         var spot = FreeSpot(unit) is { } place ? guide.OnScreen(place + new Vector3(Guide.Beside, Guide.AtFoot, 0)) : null;
         if (carrying) Hud.Point(spot);
-        else if (Hud.Toasts.Shown.Alive) Hud.Point(null);                 // the hand would pass over the words
         else Hud.Drag(guide.OnScreen("Unit_" + unit.Id), spot);
     }
 }
