@@ -16,7 +16,7 @@ sealed unsafe class GlWindow : IDisposable
 
     internal readonly SDL_Window* Handle;
     internal readonly GL Gl;
-    /// <summary>Drawn without a graphics card: every sample costs.</summary>
+    /// <summary>It is drawn without a graphics card: every sample costs.</summary>
     internal readonly bool Software;
 
     internal GlWindow(string title, int width, int height, bool offscreen)
@@ -70,7 +70,7 @@ sealed unsafe class GlWindow : IDisposable
         }
     }
 
-    /// <summary>Pixels, not points.</summary>
+    /// <summary>The window's size in pixels, not points.</summary>
     internal (int Width, int Height) Size
     {
         get

@@ -18,7 +18,7 @@ public sealed class PictureHost : Host
         Screen.Live = true;
     }
 
-    /// <summary>Does what the script says; shots go into the folder. 0, or the number of the line that failed.</summary>
+    /// <summary>Does what the script says; shots go into the folder. Answers 0, or the number of the line that failed.</summary>
     public int Run(string script, string folder) => new PictureScript(this, folder).Run(script);
 
     internal void Resize(int width, int height)
@@ -32,7 +32,7 @@ public sealed class PictureHost : Host
     /// <summary>Waits until the device has drawn everything.</summary>
     internal void Finish() => window.Gl.Finish();
 
-    /// <summary>Nothing shows these frames, so nothing else would ever ask the driver to get done with them.</summary>
+    /// <summary>Waits until the frame is drawn: nothing shows it, so nothing else would ever ask the driver to get done with it.</summary>
     internal override void Present() => Finish();
 
     /// <summary>The last frame, row 0 at the bottom.</summary>

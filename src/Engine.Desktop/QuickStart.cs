@@ -6,7 +6,7 @@ namespace Engine.Desktop;
 /// a third less to wait for.</summary>
 public static class QuickStart
 {
-    /// <summary>The first thing a program does.</summary>
+    /// <summary>Prepares a quick start; the first thing a program does.</summary>
     public static void Begin()
     {
         NativeHeap.Tune();

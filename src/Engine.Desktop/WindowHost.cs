@@ -45,7 +45,7 @@ public sealed unsafe class WindowHost : Host
     bool paused, vsync;
     double presented;
 
-    /// <summary>`icon`: a picture file. `samples`: asked once the player's preferences can be read.</summary>
+    /// <summary>Opens the window. `icon`: a picture file. `samples`: asked once the player's preferences can be read.</summary>
     public WindowHost(string title, byte[]? icon = null, Func<int>? samples = null)
     {
         Device.Language = SystemLanguage.Ask();

@@ -9,7 +9,7 @@ abstract class GlAsset(GL gl)
 {
     static readonly ConcurrentQueue<GlAsset> lost = [];
 
-    /// <summary>Assets may outlive a device; what another one made is useless.</summary>
+    /// <summary>The device that holds it. Assets may outlive a device; what another one made is useless.</summary>
     internal GL Gl { get; } = gl;
 
     internal void Delete()
@@ -18,7 +18,7 @@ abstract class GlAsset(GL gl)
         Free();
     }
 
-    /// <summary>False: there was nothing.</summary>
+    /// <summary>Gives back the memory of assets that were forgotten; false: there was nothing.</summary>
     internal static bool FreeLost(GL gl)
     {
         if (lost.IsEmpty) return false;

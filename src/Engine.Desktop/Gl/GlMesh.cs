@@ -69,7 +69,7 @@ sealed unsafe class GlMesh : GlAsset
         static uint Part(float value) => (uint)(int)MathF.Round(Math.Clamp(value, -1, 1) * 511) & 1023;
     }
 
-    /// <summary>The vertex array must be bound.</summary>
+    /// <summary>Sends the mesh to the device. The vertex array must be bound.</summary>
     internal void Send(Mesh mesh)
     {
         var (positions, normals, _, colors, uvs, triangles) = mesh.Raw;

@@ -26,7 +26,7 @@ sealed unsafe class GlOverlay
         corners = new(gl, BufferTargetARB.ArrayBuffer);
     }
 
-    /// <summary>False: it changes too much for that now, so it is drawn as it is.</summary>
+    /// <summary>Draws what changed into the picture; false: it changes too much for that now, so it is drawn as it is.</summary>
     internal bool Refresh(UiDrawList list)
     {
         if (!areas.Look(list))

@@ -47,7 +47,7 @@ sealed class GlStill
     internal List<Box> Holes => holes;
     internal RenderTexture? Picture { get; set; }
 
-    /// <summary>False: all of the list is to be drawn as it is.</summary>
+    /// <summary>Finds what can be kept of the last picture; false: all of the list is to be drawn as it is.</summary>
     internal bool Look(DrawList list, ReadOnlySpan<float> now, RenderTexture frame)
     {
         holds &= Picture is { } old && old.Width == frame.Width && old.Height == frame.Height;

@@ -17,7 +17,8 @@ sealed unsafe class GlStream
     readonly nuint[] sizes = new nuint[Turns];
     int turn;
 
-    /// <summary>`whole`: the turns lie in one buffer, for those who point at it once and for all.</summary>
+    /// <summary>A stream into buffers of one kind.
+    /// `whole`: the turns lie in one buffer, for those who point at it once and for all.</summary>
     internal GlStream(GL gl, BufferTargetARB target, bool whole = false, int smallest = 1024)
     {
         (this.gl, this.target, this.whole, this.smallest) = (gl, target, whole, smallest);
@@ -26,7 +27,7 @@ sealed unsafe class GlStream
 
     /// <summary>The buffer with what was sent last.</summary>
     internal uint Buffer => buffers[turn];
-    /// <summary>Where that begins, in bytes.</summary>
+    /// <summary>Where the last sent numbers begin in `Buffer`, in bytes.</summary>
     internal nuint Start => whole ? (nuint)turn * sizes[turn] : 0;
 
     /// <summary>Binds a vertex array of this turn. True: it is new, and its layout is still to be told.
@@ -39,7 +40,7 @@ sealed unsafe class GlStream
         return !made;
     }
 
-    /// <summary>Leaves it bound.</summary>
+    /// <summary>Sends numbers to the next buffer in turn, and leaves it bound.</summary>
     internal void Send<T>(ReadOnlySpan<T> data) where T : unmanaged
     {
         turn = (turn + 1) % Turns;

@@ -48,7 +48,7 @@ public class Animator : Component
         if (clip is { } now && Named(now.Name) is { } fitting && fitting != now) Fade(now.Name, seconds, Progress);
     }
 
-    /// <summary>Kept for who asks: bodies off screen are animated anyway.</summary>
+    /// <summary>Asks for movement off screen too. Only remembered for whoever asks: every body is animated anyway.</summary>
     public bool AlwaysAnimate { get; set; }
 
     /// <summary>The state asked for last; empty without a set of states.</summary>
@@ -90,7 +90,7 @@ public class Animator : Component
         (clip, time, fade) = (next, Math.Clamp(at, 0, 1) * next.Seconds, 1);
     }
 
-    /// <summary>Moves on by itself every frame; by hand for a picture.</summary>
+    /// <summary>Moves the body on by so many seconds: by itself every frame, by hand for a picture.</summary>
     public void Advance(float seconds)
     {
         if (Current is not { } now) return;
@@ -108,7 +108,7 @@ public class Animator : Component
         WriteBones();
     }
 
-    /// <summary>Rest pose and first state.</summary>
+    /// <summary>Puts the body back into its rest pose and its first state.</summary>
     public void Rebind()
     {
         (clip, time, fade) = (null, 0, 1);
@@ -117,7 +117,7 @@ public class Animator : Component
         bound = false;
     }
 
-    /// <summary>Null when the body has no such bone.</summary>
+    /// <summary>The node of a bone; null when the body has no such bone.</summary>
     public Node? Find(Bone bone)
     {
         Bind();
@@ -173,7 +173,7 @@ public class Animator : Component
         return OnSpot ? clip.OnSpot ?? clip : clip;
     }
 
-    /// <summary>A copy of somebody in motion rests as the original does.</summary>
+    /// <summary>Takes over the original's bones and rest pose, so that a copy of somebody in motion rests as they do.</summary>
     internal override void CopyFrom(Component source)
     {
         var other = (Animator)source;
@@ -184,7 +184,7 @@ public class Animator : Component
         bound = true;
     }
 
-    /// <summary>Phase 6: every body gets its fresh pose.</summary>
+    /// <summary>Gives every body its fresh pose, in phase 6 of the frame.</summary>
     internal static void AdvanceAll()
     {
         foreach (var kind in KindsOf<Animator>.Get())

@@ -6,13 +6,13 @@ public class Clip(string name, float seconds, bool loops, Action<float, Pose> wr
     public string Name { get; } = name;
     public float Seconds { get; } = Math.Max(seconds, 0.001f);
 
-    /// <summary>Begins again at its end. A gesture, which doesn't, ends in "Idle".</summary>
+    /// <summary>Whether it begins again at its end. A gesture, which doesn't, ends in "Idle".</summary>
     public bool Loops { get; } = loops;
 
     /// <summary>This clip for a body whose clothes leave it little room.</summary>
     public Clip? Narrow { get; init; }
 
-    /// <summary>This clip without getting anywhere.</summary>
+    /// <summary>This clip for a body that treads where it stands, without getting anywhere.</summary>
     public Clip? OnSpot { get; init; }
 
     internal void Write(float time, Pose pose)

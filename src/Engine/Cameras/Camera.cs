@@ -16,7 +16,7 @@ public class Camera : Component
     public float Far { get; set; } = 240;
     /// <summary>Above 0: no perspective, half the height of the view in metres.</summary>
     public float HalfHeight { get; set; }
-    /// <summary>Width by height; follows the picture until it is set. 0 lets it follow again.</summary>
+    /// <summary>The view's width by its height; follows the picture until it is set. 0 lets it follow again.</summary>
     public float Aspect { get => aspect > 0 ? aspect : PixelWidth / (float)PixelHeight; set => aspect = value; }
     public Color Clear { get; set; } = Color.Hex("#DDEFFA");
     public RenderTexture? Target { get; set; }
@@ -46,14 +46,15 @@ public class Camera : Component
     public int PixelWidth => Target.Alive ? Target.Width : Screen.Width;
     public int PixelHeight => Target.Alive ? Target.Height : Screen.Height;
 
-    /// <summary>Pixels from the bottom left; z is the depth along forward, negative behind.</summary>
+    /// <summary>Where a place of the world is on the screen: pixels from the bottom left;
+    /// z is the depth along forward, negative behind.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var view = ToView(world);
         return new(view.X * PixelWidth, view.Y * PixelHeight, view.Z);
     }
 
-    /// <summary>Pixels from the bottom left; null: behind the eye.</summary>
+    /// <summary>Where a place of the world is on the screen, in pixels from the bottom left; null behind the eye.</summary>
     public Vector2? OnScreen(Vector3 world) => ToScreen(world) is { Z: > 0 } at ? new(at.X, at.Y) : null;
 
     /// <summary>Where a place of the world is in the picture, 0 to 1 from the bottom left; z as in `ToScreen`.</summary>
@@ -81,7 +82,7 @@ public class Camera : Component
         return new(position + Vector3.Transform(along * Near, rotation), Vector3.Normalize(Vector3.Transform(along, rotation)));
     }
 
-    /// <summary>Left, right, bottom, top, near, far; normals point inwards.</summary>
+    /// <summary>Writes the six sides of what it sees: left, right, bottom, top, near, far; normals point inwards.</summary>
     public void Planes(Span<Plane> six) => Planes(View * Projection, six);
 
     internal static void Planes(in Matrix4x4 m, Span<Plane> six)
@@ -112,18 +113,18 @@ public class Camera : Component
     /// as much of the middle as has the film's shape. For `After`.</summary>
     public void CopyTo(RenderTexture film) => DrawPhase.Copy(this, film);
 
-    /// <summary>Lens, place and colours of another camera; neither its target nor its order.</summary>
+    /// <summary>Takes over lens, place and colours of another camera; neither its target nor its order.</summary>
     public void CopyFrom(Camera other)
     {
         (Fov, Near, Far, HalfHeight, aspect, Clear) = (other.Fov, other.Near, other.Far, other.HalfHeight, other.aspect, other.Clear);
         (Node.Position, Node.Rotation) = (other.Node.Position, other.Node.Rotation);
     }
 
-    /// <summary>World to camera; the node's scale doesn't count.</summary>
+    /// <summary>The matrix from the world to the camera; the node's scale doesn't count.</summary>
     internal Matrix4x4 View =>
         Matrix4x4.CreateTranslation(-Node.Position) * Matrix4x4.CreateFromQuaternion(Quaternion.Conjugate(Node.Rotation));
 
-    /// <summary>Depth 0 to 1; a device that wants another range turns it itself.</summary>
+    /// <summary>The lens's matrix, with depths from 0 to 1; a device that wants another range turns it itself.</summary>
     internal Matrix4x4 Projection
     {
         get

@@ -20,7 +20,7 @@ public static class Lighting
     /// <summary>How far the shop's own lamps are on.</summary>
     public static float ShopNight { get; set; }
     public static Color StreetTint { get; set; }
-    /// <summary>Things that give light of their own: from this strength on, it tells when they come on.</summary>
+    /// <summary>From this glow on a thing is a lit window, and how much more it has tells when it comes on.</summary>
     public const float FirstWindow = 4;
     /// <summary>Colour and strength of the sun's patches and beams.</summary>
     public static Color SunLight { get; set; }
@@ -50,7 +50,7 @@ public static class Lighting
         float Mix(float own, float air) => MathF.Sqrt(own * own * (1 - part) + air * air * part);     // squares are nearly linear light
     }
 
-    /// <summary>Ten in the morning, until somebody says otherwise.</summary>
+    /// <summary>Sets the light of ten in the morning, which stays until somebody says otherwise.</summary>
     internal static void Reset()
     {
         Sun = null;

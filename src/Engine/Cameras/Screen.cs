@@ -12,9 +12,9 @@ public static class Screen
 
     public static int Width { get; private set; } = 1920;
     public static int Height { get; private set; } = 1080;
-    /// <summary>What notches and rounded corners leave free.</summary>
+    /// <summary>The part of the window that notches and rounded corners leave free.</summary>
     public static Area Safe { get; private set; } = new(0, 0, 1920, 1080);
-    /// <summary>0 when unknown.</summary>
+    /// <summary>Pixels an inch of the screen; 0 when unknown.</summary>
     public static float Dpi { get; private set; }
     /// <summary>Pixels that a finger may move before its press is a drag.</summary>
     public static float DragStart => DragInches * (Dpi > 0 ? Dpi : UsualDpi);
@@ -32,8 +32,8 @@ public static class Screen
     public static int Samples { get; set; } = 4;
     public static FrameTiming? Timing { get; internal set; }
 
-    /// <summary>Something else takes this frame's time:
-    /// where processors draw, the last picture stays, though never for two frames.</summary>
+    /// <summary>Keeps the last picture where processors draw, because something else takes this frame's time;
+    /// never for two frames.</summary>
     public static void Stay() => DrawPhase.Leave();
 
     /// <summary>Pixels for each one that a sheet of pictures was drawn for, in steps.</summary>

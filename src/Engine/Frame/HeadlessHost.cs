@@ -8,7 +8,8 @@ public sealed class HeadlessHost : Host
 
     bool disposed;
 
-    /// <summary>With `countDraws`, draw lists are built although nobody draws them.</summary>
+    /// <summary>Begins an empty world in a window of this size.
+    /// With `countDraws`, draw lists are built although nobody draws them.</summary>
     public HeadlessHost(int seed = 1, int width = 1920, int height = 1080, bool countDraws = false) : base(seed)
     {
         Screen.Resize(width, height);
@@ -18,10 +19,10 @@ public sealed class HeadlessHost : Host
     /// <summary>What the last frame did.</summary>
     public Counts Counts => Tally.Read();
 
-    /// <summary>A fault left here fails the test when the host is disposed.</summary>
+    /// <summary>All errors of the game so far. One that is left here fails the test when the host is disposed.</summary>
     public List<Exception> Faults => Engine.Faults.All;
 
-    /// <summary>False: the time ran out.</summary>
+    /// <summary>Runs frames until something is done; false when the time ran out first.</summary>
     public bool Until(Func<bool> done, float seconds, float step = 1 / 30f)
     {
         var end = Time.ExactReal + seconds;

@@ -15,7 +15,7 @@ public abstract class Host : IDisposable
     double ms;
     bool disposed;
 
-    /// <summary>For players: chance is new each time, files lie on the disk.</summary>
+    /// <summary>A host for players: chance is new each time, files lie on the disk.</summary>
     protected Host() : this(Environment.TickCount)
     {
         Repeats = false;
@@ -24,7 +24,7 @@ public abstract class Host : IDisposable
         Prefs.Load();
     }
 
-    /// <summary>For tests and pictures: everything repeats, files lie in memory. Each host begins with an empty world.</summary>
+    /// <summary>A host for tests and pictures: everything repeats, files lie in memory. Each begins with an empty world.</summary>
     private protected Host(int seed)
     {
         Now?.Dispose();
@@ -62,7 +62,7 @@ public abstract class Host : IDisposable
         for (int i = 1; i <= steps; i++) Step(i == 1 ? seconds : 0, shop / steps, draws: i == steps);
     }
 
-    /// <summary>One step, and its picture.</summary>
+    /// <summary>Runs one step of the game and draws its picture.</summary>
     public void Step(double seconds) => Step(seconds, seconds, draws: true);
 
     // The order never changes: much of the game relies on it.
@@ -103,7 +103,8 @@ public abstract class Host : IDisposable
         catch (Exception error) { Faults.Report(error, phase.Method.Name); }
     }
 
-    /// <summary>Minimised, hidden or the machine sleeps: no frames come until the end of the pause.</summary>
+    /// <summary>Pauses the game or lets it go on, as when it is minimised or hidden or the machine sleeps:
+    /// no frames come meanwhile.</summary>
     internal void Pause(bool paused)
     {
         if (Paused == paused) return;
@@ -116,7 +117,7 @@ public abstract class Host : IDisposable
 
     internal void Focus(bool focused) => World.Focus(focused);
 
-    /// <summary>The close button: a pause first, which writes what is pending.</summary>
+    /// <summary>Ends the game as the close button does: after a pause, which writes what is pending.</summary>
     internal void Quit()
     {
         Pause(true);
@@ -125,7 +126,7 @@ public abstract class Host : IDisposable
         Prefs.Save();
     }
 
-    /// <summary>Everybody in the world says farewell.</summary>
+    /// <summary>Ends the game: everybody in the world says farewell.</summary>
     public virtual void Dispose()
     {
         if (disposed) return;
@@ -139,7 +140,7 @@ public abstract class Host : IDisposable
     /// Where all repeats, a read takes as long as it says and nothing else takes any time.</summary>
     internal double ReadMs() => Repeats ? ms += ReadTakes : clock.Elapsed.TotalMilliseconds;
 
-    /// <summary>After the draw phase: the device shows the finished frame.</summary>
+    /// <summary>Shows the finished frame, after the draw phase.</summary>
     internal virtual void Present() { }
 
     static void Reset()

@@ -10,7 +10,7 @@ struct DrawCall
     internal Texture? Picture;
     internal Pass Pass;
     internal bool Printed, Fine, Mirrored;
-    /// <summary>The corners lie in the list, which left out faces that look away.</summary>
+    /// <summary>Whether its corners lie in the draw list, which left out faces that look away.</summary>
     internal bool Picked;
     internal int First, Count;
     /// <summary>The first of its instances in the list, and how many there are.</summary>

@@ -18,6 +18,6 @@ sealed class DrawGroup
     internal int Twin = -1;
     internal float TwinBelow;
 
-    /// <summary>Blended looks that don't mind their order among each other are drawn together: shade first, added light last.</summary>
+    /// <summary>The order among blended looks, so that those of a kind are drawn together: shade first, added light last.</summary>
     internal int Rank => Material?.Look switch { Look.Shade => 0, Look.Glow => 2, _ => 1 };
 }

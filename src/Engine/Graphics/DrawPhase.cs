@@ -13,10 +13,10 @@ static class DrawPhase
     /// <summary>The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.</summary>
     internal static bool Unwatched { get; set; }
 
-    /// <summary>See `Screen.Stay`.</summary>
+    /// <summary>Keeps the last picture for this frame, as `Screen.Stay` asks for it.</summary>
     internal static void Leave() => stays = !stayed && Painter.Now is { Counts: true } && !Host.Now.Repeats;
 
-    /// <summary>Nobody does anything while the game is paused: the last picture stays until somebody does.</summary>
+    /// <summary>The game is paused and nobody does anything: the last picture stays until somebody does.</summary>
     internal static bool Held { get; set; }
 
     /// <summary>Asked once a frame: whether it gets a picture of its own.</summary>

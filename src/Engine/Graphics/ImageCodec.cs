@@ -20,7 +20,7 @@ static class ImageCodec
         return read ? new(bitmap.Width, bitmap.Height, Pixels(bitmap)) : null;
     }
 
-    /// <summary>Encodes on a worker; null when there are no pixels to be had.</summary>
+    /// <summary>Turns a texture into a JPEG file, on a worker; null when there are no pixels to be had.</summary>
     public static async Task<byte[]?> Jpeg(Texture texture, int quality)
     {
         var pixels = texture is RenderTexture target ? await target.Read() : texture.Pixels;

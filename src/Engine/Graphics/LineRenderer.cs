@@ -4,7 +4,7 @@ namespace Engine;
 public class LineRenderer : Renderer
 {
     public Vector3[] Points { get; set { field = value; Stage.Replace(this); } } = [];
-    /// <summary>Metres at a place from 0 to 1 along the line.</summary>
+    /// <summary>The ribbon's width in metres, at a place from 0 to 1 along the line.</summary>
     public Func<float, float> Width { get; set; } = static _ => 0.02f;
     public Color From { get; set; } = Color.White;
     public Color To { get; set; } = Color.White;

@@ -26,7 +26,7 @@ public class Material : Thing
     public bool TwoSided { get; set; }
     /// <summary>Drawn last, whatever stands before it.</summary>
     public bool OnTop { get => onTop; set { if (onTop == value) return; onTop = value; Stage.Resort(this); } }
-    /// <summary>Light that makes things brighter in their own colour: on pale ones it would bleach the pattern.</summary>
+    /// <summary>For added light: it makes things brighter in their own colour. On pale ones it would bleach the pattern.</summary>
     public bool Warms { get; init; }
     public bool Outline { get; set; }
     public Texture? OutlineMap { get; set; }

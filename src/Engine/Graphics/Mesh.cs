@@ -33,12 +33,13 @@ public class Mesh : Thing
     public Vector3[] Positions { get => dropped ? [] : Raw.Positions; set { Open(); positions = value; dropped = false; Changed(); } }
     public Vector3[] Normals { get => dropped ? [] : Raw.Normals; set { Open(); normals = value; Changed(); } }
     public Vector4[] Tangents { get => dropped ? [] : Raw.Tangents; set { Open(); tangents = value; } }
-    /// <summary>Linear light; alpha is an amount of glow that may exceed 1. Only `Look.Sprite` takes them as sRGB and opacity.</summary>
+    /// <summary>The corners' colours in linear light; alpha is an amount of glow that may exceed 1.
+    /// Only `Look.Sprite` takes them as sRGB and opacity.</summary>
     public Color[] Colors { get => dropped ? [] : Raw.Colors; set { Open(); colors = value; Changed(); } }
     public Vector2[] Uvs { get => dropped ? [] : Raw.Uvs; set { Open(); uvs = value; Changed(); } }
     /// <summary>One list of corners for each submesh.</summary>
     public int[][] Triangles { get => dropped ? [] : Raw.Triangles; set { Open(); triangles = value; Changed(); } }
-    /// <summary>Measured from the positions unless it was set.</summary>
+    /// <summary>The box around it, measured from the positions unless it was set.</summary>
     public Bounds Bounds { get => bounds ?? (measured ??= Measure()); set { bounds = value; Touch(); } }
 
     public Matrix4x4[] BindPoses { get; set; } = [];
@@ -67,7 +68,7 @@ public class Mesh : Thing
     /// <summary>Its maker keeps the arrays and writes into them.</summary>
     public bool Written { get; init; }
 
-    /// <summary>To be called after writing into an array.</summary>
+    /// <summary>Tells the device that somebody has written into an array.</summary>
     public void Changed()
     {
         measured = null;
@@ -79,7 +80,7 @@ public class Mesh : Thing
         Touch();
     }
 
-    /// <summary>The arrays can't be read any more; the device keeps its copy. Goes for the coarse twin too.</summary>
+    /// <summary>Lets go of the arrays, which can't be read any more; the device keeps its copy. Goes for the coarse twin too.</summary>
     public void Drop()
     {
         Far.IfAlive?.Drop();
@@ -88,7 +89,7 @@ public class Mesh : Thing
         if (Painter.Now == null || Sent == Version) Free();
     }
 
-    /// <summary>Nothing is left of it. The arrays of a passing one serve the next, also after `Drop`.</summary>
+    /// <summary>Empties the mesh. The arrays of a passing one serve the next, also after `Drop`.</summary>
     public void Clear()
     {
         if (Passing) GiveBack();
@@ -97,7 +98,8 @@ public class Mesh : Thing
         Changed();
     }
 
-    /// <summary>One submesh a group. Coarse twins are joined too, pieces without one go in as they are.</summary>
+    /// <summary>Joins pieces into one mesh, a submesh for each group.
+    /// Coarse twins are joined too, pieces without one go in as they are.</summary>
     public static void Combine(Mesh into, List<List<MeshPiece>> groups) => MeshCombiner.Combine(into, groups);
 
     /// <summary>Takes away the piece that was joined last to a submesh, and had so many corners;
@@ -144,7 +146,8 @@ public class Mesh : Thing
         }
     }
 
-    /// <summary>Null: every view draws all of it. Of a mesh that is written again and again none would serve twice.</summary>
+    /// <summary>The faces that a view may pick from; null when every view draws all.
+    /// Of a mesh that is written again and again none would serve twice.</summary>
     internal MeshFaces? FacesOf(int submesh)
     {
         if (Written) return null;
@@ -197,7 +200,7 @@ public class Mesh : Thing
     /// <summary>The frame in which somebody last read the arrays.</summary>
     internal int ReadIn { get; private set; } = Time.Frame;
 
-    /// <summary>How many a small copy would save; 0 where there is none to be had.</summary>
+    /// <summary>How many corners a small copy would pack; 0 where there is none to be had.</summary>
     internal int Spread => Written || small != null || positions.Length > ushort.MaxValue ? 0 : positions.Length;
 
     internal SmallMesh Small(Alike alike) => new(
@@ -205,7 +208,7 @@ public class Mesh : Thing
         new(boneCounts, alike), new(weights, alike),
         Array.ConvertAll(triangles, corners => new FewSteps(corners, alike)));
 
-    /// <summary>Joins it later, if at all.</summary>
+    /// <summary>Remembers the pieces, to join them when somebody needs the mesh, if at all.</summary>
     internal void Owe(List<List<MeshPiece>> groups)
     {
         if (Passing) GiveBack();
@@ -214,7 +217,7 @@ public class Mesh : Thing
         Changed();
     }
 
-    /// <summary>A camera is close enough to see more than the coarse twin.</summary>
+    /// <summary>Joins the pieces that still wait, because a camera is close enough to see more than the coarse twin.</summary>
     internal void Join()
     {
         if (owed is not { } groups) return;
@@ -243,7 +246,7 @@ public class Mesh : Thing
         triangles = Array.ConvertAll(copy.Triangles, static corners => corners.All());
     }
 
-    /// <summary>The device has its copy of this version.</summary>
+    /// <summary>Notes that the device has its copy of this version.</summary>
     internal void Delivered()
     {
         Sent = Version;

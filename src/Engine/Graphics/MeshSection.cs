@@ -26,7 +26,8 @@ readonly record struct MeshSection(int Printed, int Count, float Largest, bool G
         }
     }
 
-    /// <summary>A joined mesh whose arrays are longer than it needs ends in triangles without corners: nobody draws them.</summary>
+    /// <summary>Whether this triangle has no corners of its own:
+    /// a joined mesh with longer arrays than it needs ends in such, and nobody draws them.</summary>
     internal static bool Folded(int[] corners, int at) => corners[at] == corners[at + 1];
 
     internal static bool IsPrinted(Vector2[] uvs, int corner) => corner < uvs.Length && uvs[corner] != Mesh.Plain;

@@ -17,10 +17,10 @@ public class Particles : Renderer
     int living;
 
     public int Count { get; set; } = 24;
-    /// <summary>Seconds.</summary>
+    /// <summary>The seconds a speck lives.</summary>
     public float Life { get; set; } = 1;
     public float Speed { get; set; } = 1;
-    /// <summary>Degrees around up.</summary>
+    /// <summary>How widely the specks fly apart, in degrees around up.</summary>
     public float Spread { get; set; } = 60;
     /// <summary>Degrees by which the whole burst leans to the right.</summary>
     public float Lean { get; set; }
@@ -28,7 +28,7 @@ public class Particles : Renderer
     /// <summary>How fast the air stops the specks, a second.</summary>
     public float Drag { get; set; }
     public float Size { get; set; } = 0.05f;
-    /// <summary>None: plain colour on a canvas, nothing in the world.</summary>
+    /// <summary>What each speck looks like; none: plain colour on a canvas, nothing in the world.</summary>
     public Sprite? Sprite { get; set; }
     public Color[] Colors { get; set; } = [];
 
@@ -61,7 +61,8 @@ public class Particles : Renderer
         Redraw();
     }
 
-    /// <summary>The specks as they are now, for whoever draws them: place in the node's space, turn in radians, size, colour.</summary>
+    /// <summary>How many specks there are now.
+    /// By its number each tells its place in the node's space, its turn in radians, its size and colour.</summary>
     internal int Living => living;
     internal (Vector3 At, float Turn, float Size, Color Color) this[int index]
     {

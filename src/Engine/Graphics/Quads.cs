@@ -27,7 +27,7 @@ sealed class Quads
         material = materials.Length > 0 ? materials[0].IfAlive : null;
     }
 
-    /// <summary>Four corners, round the quad.</summary>
+    /// <summary>Adds a quad by its four corners, in their order round it.</summary>
     internal void Add(in QuadVertex a, in QuadVertex b, in QuadVertex c, in QuadVertex d)
     {
         if (Count + 4 > Vertices.Length) Array.Resize(ref Vertices, Vertices.Length * 2);
@@ -36,19 +36,19 @@ sealed class Quads
         Count += 4;
     }
 
-    /// <summary>An upright rectangle of a node's plane.</summary>
+    /// <summary>Adds an upright rectangle of a node's plane.</summary>
     internal void Add(in Matrix4x4 place, Vector2 low, Vector2 high, Vector2 uvLow, Vector2 uvHigh, Color32 color) => Add(
         new(Vector3.Transform(new Vector3(low, 0), place), color, uvLow),
         new(Vector3.Transform(new Vector3(low.X, high.Y, 0), place), color, new(uvLow.X, uvHigh.Y)),
         new(Vector3.Transform(new Vector3(high, 0), place), color, uvHigh),
         new(Vector3.Transform(new Vector3(high.X, low.Y, 0), place), color, new(uvHigh.X, uvLow.Y)));
 
-    /// <summary>A rectangle by its middle and two half sides.</summary>
+    /// <summary>Adds a rectangle by its middle and two half sides.</summary>
     internal void Add(Vector3 at, Vector3 right, Vector3 up, Area uv, Color32 color) => Add(
         new(at - right - up, color, uv.Min), new(at - right + up, color, new(uv.Min.X, uv.Max.Y)),
         new(at + right + up, color, uv.Max), new(at + right - up, color, new(uv.Max.X, uv.Min.Y)));
 
-    /// <summary>A piece of ribbon in plain colour.</summary>
+    /// <summary>Adds a piece of ribbon in plain colour.</summary>
     internal void Add(Vector3 left, Vector3 right, Vector3 nextRight, Vector3 nextLeft, Color32 from, Color32 to) => Add(
         new(left, from, Mesh.Plain), new(right, from, Mesh.Plain), new(nextRight, to, Mesh.Plain), new(nextLeft, to, Mesh.Plain));
 

@@ -17,10 +17,10 @@ public class RenderTexture : Texture
     /// <summary>The device makes room for it now, which may take as long as drawing it.</summary>
     public void Prepare() => Painter.Now?.Take(this);
 
-    /// <summary>Scales, bilinear.</summary>
+    /// <summary>Copies its picture into another texture, scaled smoothly to that one's size.</summary>
     public void CopyTo(RenderTexture other) => Painter.Now?.Copy(this, other);
 
-    /// <summary>`into`: an array that has served before for as many pixels.</summary>
+    /// <summary>Reads its pixels back; null without a device. `into`: an array that has served before for as many pixels.</summary>
     public Task<Color32[]?> Read(Color32[]? into = null) => Painter.Now?.Read(this, into) ?? Task.FromResult<Color32[]?>(null);
 
     /// <summary>What was filmed as a picture to keep, which takes no device memory while nobody looks at it.

@@ -9,10 +9,10 @@ public abstract class Renderer : Component
     Color? tint;
     Color?[] tints = [];
 
-    /// <summary>One for each submesh.</summary>
+    /// <summary>What it is painted with: one material for each submesh.</summary>
     public Material[] Materials { get => materials; set { materials = value; Stage.Restage(this); } }
     public bool Hidden { get => hidden; set { if (hidden == value) return; hidden = value; Stage.Replace(this); } }
-    /// <summary>Among see-through things: higher is drawn later.</summary>
+    /// <summary>Its place among see-through things: higher ones are drawn later.</summary>
     public int Order { get => order; set { if (order == value) return; order = value; Stage.Restage(this); } }
     /// <summary>What it is a part of, with its own order in there: a sign is drawn as one, and covers those behind it.</summary>
     public Node? Sign { get; set; }

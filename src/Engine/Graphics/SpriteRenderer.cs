@@ -6,7 +6,7 @@ public class SpriteRenderer : Renderer, IColored
     public Sprite? Sprite { get; set { field = value; Stage.Replace(this); } }
     public Color Color { get; set; } = Color.White;
     public float Alpha { get => Color.A; set => Color = Color with { A = value }; }
-    /// <summary>Metres across and up. Once set, the picture is nine-sliced.</summary>
+    /// <summary>Its width and height in metres. Once set, the picture is nine-sliced.</summary>
     public Vector2? Size { get; set { field = value; Stage.Replace(this); } }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }

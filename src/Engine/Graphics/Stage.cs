@@ -50,14 +50,14 @@ static partial class Stage
         RemoveItems(renderer);
     }
 
-    /// <summary>Mesh, materials or order changed.</summary>
+    /// <summary>Sorts a renderer in anew, after its mesh, materials or order changed.</summary>
     internal static void Restage(Renderer renderer)
     {
         renderer.Restaging = true;
         Replace(renderer);
     }
 
-    /// <summary>Place, size, tint or visibility changed.</summary>
+    /// <summary>Writes a renderer's place, size, tint and visibility anew, after one of them changed.</summary>
     internal static void Replace(Renderer renderer)
     {
         if (!renderer.Staged || renderer.Stale || !DrawPhase.Working) return;      // no view would ever empty the list

@@ -38,7 +38,7 @@ public class Texture : Thing
     /// <summary>Grows whenever the pixels change, so that a device knows when to send them again.</summary>
     internal int Version { get; private set; } = 1;
 
-    /// <summary>Another number as soon as it is another picture, or looks otherwise.</summary>
+    /// <summary>A number for what it shows: another one as soon as it is another picture, or looks otherwise.</summary>
     internal virtual long Shown => ((long)RuntimeHelpers.GetHashCode(this) << 32) + 31 * Version;
 
     /// <summary>What a device keeps for this texture.</summary>
@@ -90,7 +90,8 @@ public class Texture : Thing
         return painted;
     }
 
-    /// <summary>The device will ask for it in this frame, and perhaps for many others: workers unpack them side by side.</summary>
+    /// <summary>Has a worker unpack it, because the device will ask for it in this frame,
+    /// and perhaps for many others: several are done side by side.</summary>
     internal void UnpackAhead()
     {
         if (packed != null && ahead == null && OnDevice == null) ahead = Unpacking(packed);
@@ -148,7 +149,7 @@ public class Texture : Thing
         Painter.Now?.Forget(this);
     }
 
-    /// <summary>Painted when it is first drawn, so a run without a device paints nothing.</summary>
+    /// <summary>A texture that is painted from a drawing when it is first drawn, so a run without a device paints nothing.</summary>
     public static Texture Painted(int width, int height, Drawing picture) => new(width, height) { picture = picture };
 
     /// <summary>A picture for large sheets: painted no finer than the window shows it, and anew when the window has grown.
@@ -161,7 +162,7 @@ public class Texture : Thing
         return texture;
     }
 
-    /// <summary>The window shows more than before.</summary>
+    /// <summary>Large sheets have to be painted finer, because the window shows more than before.</summary>
     internal static bool Outgrown { get; set; }
 
     // Somebody has it, painted for a smaller window.
@@ -189,8 +190,8 @@ public class Texture : Thing
         }
     }
 
-    /// <summary>A worker paints or unpacks it now and the device takes it as soon as it is ready,
-    /// so that the first who shows it need not wait.</summary>
+    /// <summary>Has a worker paint or unpack it now.
+    /// The device takes it as soon as it is ready, so that the first who shows it need not wait.</summary>
     public void PaintAhead()
     {
         if (picture == null && packed == null || ahead != null || OnDevice != null || !Screen.Live) return;
@@ -203,7 +204,7 @@ public class Texture : Thing
         expected.Add(this);
     }
 
-    /// <summary>What its drawing shows has changed: a worker paints it anew.</summary>
+    /// <summary>Has a worker paint it anew, because what its drawing shows has changed.</summary>
     public void Repaint()
     {
         if (picture is not { } drawing || !Screen.Live) return;
@@ -211,7 +212,8 @@ public class Texture : Thing
         if (!expected.Contains(this)) expected.Add(this);
     }
 
-    /// <summary>A few small ones or one large sheet a frame; while a scene is built, whoever shows one fetches it.</summary>
+    /// <summary>Hands finished pictures to the device: a few small ones or one large sheet a frame.
+    /// While a scene is built, whoever shows one fetches it.</summary>
     internal static void Deliver(Painter device)
     {
         if (World.Loading) return;

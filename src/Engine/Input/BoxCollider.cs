@@ -9,10 +9,10 @@ public class BoxCollider : Component
     public Vector3 Center { get; set; }
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// <summary>Rays may leave these out.</summary>
+    /// <summary>Whether it is only there to be tapped and stands in nobody's way: rays may leave such boxes out.</summary>
     public bool Trigger { get; set; }
 
-    /// <summary>In the world, along its axes; also while switched off.</summary>
+    /// <summary>The box around it in the world, along the world's axes; also while switched off.</summary>
     public Bounds Bounds
     {
         get
@@ -29,7 +29,7 @@ public class BoxCollider : Component
         return Vector3.Transform(Vector3.Clamp(Vector3.Transform(to, ToLocal), Center - half, Center + half), Node.ToWorld);
     }
 
-    /// <summary>Misses when switched off, and from within.</summary>
+    /// <summary>Whether a ray meets the box within its reach. It misses one that is switched off, and any from within.</summary>
     public bool Hit(Ray ray, float reach, out RayHit hit)
     {
         hit = default;
@@ -42,7 +42,8 @@ public class BoxCollider : Component
         return true;
     }
 
-    /// <summary>A ray and a box round the origin. `reach`: how far it goes, and then how far it is to the box.</summary>
+    /// <summary>Whether a ray from outside meets a box round the origin.
+    /// `reach`: how far it goes, and then how far it is to the box.</summary>
     public static bool Meets(Vector3 from, Vector3 way, Vector3 half, ref float reach)
     {
         float enter = 0, leave = reach;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Phase 1: hosts post what the hands did, the frame turns it into the state of `Pointer` and `Keys`.</summary>
 static class InputPhase
 {
-    /// <summary>Filled by the hosts between frames, in order.</summary>
+    /// <summary>What hands did since the last frame, in order; the hosts fill it.</summary>
     internal static readonly List<DeviceEvent> Posted = [];
 
     /// <summary>Takes in what hands did, once a frame, before anything reads `Pointer` or `Keys`.</summary>
@@ -13,7 +13,7 @@ static class InputPhase
         Pointer.Take(Posted);
     }
 
-    /// <summary>A new host begins: nothing is pressed.</summary>
+    /// <summary>Forgets all that was pressed, because a new host begins.</summary>
     internal static void Reset()
     {
         Posted.Clear();

@@ -13,10 +13,10 @@ public static class Keys
     static readonly List<Stroke> strokes = [];
     static int down, pressed, struck;
 
-    /// <summary>Went down in this frame.</summary>
+    /// <summary>Whether a key went down in this frame.</summary>
     public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
 
-    /// <summary>Went down or repeated itself in this frame: what scrolls a list.</summary>
+    /// <summary>Whether a key went down or repeated itself in this frame: what scrolls a list.</summary>
     public static bool Struck(Key key) => (struck & Bit(key)) != 0;
 
     /// <summary>What was written in this frame, in order: a slow one holds several strokes.</summary>

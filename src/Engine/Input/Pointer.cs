@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>`Lost`: nobody lifted it, the window or the system took it away.</summary>
+/// <summary>Where a finger is and whether it presses. `Lost`: nobody lifted it, the window or the system took it away.</summary>
 public readonly record struct Finger(int Id, bool Down, Vector2 At, bool Lost = false);
 
 /// <summary>The mouse or the first finger, as it stands in this frame.</summary>
@@ -19,13 +19,13 @@ public static class Pointer
     /// <summary>Its press ended without a lift: nothing was meant by it.</summary>
     public static bool Lost { get; private set; }
 
-    /// <summary>Pixels from the bottom left.</summary>
+    /// <summary>Where it is, in pixels from the bottom left.</summary>
     public static Vector2 At { get; private set; }
 
-    /// <summary>No finger hides what is under it.</summary>
+    /// <summary>It is the mouse, not a finger that hides what is under it.</summary>
     public static bool IsMouse => first == 0;
 
-    /// <summary>Notches since the last frame, upwards positive.</summary>
+    /// <summary>How far the wheel turned since the last frame, in notches; upwards is positive.</summary>
     public static float Wheel { get; private set; }
 
     public static IReadOnlyList<Finger> Fingers => fingers;

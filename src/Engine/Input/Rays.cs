@@ -30,7 +30,7 @@ public static class Rays
         return found;
     }
 
-    /// <summary>Nearest first, in place of what the list held.</summary>
+    /// <summary>Gathers every box that a ray meets, the nearest first, in place of what the list held.</summary>
     public static void All(Ray ray, float reach, List<RayHit> into, bool triggers = true)
     {
         into.Clear();

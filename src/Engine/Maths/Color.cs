@@ -7,7 +7,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
 
-    /// <summary>"#FFC8A2", "FFC8A2" or with two more digits of alpha.</summary>
+    /// <summary>Reads a colour such as "#FFC8A2" or "FFC8A2", or one with two more digits of alpha.</summary>
     public static Color Hex(string text)
     {
         var digits = text.AsSpan().TrimStart('#');

@@ -44,13 +44,13 @@ public class Dice
         return table[first] = value;
     }
 
-    /// <summary>From 0 up to 1.</summary>
+    /// <summary>A number by chance, from 0 up to 1.</summary>
     public float Value() => (float)Sample();
 
-    /// <summary>Both ends included.</summary>
+    /// <summary>A number by chance between two others, which may come up too.</summary>
     public float Range(float low, float high) => low + (high - low) * Value();
 
-    /// <summary>The end is left out.</summary>
+    /// <summary>A whole number by chance, from `low` on; `end` itself never comes.</summary>
     public int Range(int low, int end) => low + (int)(Sample() * ((long)end - low));
 
     /// <summary>The index of one of them: what weighs more comes more often, what weighs nothing never.

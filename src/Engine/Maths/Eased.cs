@@ -7,7 +7,7 @@ public struct Eased
     public float To;
     float speed;
 
-    /// <summary>Whatever is nearer than `rest` has arrived.</summary>
+    /// <summary>Moves on towards the goal. Whatever is nearer than `rest` has arrived.</summary>
     public void Step(float smooth, float seconds, float rest = 0)
     {
         if (Now == To) return;
@@ -15,6 +15,6 @@ public struct Eased
         if (MathF.Abs(Now - To) < rest) Be(To);
     }
 
-    /// <summary>Is there at once, without a way.</summary>
+    /// <summary>Is at a value at once, without a way.</summary>
     public void Be(float value) => (Now, To, speed) = (value, value, 0);
 }

@@ -25,7 +25,7 @@ public abstract class Component : Thing
         set { if (node is null) base.Name = value; else node.Name = value; }
     }
 
-    /// <summary>Off stops the steps only: coroutines, tweens and delayed calls go on.</summary>
+    /// <summary>Whether it takes part in the frame. Off stops the steps only: coroutines, tweens and delayed calls go on.</summary>
     public bool Enabled
     {
         get => enabled;
@@ -51,32 +51,33 @@ public abstract class Component : Thing
     protected virtual void OnFocus(bool focused) { }
     protected virtual void OnQuit() { }
 
-    /// <summary>Runs the first stretch inside the call; null when the coroutine ended in it or the node is inactive.</summary>
+    /// <summary>Starts a coroutine and runs its first stretch inside the call;
+    /// null when it ended in that or the node is inactive.</summary>
     public Coroutine? Run(IEnumerator steps) => Dead || node is not { ActiveInTree: true } ? null : Coroutine.Start(this, steps);
 
     public void StopCoroutines() => Coroutine.StopAllOf(this);
 
     // For the engine's own components; games override the calls above and need no base call.
 
-    /// <summary>Entered the running ones, right before `OnEnabled`.</summary>
+    /// <summary>Called when it enters the running ones, right before `OnEnabled`.</summary>
     internal virtual void Joined() { }
 
-    /// <summary>Left the running ones, right after `OnDisabled`.</summary>
+    /// <summary>Called when it leaves the running ones, right after `OnDisabled`.</summary>
     internal virtual void Left() { }
 
-    /// <summary>The node's place in the world changed;
-    /// comes once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.</summary>
+    /// <summary>Called when the node's place in the world changed;
+    /// once until someone reads `Node.ToWorld` again. Only when `WatchesMoves`.</summary>
     internal virtual void NodeMoved() { }
     internal virtual bool WatchesMoves => false;
 
-    /// <summary>A copy takes over what properties and public fields don't show, such as tints.</summary>
+    /// <summary>Called on a copy, to take over what properties and public fields don't show, such as tints.</summary>
     internal virtual void CopyFrom(Component source) { }
 
     internal Kind Kind => kind;
 
     internal bool Started { get; private set; }
 
-    /// <summary>Between `OnEnabled` and `OnDisabled`.</summary>
+    /// <summary>It stands between `OnEnabled` and `OnDisabled`.</summary>
     internal bool Awake { get; private set; }
 
     internal void Enter(Node node) => this.node = node;

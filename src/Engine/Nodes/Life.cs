@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Engine;
 
-/// <summary>Missing and destroyed are the same answer, also for null.</summary>
+/// <summary>Tells whether a thing is still there: missing and destroyed are the same answer, also for null.</summary>
 public static class Life
 {
     extension([NotNullWhen(true)] Thing? thing)

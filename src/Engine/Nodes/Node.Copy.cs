@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Copies of whole trees: templates become shoppers, shelves and cards this way.</summary>
 partial class Node
 {
-    /// <summary>The copy is complete before it wakes up, if the source is active.</summary>
+    /// <summary>Copies the node and all below it. The copy is complete before it wakes up, if the source is active.</summary>
     public Node Copy(Node? parent = null)
     {
         if (Dead) return this;

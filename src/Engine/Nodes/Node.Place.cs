@@ -11,7 +11,7 @@ partial class Node
     /// <summary>Grows whenever the place in the world changed since somebody read it.</summary>
     internal int Moves { get; private set; }
 
-    /// <summary>Rectangles work it out from their anchors.</summary>
+    /// <summary>Where it is in its parent's space; rectangles work it out from their anchors.</summary>
     public virtual Vector3 LocalPosition
     {
         get => localPosition;
@@ -70,7 +70,7 @@ partial class Node
         }
     }
 
-    /// <summary>Exact unless a parent with uneven scale is turned against this node.</summary>
+    /// <summary>Its scale in the world: exact unless a parent with uneven scale is turned against this node.</summary>
     public Vector3 WorldScale
     {
         get
@@ -86,7 +86,8 @@ partial class Node
 
     public Matrix4x4 ToWorld => WorldMatrix();
 
-    /// <summary>A node scaled to nothing has no way back: then everything maps to its own origin.</summary>
+    /// <summary>The matrix from the world into its own space.
+    /// A node scaled to nothing has no way back: then everything maps to its own origin.</summary>
     public Matrix4x4 ToLocal => Matrix4x4.Invert(WorldMatrix(), out var inverse) ? inverse : new() { M44 = 1 };
 
     internal ref readonly Matrix4x4 WorldMatrix()
@@ -120,7 +121,7 @@ partial class Node
         }
     }
 
-    /// <summary>This node's matrix became stale; comes again only after it was read.</summary>
+    /// <summary>Called when this node's matrix became stale; comes again only after it was read.</summary>
     internal virtual void OnMoved() { }
 
     /// <summary>Marks this node and all below as moved. Below a marked one all are marked, so it ends at the first that is.</summary>

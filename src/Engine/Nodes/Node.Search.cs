@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Searches go depth first, parents before children; the first hit wins.</summary>
+/// <summary>How to find nodes and components. Searches go depth first, parents before children; the first hit wins.</summary>
 partial class Node
 {
     /// <summary>The first component of a type on this node; interfaces too.</summary>
@@ -11,7 +11,7 @@ partial class Node
         return null;
     }
 
-    /// <summary>First in the subtree, this node included.</summary>
+    /// <summary>The first component of a type in the subtree, this node included.</summary>
     public T? Find<T>(bool inactive = true) where T : class
     {
         if (!inactive && !ActiveInTree) return null;
@@ -21,7 +21,7 @@ partial class Node
         return null;
     }
 
-    /// <summary>Nearest upwards, this node included.</summary>
+    /// <summary>The nearest component of a type upwards, this node included.</summary>
     public T? Above<T>() where T : class
     {
         for (var node = this; node is not null; node = node.parent)
@@ -29,7 +29,7 @@ partial class Node
         return null;
     }
 
-    /// <summary>All in the subtree, this node included, in place of what the list held.</summary>
+    /// <summary>Gathers all components of a type in the subtree, this node included, in place of what the list held.</summary>
     public void Gather<T>(List<T> into, bool inactive = true) where T : class
     {
         into.Clear();
@@ -43,7 +43,7 @@ partial class Node
         return null;
     }
 
-    /// <summary>"Fit/Panel": a child of a child.</summary>
+    /// <summary>The node at the end of a path: "Fit/Panel" is a child of a child.</summary>
     public Node? At(string path) => At(path.AsSpan());
 
     internal Node? At(ReadOnlySpan<char> path)

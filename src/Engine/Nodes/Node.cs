@@ -9,7 +9,7 @@ public partial class Node : Thing
     int index, layer;
     bool active = true, apart, dying, offstage;
 
-    /// <summary>Local values are kept; without a parent it becomes a root of `World.Scene`.</summary>
+    /// <summary>Hangs a new node below its parent; without one it becomes a root of `World.Scene`.</summary>
     public Node(string name, Node? parent = null)
     {
         Name = name;
@@ -80,10 +80,10 @@ public partial class Node : Thing
         from?.ChildrenChanged();
     }
 
-    /// <summary>Moves to the scene that survives all changes.</summary>
+    /// <summary>Moves it to the scene that survives all changes.</summary>
     public void Keep() => Attach(World.Kept);
 
-    /// <summary>On an active node the component is created and enabled inside the call.</summary>
+    /// <summary>Adds a component; on an active node it is created and enabled inside the call.</summary>
     public T Add<T>(T component) where T : Component
     {
         if (component.Node is not null) throw new InvalidOperationException($"{component} already has a node.");
@@ -155,7 +155,7 @@ public partial class Node : Thing
             if (components[i].Kind.HearsChildren) components[i].CallChildren();
     }
 
-    /// <summary>A child came, went, changed its order or was switched on or off.</summary>
+    /// <summary>Called when a child came, went, changed its order or was switched on or off.</summary>
     internal virtual void OnTree() { }
 
     /// <summary>Brings the subtree in line with the active flags: first all flags, then the calls from the top.</summary>
@@ -207,7 +207,8 @@ public partial class Node : Thing
         }
     }
 
-    /// <summary>Everyone rests from the top, then everyone says farewell, then all are gone with their tweens.</summary>
+    /// <summary>Ends the whole subtree: everyone rests from the top,
+    /// then everyone says farewell, then all are gone with their tweens.</summary>
     internal override void Die()
     {
         if (dying) return;

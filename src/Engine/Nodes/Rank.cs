@@ -46,7 +46,7 @@ sealed class Rank
         if (kind.LateSteps) kind.LateRank.late.Remove(component);
     }
 
-    /// <summary>What starts may make others that start too; all do before anybody steps.</summary>
+    /// <summary>Starts all who are new. What starts may make others that start too; all do before anybody steps.</summary>
     internal static void StartAll()
     {
         for (var i = 0; i < steps.Length; i++)
@@ -62,7 +62,7 @@ sealed class Rank
         return true;
     }
 
-    /// <summary>Who joins during the pass waits for the next one.</summary>
+    /// <summary>Lets everybody here step. Who joins during the pass waits for the next one.</summary>
     internal static void StepAll()
     {
         var ranks = steps;

@@ -18,10 +18,10 @@ public class SceneLoad
     public bool Done { get; private set; }
     public bool Hold { get; set; }
 
-    /// <summary>Built, and held.</summary>
+    /// <summary>It is built, and held back.</summary>
     internal bool Waits => Hold && begun && building.Count == 0;
 
-    /// <summary>One slice; true when the scene is awake.</summary>
+    /// <summary>Builds one more slice; true when the scene is awake.</summary>
     internal bool Advance()
     {
         if (Scene.Dead) return true;

@@ -22,7 +22,7 @@ public abstract class Thing
         set { if (!Dead) name = value ?? ""; }
     }
 
-    /// <summary>Takes effect after this frame's late steps, or at the frame's end when called later.</summary>
+    /// <summary>Destroys it, after this frame's late steps, or at the frame's end when called later.</summary>
     public void Destroy()
     {
         if (Dead || Doomed) return;
@@ -48,7 +48,7 @@ public abstract class Thing
         catch (Exception error) { Faults.Report(error, Name); }
     }
 
-    /// <summary>Once, when the thing is gone: assets give back device memory here.</summary>
+    /// <summary>Called once, when the thing is gone: assets give back device memory here.</summary>
     internal virtual void Released() { }
 
     public override string ToString() => $"{GetType().Name} {Name}";

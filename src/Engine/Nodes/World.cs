@@ -23,10 +23,10 @@ public static class World
         set { if (value.Alive) scene = value; }
     }
 
-    /// <summary>Survives all changes of scene.</summary>
+    /// <summary>The scene that survives all changes of scene.</summary>
     internal static Scene Kept => kept ??= new("Kept");
 
-    /// <summary>Holds templates: inactive, never found or gathered.</summary>
+    /// <summary>The scene that holds templates: inactive, never found or gathered.</summary>
     internal static Scene Shelf => shelf ??= new("Shelf", false, true);
 
     public static void Define(string name, Func<Scene, IEnumerator> build) => plans[name] = build;
@@ -41,7 +41,7 @@ public static class World
         return load;
     }
 
-    /// <summary>The first of that name, inactive ones too; "Street/NearSide" names a child below it.
+    /// <summary>The first node of that name, inactive ones too; "Street/NearSide" names a child below it.
     /// A scene under construction finds its own before those of the scene whose place it takes.</summary>
     public static Node? Find(string name)
     {
@@ -71,7 +71,7 @@ public static class World
         return null;
     }
 
-    /// <summary>Everyone of a type, in place of what the list held. Walks no tree.</summary>
+    /// <summary>Gathers every component of a type, in place of what the list held. Walks no tree.</summary>
     public static void Gather<T>(List<T> into, bool inactive = true) where T : class
     {
         into.Clear();
@@ -135,7 +135,7 @@ public static class World
             if (kind.Everyone.Items[i] is { Awake: true } component) call(component, state);
     }
 
-    /// <summary>Everybody leaves, with farewells; the plans of the scenes stay.</summary>
+    /// <summary>Empties the world: everybody leaves, with farewells. The plans of the scenes stay.</summary>
     internal static void Reset()
     {
         loads.Clear();

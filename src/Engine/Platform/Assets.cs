@@ -14,7 +14,8 @@ public static class Assets
     static readonly Dictionary<string, List<Entry>> byName = [];
     static readonly List<Entry> entries = [];
 
-    /// <summary>The same name may stand for things of several types; the same name and type again replaces.</summary>
+    /// <summary>Registers how a thing is made. One name may stand for things of several types;
+    /// the same name and type again replaces.</summary>
     public static void Add<T>(string name, Func<T> make) where T : class
     {
         if (!byName.TryGetValue(name, out var same)) byName.Add(name, same = []);
@@ -30,7 +31,7 @@ public static class Assets
         same[old] = entry;
     }
 
-    /// <summary>Null when missing.</summary>
+    /// <summary>The thing of that name and type; null when missing.</summary>
     public static T? Get<T>(string name) where T : class
     {
         if (!byName.TryGetValue(name, out var same)) return null;
@@ -39,7 +40,7 @@ public static class Assets
         return null;
     }
 
-    /// <summary>All whose name begins with the folder, in order of adding.</summary>
+    /// <summary>All things of a type whose name begins with the folder, in order of adding.</summary>
     public static IReadOnlyList<T> All<T>(string folder) where T : class
     {
         var start = folder.Length == 0 ? "" : folder + "/";
@@ -63,7 +64,7 @@ public static class Assets
         finally { World.Scene = scene; }
     }
 
-    /// <summary>A new world makes its things anew; what is registered stays.</summary>
+    /// <summary>Forgets what was made, because a new world makes its things anew; what is registered stays.</summary>
     internal static void Reset()
     {
         foreach (var entry in entries) entry.Made = null;

@@ -14,14 +14,14 @@ public static class Device
 
     static bool littered;                                                 // something waits to be given back
 
-    /// <summary>Saves, settings and photos.</summary>
+    /// <summary>The folder of saves, settings and photos.</summary>
     public static string DataFolder => field ??= Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), Folder);
 
-    /// <summary>As the system names it; tests and pictures always get "tr".</summary>
+    /// <summary>The player's language as the system names it; tests and pictures always get "tr".</summary>
     public static string Language { get; internal set; } = "tr";
     public static string Version { get; } = Assembly.GetEntryAssembly()?.GetName().Version?.ToString(3) ?? "0.0.0";
-    /// <summary>Tests and pictures are of a middling machine, wherever they run.</summary>
+    /// <summary>How many cores the machine has. Tests and pictures are of a middling machine, wherever they run.</summary>
     public static int Cores => Host.Now is { Repeats: true } ? 8 : Environment.ProcessorCount;
     public static int MemoryMb => Host.Now is { Repeats: true } ? 16384 : (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
@@ -37,7 +37,7 @@ public static class Device
         littered = true;
     }
 
-    /// <summary>No picture moves until the next frame.</summary>
+    /// <summary>Gives memory back at once, because no picture moves until the next frame.</summary>
     internal static void Unseen()
     {
         if (!littered) return;
@@ -82,7 +82,7 @@ public static class Device
         if (Screen.Live) GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false, compacting: false);
     }
 
-    /// <summary>Told before no thread of the game can work for a while.</summary>
+    /// <summary>Called before no thread of the game can work for a while.</summary>
     internal static Action? Halts { get; set; }
     internal static Action? HeapTrimmed { get; set; }
     internal static Action? CompilerRested { get; set; }
@@ -100,7 +100,7 @@ public static class Device
     public static (Func<bool> On, Action<bool> Turn)? FullScreen { get; internal set; }
     public static Action? FullScreenTurned { get; set; }
 
-    /// <summary>Web pages and mail only.</summary>
+    /// <summary>Opens a web page or a new mail outside the game; nothing else.</summary>
     public static void Open(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("https" or "http" or "mailto")) return;
@@ -121,7 +121,7 @@ public static class Device
         if (Host.Now is not HeadlessHost) Console.Error.WriteLine(line);
     }
 
-    /// <summary>What only developers care for: the console tells it when PENNYWAY_LOG is set.</summary>
+    /// <summary>Writes a line that only developers care for: the console tells it when PENNYWAY_LOG is set.</summary>
     public static void Note(string line)
     {
         Logged?.Invoke(line);

@@ -59,7 +59,7 @@ public static class Files
         }
     }
 
-    /// <summary>Null when there is none.</summary>
+    /// <summary>A file's bytes; null when there is none.</summary>
     public static byte[]? Read(string name)
     {
         lock (gate)

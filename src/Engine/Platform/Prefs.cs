@@ -45,7 +45,7 @@ public static class Prefs
         catch (Exception error) when (Foreseen(error)) { Device.Log("Settings could not be written.", error); }
     }
 
-    /// <summary>A broken file counts as none: settings are small, a game that does not start is not.</summary>
+    /// <summary>Reads the settings. A broken file counts as none: settings are small, a game that does not start is not.</summary>
     internal static void Load()
     {
         values.Clear();

@@ -28,7 +28,8 @@ public class AudioClip : Thing
     /// <summary>Makes a block from the given frame on; runs on a worker.</summary>
     internal Action<int, Span<float>>? Fill { get; private init; }
 
-    /// <summary>Samples of stereo clips lie side by side; `at` counts frames. What does not fit is left out.</summary>
+    /// <summary>Puts samples into the clip, from frame `at` on.
+    /// Those of stereo clips lie side by side; what does not fit is left out.</summary>
     public void Write(ReadOnlySpan<float> samples, int at = 0)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(at);
@@ -40,7 +41,7 @@ public class AudioClip : Thing
         this.samples = next;
     }
 
-    /// <summary>Sounds like another one of the same length, which may be gone.</summary>
+    /// <summary>Takes over the samples of a clip of the same length, which may be gone afterwards.</summary>
     public void Share(AudioClip other)
     {
         if ((other.Frames, other.Channels) != (Frames, Channels))
@@ -48,8 +49,8 @@ public class AudioClip : Thing
         samples = other.samples;
     }
 
-    /// <summary>Made block by block, a second ahead of what is heard. `fill` gets the first frame and the block; it must
-    /// answer the same for the same frame, because loops and jumps ask again.</summary>
+    /// <summary>A clip made block by block, a second ahead of what is heard. `fill` gets the first frame and the block;
+    /// it must answer the same for the same frame, because loops and jumps ask again.</summary>
     public static AudioClip Streamed(string name, int frames, Action<int, Span<float>> fill, int channels = 1) =>
         new(name, frames, channels) { Fill = fill };
 }

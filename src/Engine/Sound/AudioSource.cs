@@ -11,7 +11,7 @@ public class AudioSource : Component, IFaded
     AudioClip? clip;
     int from;
 
-    /// <summary>Another clip ends what is playing.</summary>
+    /// <summary>What it plays. Another clip ends what is playing.</summary>
     public AudioClip? Clip
     {
         get => clip;
@@ -26,7 +26,7 @@ public class AudioSource : Component, IFaded
 
     public float Volume { get => Voice.Volume; set => Voice.Volume = float.IsFinite(value) ? Math.Clamp(value, 0, 1) : 0; }
     public float Pitch { get => Voice.Pitch; set => Voice.Pitch = float.IsFinite(value) ? Math.Clamp(value, 0, 4) : 1; }
-    /// <summary>−1 left to 1 right.</summary>
+    /// <summary>How far to one side it sounds, from −1 for left to 1 for right.</summary>
     public float Pan { get => Voice.Pan; set => Voice.Pan = float.IsFinite(value) ? Math.Clamp(value, -1, 1) : 0; }
     public bool Loop { get => Voice.Loop; set => Voice.Loop = value; }
     public bool Mute { get => Voice.Mute; set => Voice.Mute = value; }
@@ -42,10 +42,10 @@ public class AudioSource : Component, IFaded
         }
     }
 
-    /// <summary>Also true while everything is halted by `Sound.Paused`.</summary>
+    /// <summary>Whether it plays; also true while everything is halted by `Sound.Paused`.</summary>
     public bool Playing => Voice.Take is { Ended: false } && !Voice.Held;
 
-    /// <summary>From the start, or from where it was paused or put.</summary>
+    /// <summary>Plays the clip from the start, or from where it was paused or put.</summary>
     public void Play()
     {
         if (!Running || !clip.Alive || clip.Frames == 0) return;
@@ -68,7 +68,7 @@ public class AudioSource : Component, IFaded
         from = 0;
     }
 
-    /// <summary>On real time: music fades on while the shop stands still.</summary>
+    /// <summary>Fades to another loudness on real time: music fades on while the shop stands still.</summary>
     public Tween FadeTo(float volume, float seconds) => Engine.Tweens.FadeTo(this, volume, seconds).Ease(Ease.Linear).Real();
 
     float IFaded.Alpha { get => Volume; set => Volume = value; }

@@ -32,7 +32,7 @@ sealed class AudioStream
 
     public float At(long frame, int channel) => blocks[frame / Block % Ahead][frame % Block * clip.Channels + channel];
 
-    /// <summary>Everything before this frame may be overwritten.</summary>
+    /// <summary>Frees everything before this frame to be overwritten.</summary>
     public void Release(long frame) => Volatile.Write(ref used, frame / Block);
 
     public volatile bool Closed;

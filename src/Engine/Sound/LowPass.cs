@@ -20,7 +20,7 @@ public class LowPass : Component, IAudioFilter
     float current;
     Vector2 first, second;
 
-    /// <summary>Hertz.</summary>
+    /// <summary>The pitch, in hertz, above which sounds are dulled.</summary>
     public float Cut { get => cut; set => cut = float.IsFinite(value) ? Math.Clamp(value, 10, 22000) : 22000; }
 
     public void Process(Span<float> block, int channels)

@@ -17,10 +17,10 @@ public static class Sound
     /// <summary>A device plays what is mixed.</summary>
     public static bool Live { get; internal set; }
 
-    /// <summary>Frames a second; the device adapts.</summary>
+    /// <summary>How many frames of sound play a second; the device adapts.</summary>
     public static int Rate => 44100;
 
-    /// <summary>The next frames, left and right side by side: the device or a test pulls them.</summary>
+    /// <summary>Mixes the next frames, left and right side by side: the device or a test pulls them.</summary>
     public static void Mix(Span<float> stereo)
     {
         Interlocked.Increment(ref pulls);

@@ -7,7 +7,7 @@ namespace Engine;
 sealed class Take(AudioClip clip, int from)
 {
     public readonly AudioClip Clip = clip;
-    /// <summary>None where nobody listens.</summary>
+    /// <summary>The blocks of a streamed clip, kept ready; none where nobody listens.</summary>
     public readonly AudioStream? Stream = clip.Fill != null && Sound.Live ? new(clip, from) : null;
     public readonly int Start = from;
     public volatile int At = from;

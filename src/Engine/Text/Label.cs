@@ -49,7 +49,7 @@ public class Label : Graphic, ITextBlock, ILayout, TextBlock.IFrame
 
     public int Priority { get; set; }
 
-    /// <summary>Wide enough for one line; as high as the text is at the width it has.</summary>
+    /// <summary>The room it wants: wide enough for one line; as high as the text is at the width it has.</summary>
     public Extent Measure(bool vertical)
     {
         var margin = Margin;

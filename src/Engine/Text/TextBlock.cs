@@ -69,7 +69,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
     // Outlined texts are titles and buttons: light letters need the weight against their rim.
     bool Heavy => bold || style is { Width: > 0 };
 
-    /// <summary>The box changed, or the font's letters moved.</summary>
+    /// <summary>Has the text laid out again, because its box changed or the font's letters moved.</summary>
     public void Changed(bool measures)
     {
         Pending = true;

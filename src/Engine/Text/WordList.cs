@@ -14,7 +14,7 @@ public sealed class WordList(Func<string> lines, bool phrases = false)
     /// <summary>A phrase may be torn where the next is too far away.</summary>
     public bool Phrases => phrases;
 
-    /// <summary>Letters of the longest word that begins the text; one when it begins with none.</summary>
+    /// <summary>How many letters the longest word has that the text begins with; one when it begins with none.</summary>
     public int Begins(ReadOnlySpan<char> text)
     {
         var length = Math.Min(text.Length, words.Value.Longest);

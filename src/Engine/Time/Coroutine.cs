@@ -20,7 +20,7 @@ public class Coroutine
 
     public bool Running { get; private set; } = true;
 
-    /// <summary>From within its own step too: that stretch finishes, nothing after it runs.</summary>
+    /// <summary>Ends it. Called from within its own step too: that stretch finishes, nothing after it runs.</summary>
     public void Stop()
     {
         if (!Running) return;
@@ -55,7 +55,7 @@ public class Coroutine
         }
     }
 
-    /// <summary>Phase 4: whoever is due, in order of starting. Who starts now has had its first stretch.</summary>
+    /// <summary>Runs whoever is due, in order of starting, in phase 4 of the frame. Who starts now has had its first stretch.</summary>
     internal static void StepAll()
     {
         Close();
@@ -63,7 +63,7 @@ public class Coroutine
             if (all[i] is { } coroutine && coroutine.Due()) coroutine.Advance();
     }
 
-    /// <summary>Phase 11. Who waits for this frame's end again has to wait for the next one's.</summary>
+    /// <summary>Runs whoever waits for the frame's end, in phase 11. Who waits for it again has to wait for the next one's.</summary>
     internal static void EndFrame()
     {
         var end = frameEnd.Count;

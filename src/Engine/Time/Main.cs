@@ -11,7 +11,7 @@ public static class Main
     /// <summary>Fires when the game closes.</summary>
     public static CancellationToken Exit => exit.Token;
 
-    /// <summary>Called at the start of the next frame.</summary>
+    /// <summary>Makes a call on the main thread, at the start of the next frame.</summary>
     public static void Post(Action call)
     {
         lock (gate) posted.Add(call);
@@ -32,7 +32,7 @@ public static class Main
         return true;
     });
 
-    /// <summary>Ends at the start of the next frame. Main thread only.</summary>
+    /// <summary>Waits for the start of the next frame. Main thread only.</summary>
     public static Task NextFrame(CancellationToken cancel = default)
     {
         if (cancel.IsCancellationRequested) return Task.FromCanceled(cancel);

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The frame's clocks: all stand still within a frame. Scaled time is the shop's, real time the player's.</summary>
 public static class Time
 {
-    /// <summary>A laptop that slept must not end the shop's day.</summary>
+    /// <summary>The most seconds that one frame counts for: a laptop that slept must not end the shop's day.</summary>
     internal const double LongestFrame = 0.33;
     const double LongestStep = 0.034;                                     // so that whoever arrives or has paused goes on at once
     const double LongestSwift = 0.1;                                      // of the shop's time while it runs faster: nobody walks through anybody
@@ -15,11 +15,11 @@ public static class Time
     public static float Real => (float)ExactReal;
     public static float RealDelta => (float)ExactRealDelta;
 
-    /// <summary>Milliseconds, for budgets within a frame.</summary>
+    /// <summary>The time in milliseconds, for budgets within a frame.</summary>
     public static double Ms => Host.Now?.ReadMs() ?? 0;
     public static int Frame { get; private set; }
 
-    /// <summary>0 stops the shop, while UI, camera and input go on.</summary>
+    /// <summary>How fast the shop's time passes. 0 stops the shop, while UI, camera and input go on.</summary>
     public static float Scale { get; set; } = 1;
     public static int TargetFps { get; set; } = 60;
     public static Func<DateTime> Utc { get; set; } = () => DateTime.UtcNow;

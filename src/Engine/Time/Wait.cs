@@ -10,7 +10,7 @@ public static class Wait
     public static object Real(float seconds) => Shared(real, seconds, PauseKind.Real);
     public static object EndOfFrame { get; } = new Pause(PauseKind.FrameEnd, 0);
 
-    /// <summary>Goes on in the frame after the task ended, in whatever way.</summary>
+    /// <summary>Waits for a task: goes on in the frame after it ended, in whatever way.</summary>
     public static object For(Task task) => task;
 
     static Pause Shared(Pause?[] pauses, float seconds, PauseKind kind)

@@ -23,7 +23,7 @@ sealed class PunchTween : Tween
         Ease(Engine.Ease.Linear);
     }
 
-    /// <summary>In the middle of another punch the value to come back to is that one's.</summary>
+    /// <summary>Notes the value to come back to; in the middle of another punch it is that one's.</summary>
     private protected override void Begin()
     {
         from = what == Punched.Scale ? node.Scale : node.LocalPosition;

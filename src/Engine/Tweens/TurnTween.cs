@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The short way to a rotation.</summary>
+/// <summary>Turns a node to a rotation, the short way.</summary>
 sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, seconds)
 {
     Quaternion from;
@@ -9,7 +9,7 @@ sealed class TurnToTween(Node node, Quaternion to, float seconds) : Tween(node, 
 
     private protected override void Apply(float share) => node.LocalRotation = Between(from, to, share);
 
-    /// <summary>Past the end too, where an ease overshoots.</summary>
+    /// <summary>The rotation at a share of the way; past the end too, where an ease overshoots.</summary>
     internal static Quaternion Between(Quaternion from, Quaternion to, float share)
     {
         if (share == 1) return to;

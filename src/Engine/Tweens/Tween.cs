@@ -50,21 +50,21 @@ public class Tween
         return this;
     }
 
-    /// <summary>Runs on while the shop stands still.</summary>
+    /// <summary>Lets it run on while the shop stands still.</summary>
     public Tween Real()
     {
         real = true;
         return this;
     }
 
-    /// <summary>−1: without end. Yoyo: every other round goes back.</summary>
+    /// <summary>Repeats it so many times; −1: without end. Yoyo: every other round goes back.</summary>
     public Tween Loop(int times = -1, bool yoyo = false)
     {
         (loops, this.yoyo) = (times < 0 ? -1 : Math.Max(times, 1), yoyo);
         return this;
     }
 
-    /// <summary>Ends together with that thing, besides its own target.</summary>
+    /// <summary>Lets it end together with that thing, besides its own target.</summary>
     public Tween With(Thing life)
     {
         if (!Running) return this;
@@ -80,14 +80,14 @@ public class Tween
         return this;
     }
 
-    /// <summary>Called on a natural end and on `Finish`, before `OnKill`.</summary>
+    /// <summary>Sets what is called on a natural end and on `Finish`, before `OnKill`.</summary>
     public Tween OnDone(Action call)
     {
         onDone = call;
         return this;
     }
 
-    /// <summary>Exactly once, whatever ends the tween. Setting it again replaces it.</summary>
+    /// <summary>Sets what is called exactly once, whatever ends the tween. Setting it again replaces it.</summary>
     public Tween OnKill(Action call)
     {
         onKill = call;
@@ -131,10 +131,10 @@ public class Tween
     /// <summary>Puts the target at a share of the way, eased.</summary>
     private protected virtual void Apply(float share) { }
 
-    /// <summary>The end is reached, before `OnDone`.</summary>
+    /// <summary>Called when the end is reached, before `OnDone`.</summary>
     private protected virtual void Arrive() { }
 
-    /// <summary>One pass of the runner.</summary>
+    /// <summary>Moves it on by a frame, or ends it if what it moves is gone.</summary>
     internal void Advance()
     {
         if (target is { Dead: true } || life is { Dead: true })
@@ -146,7 +146,7 @@ public class Tween
         if (clock + Hair >= delay) Show(false);
     }
 
-    /// <summary>A sequence sets the time, which counts from the tween's place in it.</summary>
+    /// <summary>Puts it at a time that a sequence sets, counted from the tween's place in it.</summary>
     internal void AdvanceTo(double at, bool back = false)
     {
         if (!Running || (arrived && !back)) return;
@@ -160,7 +160,7 @@ public class Tween
         if (clock + Hair >= delay) Show(false, back);
     }
 
-    /// <summary>Seconds it takes as part of a sequence; without end counts as one round.</summary>
+    /// <summary>The seconds it takes as part of a sequence; without end counts as one round.</summary>
     internal float Span => delay + Duration * Math.Max(loops, 1);
 
     /// <summary>Begins again for the sequence's next round; the start values stay.</summary>
@@ -170,7 +170,7 @@ public class Tween
         arrived = false;
     }
 
-    /// <summary>Ends only with the sequence around it, because it is needed again.</summary>
+    /// <summary>It ends only with the sequence around it, because it is needed again.</summary>
     internal bool Repeats => loops != 1 || Holder is { Repeats: true };
 
     private protected bool Yoyo => yoyo;
@@ -209,7 +209,7 @@ public class Tween
 
     float share;
 
-    /// <summary>A round is over, perhaps one that went back, and another one follows.</summary>
+    /// <summary>Called when a round is over, perhaps one that went back, and another one follows.</summary>
     private protected virtual void NextRound(bool wentBack) { }
 
     private protected virtual void End()

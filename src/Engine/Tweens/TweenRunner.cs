@@ -21,7 +21,7 @@ static class TweenRunner
         gaps++;
     }
 
-    /// <summary>What is made during the pass waits for the next one.</summary>
+    /// <summary>Moves all tweens on by a frame. What is made during the pass waits for the next one.</summary>
     internal static void Advance()
     {
         Close();
@@ -43,7 +43,7 @@ static class TweenRunner
         gaps = 0;
     }
 
-    /// <summary>The thing is gone: its tweens and those that live as long as it end.</summary>
+    /// <summary>Ends all tweens of a thing that is gone, and those that live only as long as it.</summary>
     internal static void KillAllOf(Thing thing)
     {
         while (thing.Tweens is { } tween) tween.Kill();

@@ -10,14 +10,14 @@ public static class Tweens
     public static Tween JumpTo(this Node node, Vector3 local, float height, int jumps, float seconds) =>
         new JumpTween(node, local, height, jumps, seconds);
 
-    /// <summary>Thrown over; `size`: what it grows or shrinks to on its way.</summary>
+    /// <summary>Throws it over to a place in an arc; `size`: what it grows or shrinks to on its way.</summary>
     public static Tween HopTo(this Node node, Vector3 local, Quaternion turn, Vector3? size, float height, float seconds) =>
         new HopTween(node, local, turn, size, height, seconds);
 
-    /// <summary>The short way.</summary>
+    /// <summary>Turns it to a rotation, the short way.</summary>
     public static Tween TurnTo(this Node node, Quaternion local, float seconds) => new TurnToTween(node, local, seconds);
 
-    /// <summary>The long way: 360 goes all round.</summary>
+    /// <summary>Turns it by degrees, the long way too: 360 goes all round.</summary>
     public static Tween TurnBy(this Node node, Vector3 degrees, float seconds) => new TurnByTween(node, degrees, seconds);
 
     public static Tween ScaleTo(this Node node, float to, float seconds) => new ScaleTween(node, new(to), seconds, Axis.All);
@@ -31,7 +31,7 @@ public static class Tweens
     public static Tween PunchTurn(this Node node, Vector3 degrees, float seconds, int vibrato = 6, float elasticity = 0.6f) =>
         new PunchTween(node, Punched.Turn, degrees, seconds, vibrato, elasticity);
 
-    /// <summary>Vibrato: new directions a second; randomness: degrees between them.</summary>
+    /// <summary>Lets it tremble. Vibrato: new directions a second; randomness: degrees between them.</summary>
     public static Tween Shake(
         this Node node, Vector3 strength, float seconds, int vibrato = 10, float randomness = 90, bool turn = false) =>
         new ShakeTween(node, strength, seconds, vibrato, randomness, turn);
@@ -43,6 +43,7 @@ public static class Tweens
 
     public static bool Tweening(this Thing it) => it.Tweens is not null;
 
-    /// <summary>Leaves values where they are, or jumps to the end and makes the calls on the way. Children keep theirs.</summary>
+    /// <summary>Ends all its tweens: leaves values where they are, or jumps to the end and makes the calls on the way.
+    /// Children keep theirs.</summary>
     public static void StopTweens(this Thing it, bool finish = false) => TweenRunner.StopAllOf(it, finish);
 }

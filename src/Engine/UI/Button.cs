@@ -11,7 +11,7 @@ public class Button : Component, IPress, IClick
     Color from, to = Color.White;
     float faded = 1;
 
-    /// <summary>Off: presses still arrive, clicks do not.</summary>
+    /// <summary>Whether it can be clicked. Off: presses still arrive, clicks do not.</summary>
     public bool Interactable
     {
         get => interactable;
@@ -23,7 +23,7 @@ public class Button : Component, IPress, IClick
         }
     }
 
-    /// <summary>Off: no state changes the target's colour.</summary>
+    /// <summary>Whether it shows its state by colour. Off: no state changes the target's colour.</summary>
     public bool Tinted
     {
         get => tinted;
@@ -35,7 +35,7 @@ public class Button : Component, IPress, IClick
         }
     }
 
-    /// <summary>None: the graphic on its own node.</summary>
+    /// <summary>What it tints; none: the graphic on its own node.</summary>
     public Graphic? Target
     {
         get => target;
@@ -85,7 +85,7 @@ public class Button : Component, IPress, IClick
 
     internal static void Reset() => fading.Clear();
 
-    /// <summary>Tints go on in real time, also while the shop stands still.</summary>
+    /// <summary>Moves the tints of all buttons on, in real time, also while the shop stands still.</summary>
     internal static void FadeAll()
     {
         for (var i = fading.Count - 1; i >= 0; i--)

@@ -10,7 +10,7 @@ public class Canvas : Component
     float match = 0.5f, scale = 1;
     Vector2 reference = new(1920, 1080);
 
-    /// <summary>Higher ones are drawn over lower ones; only outermost canvases sort.</summary>
+    /// <summary>Its place among outermost canvases: higher ones are drawn over lower ones. Inner canvases don't sort.</summary>
     public int Order
     {
         get => order;
@@ -103,7 +103,7 @@ public class Canvas : Component
 
     internal void Painted() => Marked = false;
 
-    /// <summary>To be called when the window changed its size, or the node hangs elsewhere.</summary>
+    /// <summary>Fits it to the screen again, after the window changed its size or the node was hung elsewhere.</summary>
     internal void Refit()
     {
         if (!Awake) return;

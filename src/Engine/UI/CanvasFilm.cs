@@ -36,10 +36,10 @@ sealed class CanvasFilm
         spare = this;
     }
 
-    /// <summary>Something on the canvas was made anew.</summary>
+    /// <summary>Notes that something on the canvas was made anew, so the picture is out of date.</summary>
     internal void Age() => stale = true;
 
-    /// <summary>The picture in the canvas's place, zoomed around it.</summary>
+    /// <summary>Shows the picture in the canvas's place, zoomed around it.</summary>
     internal void Lay(float zoom, float alpha)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue), size = new(Screen.Width, Screen.Height);

@@ -16,13 +16,13 @@ public class CanvasGroup : Component, IFaded
         }
     }
 
-    /// <summary>Off: buttons below answer no clicks, but still catch touches.</summary>
+    /// <summary>Whether buttons below can be used. Off: they answer no clicks, but still catch touches.</summary>
     public bool Interactable { get; set; } = true;
 
-    /// <summary>Off: touches go through to what lies behind.</summary>
+    /// <summary>Whether it catches touches. Off: they go through to what lies behind.</summary>
     public bool BlocksTouches { get; set; } = true;
 
-    /// <summary>Every group from here upwards lets this be used.</summary>
+    /// <summary>Whether every group from here upwards lets this be used.</summary>
     internal static bool Allows(Node? node)
     {
         for (; node is not null; node = node.Parent)

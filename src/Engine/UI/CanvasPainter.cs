@@ -9,10 +9,10 @@ static class CanvasPainter
     static readonly UiMesh scratch = new();
     static bool reorder, changed;
 
-    /// <summary>To be called when a canvas came, went or changed its place among the others.</summary>
+    /// <summary>Has the canvases sorted again, after one came, went or changed its place among the others.</summary>
     internal static void Reorder() => reorder = true;
 
-    /// <summary>A canvas is shown elsewhere or in another size.</summary>
+    /// <summary>Notes that a canvas is shown elsewhere or in another size.</summary>
     internal static void Change() => changed = true;
 
     internal static void Reset()
@@ -42,7 +42,8 @@ static class CanvasPainter
         }
     }
 
-    /// <summary>Nobody may look: then only meshes are made, which labels and fits rely on.</summary>
+    /// <summary>Makes marked canvases anew and joins them for the device.
+    /// Where nobody may look, only meshes are made, which labels and fits rely on.</summary>
     internal static void Paint(bool seen)
     {
         foreach (var canvas in Roots) Refresh(canvas, seen);

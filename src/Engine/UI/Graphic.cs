@@ -29,14 +29,14 @@ public abstract class Graphic : Component, IColored
     /// <summary>Catches touches, also when it is transparent.</summary>
     public bool TakesTouches { get; set; } = true;
 
-    /// <summary>Its mesh is made anew before the canvas is drawn next.</summary>
+    /// <summary>Has its mesh made anew before the canvas is drawn next.</summary>
     public void Redraw()
     {
         stale = true;
         if (Awake) Rect.Board?.Mark();
     }
 
-    /// <summary>Adds the triangles, in the rectangle's own units.
+    /// <summary>Adds its triangles, in the rectangle's own units.
     /// Plain colour fills the rectangle unless a type draws something else.</summary>
     protected virtual void Draw(UiMesh mesh)
     {

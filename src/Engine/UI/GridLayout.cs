@@ -8,7 +8,7 @@ public class GridLayout : LayoutGroup
 
     public Vector2 Cell { get => cell; set { cell = value; Relayout(); } }
 
-    /// <summary>0: as many as fit.</summary>
+    /// <summary>How many cells a row has; 0: as many as fit.</summary>
     public int Columns { get => columns; set { columns = value; Relayout(); } }
 
     internal override Extent Sum(bool along)

@@ -13,7 +13,7 @@ public class Image : Graphic
     bool keepAspect, fillCenter = true;
     float amount = 1, pixelsPerUnit = 1;
 
-    /// <summary>None: plain colour.</summary>
+    /// <summary>The picture it shows; none: plain colour.</summary>
     public Sprite? Sprite { get => sprite; set { if (!ReferenceEquals(sprite, value)) { sprite = value; Redraw(); } } }
     public Fill Fill { get => fill; set { if (fill != value) { fill = value; Redraw(); } } }
     public bool KeepAspect { get => keepAspect; set { if (keepAspect != value) { keepAspect = value; Redraw(); } } }

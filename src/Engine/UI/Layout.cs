@@ -8,12 +8,12 @@ public static class Layout
 
     static readonly List<RectNode> looked = new(1024), marked = [], running = [];
 
-    /// <summary>One measure of a group counts for a whole pass over one axis; 0: no pass runs.</summary>
+    /// <summary>The number of the running pass. One measure of a group counts for a whole pass over one axis; 0: no pass runs.</summary>
     internal static int Pass { get; private set; }
 
     static int passes;
 
-    /// <summary>Everything below and including this rectangle, at once.</summary>
+    /// <summary>Lays out this rectangle and everything below it at once.</summary>
     public static void Now(RectNode rect)
     {
         if (!rect.Alive) return;
@@ -21,10 +21,10 @@ public static class Layout
         Arrange(rect, true);
     }
 
-    /// <summary>A rectangle was placed, sized or moved: this frame's layout looks at it.</summary>
+    /// <summary>Has this frame's layout look at a rectangle that was placed, sized or moved.</summary>
     internal static void Look(RectNode rect) => looked.Add(rect);
 
-    /// <summary>The outermost layout that this rectangle has a part in runs again.</summary>
+    /// <summary>Has the outermost layout that this rectangle has a part in run again.</summary>
     internal static void Mark(RectNode rect)
     {
         while (rect.Parent is RectNode { Group: not null } around) rect = around;

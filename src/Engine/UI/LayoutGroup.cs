@@ -82,7 +82,7 @@ public abstract class LayoutGroup : Component, ILayout
             _ => 0.5f,
         };
 
-    /// <summary>Measured from the parent's left or upper edge.</summary>
+    /// <summary>Places and sizes a rectangle along one axis, measured from the parent's left or upper edge.</summary>
     private protected static void Put(RectNode rect, bool vertical, float at, float size)
     {
         var (min, max, delta, anchored) = (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.Anchored);

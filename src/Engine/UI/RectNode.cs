@@ -57,7 +57,7 @@ public class RectNode : Node
         }
     }
 
-    /// <summary>In the world, which is the screen: lower left, upper left, upper right, lower right.</summary>
+    /// <summary>Writes its corners in the world, which is the screen: lower left, upper left, upper right, lower right.</summary>
     public void Corners(Span<Vector3> four)
     {
         var (low, high) = (Area.Min, Area.Max);
@@ -81,10 +81,10 @@ public class RectNode : Node
         return true;
     }
 
-    /// <summary>What this rectangle holds asks for another size: its layout runs again this frame.</summary>
+    /// <summary>Has its layout run again this frame, because what it holds asks for another size.</summary>
     public void Relayout() => Layout.Mark(this);
 
-    /// <summary>Written by layouts and canvases as one change.</summary>
+    /// <summary>Its width and height; layouts and canvases write them as one change.</summary>
     internal Vector2 Size
     {
         get
@@ -124,7 +124,7 @@ public class RectNode : Node
         }
     }
 
-    /// <summary>Worked out from the anchors; writing it moves the rectangle from them.</summary>
+    /// <summary>Where it is in its parent's space, worked out from the anchors; writing it moves the rectangle from them.</summary>
     public override Vector3 LocalPosition
     {
         get => Own is { IsRoot: true } ? new(pivot.X * Screen.Width, pivot.Y * Screen.Height, 0) : new(Hold + anchored, depth);

@@ -19,7 +19,7 @@ public class ScrollView : Component, IDrag
 
     public RectNode? Content { get; set; }
 
-    /// <summary>None: its own rectangle.</summary>
+    /// <summary>The window through which the sheet shows; none: its own rectangle.</summary>
     public RectNode? Viewport { get; set; }
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
@@ -30,16 +30,16 @@ public class ScrollView : Component, IDrag
     /// <summary>The part of its speed that a free sheet keeps each second.</summary>
     public float Deceleration { get; set; } = 0.12f;
 
-    /// <summary>Canvas units a step of the wheel.</summary>
+    /// <summary>How far a step of the wheel moves the sheet, in canvas units.</summary>
     public float Wheel { get; set; } = 60;
 
-    /// <summary>Units a second.</summary>
+    /// <summary>How fast the sheet glides, in canvas units a second.</summary>
     public Vector2 Velocity { get; set; }
 
-    /// <summary>The sheet or its window moved or changed its size.</summary>
+    /// <summary>Called when the sheet or its window moved or changed its size.</summary>
     public Action? Moved { get; set; }
 
-    /// <summary>From 0 to 1: x from the left, y from the bottom, so that 1 is the top.</summary>
+    /// <summary>How far the sheet is scrolled, from 0 to 1: x from the left, y from the bottom, so that 1 is the top.</summary>
     [Fresh]
     public Vector2 Position
     {
@@ -84,14 +84,14 @@ public class ScrollView : Component, IDrag
         if (touch.Id == finger) held = false;
     }
 
-    /// <summary>By steps of the wheel: upwards shows what lies above, or to the left where only that is possible.</summary>
+    /// <summary>Scrolls by steps of the wheel: upwards shows what lies above, or to the left where only that is possible.</summary>
     public void Turn(float notches)
     {
         var way = notches * Notch * Wheel;
         Push(Vertical ? new(0, -way) : new(way, 0));
     }
 
-    /// <summary>The sheet rolls along by so many canvas units, at most to its ends.</summary>
+    /// <summary>Rolls the sheet along by so many canvas units, at most to its ends.</summary>
     public void Push(Vector2 way)
     {
         if (!Look(out var view, out var low, out var high)) return;

@@ -48,7 +48,7 @@ sealed class Sheet
         Add(points, corners, graphic.Node, graphic.Picture, graphic.Tint, alpha, clip);
     }
 
-    /// <summary>The triangles in place, faded and cut to the visible part.</summary>
+    /// <summary>Adds triangles in place, faded and cut to the visible part.</summary>
     internal void Add(ReadOnlySpan<UiVertex> points, ReadOnlySpan<int> corners,
         Node node, Texture? picture, Color tint, float alpha, Area clip)
     {

@@ -19,7 +19,8 @@ static class SoftEdge
         return MathF.Min(along, across) > Straight * MathF.Max(along, across);
     }
 
-    /// <summary>The outermost points move in by half a pixel, and each has an unseen twin half a pixel further out.</summary>
+    /// <summary>The graphic's triangles with soft sides:
+    /// the outermost points move in by half a pixel, and each has an unseen twin half a pixel further out.</summary>
     internal static void Of(Graphic graphic, out ReadOnlySpan<UiVertex> points, out ReadOnlySpan<int> corners)
     {
         var (hard, count) = (graphic.Points, graphic.PointCount);

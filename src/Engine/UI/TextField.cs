@@ -32,7 +32,7 @@ public class TextField : Component, IPress
         }
     }
 
-    /// <summary>Shows while the field is empty.</summary>
+    /// <summary>The text that shows while the field is empty.</summary>
     public string Placeholder
     {
         get => placeholder;
@@ -50,13 +50,13 @@ public class TextField : Component, IPress
     /// <summary>Whether the text so far may take a character.</summary>
     public Func<string, char, bool>? Allows { get; set; }
 
-    /// <summary>The player changed the text.</summary>
+    /// <summary>Called when the player changed the text.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>What the player typed has no room any more.</summary>
+    /// <summary>Called when what the player typed has no room any more.</summary>
     public Action? Full { get; set; }
 
-    /// <summary>The player pressed Enter.</summary>
+    /// <summary>Called when the player pressed Enter.</summary>
     public Action<string>? Entered { get; set; }
 
     public void Press(Touch touch)
@@ -78,7 +78,7 @@ public class TextField : Component, IPress
 
     public void Release(Touch touch) { }
 
-    /// <summary>The keys write here from now on, in place of what stands there, or after it.</summary>
+    /// <summary>Lets the keys write here from now on, in place of what stands there, or after it.</summary>
     public void Select(bool after = false)
     {
         Ui.Selected = this;
@@ -86,7 +86,7 @@ public class TextField : Component, IPress
         Show();
     }
 
-    /// <summary>What the keys did in this frame.</summary>
+    /// <summary>Takes in what the keys did in this frame.</summary>
     internal void Edit()
     {
         var before = text;

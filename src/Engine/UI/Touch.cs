@@ -7,10 +7,10 @@ public class Touch
 
     public int Id { get; }
 
-    /// <summary>Pixels from the bottom left.</summary>
+    /// <summary>Where the finger is, in pixels from the bottom left.</summary>
     public Vector2 At { get; internal set; }
 
-    /// <summary>The way since the last frame; when a drag begins, the whole way since the press.</summary>
+    /// <summary>Its way since the last frame; when a drag begins, the whole way since the press.</summary>
     public Vector2 Delta { get; internal set; }
 
     public Vector2 Start { get; internal set; }

@@ -9,7 +9,7 @@ public static class Ui
     /// <summary>Called after the first layout of a frame: labels fit their texts, then what changed is laid out again.</summary>
     public static Action? Fitting { get; set; }
 
-    /// <summary>All canvases are redrawn, the device is about to show them.</summary>
+    /// <summary>Called when all canvases are redrawn and the device is about to show them.</summary>
     public static Action? Rendering { get; set; }
 
     /// <summary>The button or field that was pressed last.</summary>
@@ -40,7 +40,7 @@ public static class Ui
         return found.Count > 0;
     }
 
-    /// <summary>The click under way did all it was meant to:
+    /// <summary>Ends the click under way, which did all it was meant to:
     /// the next one clicks nothing if it comes that soon and in the same place.</summary>
     public static void Settle(float seconds)
     {

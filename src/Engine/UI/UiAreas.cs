@@ -31,7 +31,7 @@ sealed class UiAreas
     internal List<Area> Changed => changed;
     internal List<Area> Covered => covered;
 
-    /// <summary>False: too much of it changed for areas.</summary>
+    /// <summary>Finds the areas that changed since the last frame; false: too much of it changed for areas.</summary>
     internal bool Look(UiDrawList list)
     {
         changed.Clear();

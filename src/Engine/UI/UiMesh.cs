@@ -40,7 +40,7 @@ public class UiMesh
         Triangle(first + 2, first + 3, first);
     }
 
-    /// <summary>A turned rectangle: its middle and half its sides.</summary>
+    /// <summary>Adds a turned rectangle by its middle and half its sides.</summary>
     public void Quad(Vector2 middle, Vector2 right, Vector2 up, Color32 color, Area uv)
     {
         var first = Vertices.Count;

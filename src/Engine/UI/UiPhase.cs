@@ -5,7 +5,7 @@ static class UiPhase
 {
     static (int, int) screen;
 
-    /// <summary>Phase 2: buttons, drags and fields get this frame's touches before any step sees them.</summary>
+    /// <summary>Gives buttons, drags and fields this frame's touches before any step sees them; phase 2.</summary>
     internal static void Touches()
     {
         Fit();
@@ -13,7 +13,8 @@ static class UiPhase
         if (Ui.Selected is TextField field) field.Edit();
     }
 
-    /// <summary>Phase 9: layout, `Ui.Fitting`, layout of what changed, meshes, `Ui.Rendering`.</summary>
+    /// <summary>Makes the interface ready to be drawn, in phase 9:
+    /// layout, `Ui.Fitting`, layout of what changed, meshes, `Ui.Rendering`.</summary>
     internal static void Arrange()
     {
         Fit();
