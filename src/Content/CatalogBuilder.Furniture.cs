@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The flat's furniture.</summary>
+/// <summary>Adds the flat's furniture to the catalogue.</summary>
 static partial class CatalogBuilder
 {
     static void AddFurniture(MarketCatalog catalog)

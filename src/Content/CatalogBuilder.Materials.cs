@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The paints and panes that everything in the shop shares.</summary>
+/// <summary>Adds the paints and panes that everything in the shop shares.</summary>
 static partial class CatalogBuilder
 {
     const int ShadowSize = 64;                                            // pixels

@@ -2,7 +2,7 @@ using Pennyway.Content.People;
 
 namespace Pennyway.Content;
 
-/// <summary>Who lives in the street: the pack all bodies are dressed from, the regulars, and looks for staff.</summary>
+/// <summary>Adds who lives in the street: the pack all bodies are dressed from, the regulars, and looks for staff.</summary>
 static partial class CatalogBuilder
 {
     // face, hair, top, bottom, shoes, extra; the fourth is also the postman
@@ -21,7 +21,7 @@ static partial class CatalogBuilder
         ("A2", 2), ("B2", 5), ("A3", 3), ("B3", 2), ("A4", 1), ("B4", 6), ("A5", 3), ("B5", 6), ("A1", 1), ("B3", 6), ("A2", 3), ("B5", 5),
     ];
 
-    /// <summary>Every piece and every neighbour by name.</summary>
+    /// <summary>Registers every piece to wear, their colours and the cat's model, by name.</summary>
     public static void AddPeopleAssets()
     {
         foreach (string piece in Rack.Names.Concat(Rack.Moods))

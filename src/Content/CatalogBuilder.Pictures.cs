@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The catalogue's pictures.</summary>
+/// <summary>Adds the catalogue's pictures.</summary>
 static partial class CatalogBuilder
 {
     static void AddPictures(MarketCatalog catalog)

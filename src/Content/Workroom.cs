@@ -41,7 +41,7 @@ static class Workroom
         return pieces.All(piece => handed.Contains(piece) || begun[piece].IsValueCreated);
     }
 
-    /// <summary>What the first passers-by wear in any case: bodies, faces and the plain cuts, which have one digit.</summary>
+    /// <summary>Whether the first passers-by wear a piece in any case: bodies, faces and the plain cuts, which have one digit.</summary>
     public static bool Common(string piece) =>
         piece.StartsWith("Body_", StringComparison.Ordinal)
         || piece.StartsWith("Face_", StringComparison.Ordinal)

@@ -18,7 +18,7 @@ static class Faces
     // An l with a tail: "Al" must not read like "AI".
     static Dictionary<int, int> Tailed => new() { ['l'] = 0xE050 };
 
-    /// <summary>Read when the diary is first opened.</summary>
+    /// <summary>The handwriting of the diary, read when that is first opened.</summary>
     public static Font Hand() => new("Hand", first: 0, static () => File("Playpen.ttf")) { Fallbacks = [Font.Default!] };
 
     /// <summary>Faces for languages with letters of their own, named after them.

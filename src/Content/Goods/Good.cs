@@ -18,14 +18,14 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     /// <summary>How much of what is in it is left, from 0 to 1.</summary>
     public float Left => 1 - (float)Taken / ProductDefinition.Bites;
 
-    /// <summary>One of several pieces is there: the last is eaten first.</summary>
+    /// <summary>Whether one of several pieces is still there: the last is eaten first.</summary>
     public bool Has(int piece, int of)
     {
         int goesWith = ProductDefinition.Bites - piece * ProductDefinition.Bites / of;
         return Morsel ? goesWith == Taken : goesWith > Taken;
     }
 
-    /// <summary>Low and deep: people look down on it.</summary>
+    /// <summary>Whether it is low and deep, so that people look down on it.</summary>
     public bool Lies => D > H * 1.25f;
 
     public static Good Of(ProductDefinition product)

@@ -20,7 +20,8 @@ sealed class LabelSheet
 
     public Surface Paint { get; }
 
-    /// <summary>The pen measures in the face's own centimetres, so nothing is stretched once the picture lies on it.</summary>
+    /// <summary>Draws a label onto the sheet.
+    /// The pen measures in the face's own centimetres, so nothing is stretched once the picture lies on it.</summary>
     public Print Place(float wide, float high, Action<Pen> draw)
     {
         if (next == Columns * Rows) throw new InvalidOperationException("The label sheet is full.");

@@ -107,7 +107,8 @@ static class Labels
             if (word != null) Lettering.Write(Pen, word, x, From + y * High, room, tall * High, Pale(ground) ? "in" : "wh");
         }
 
-        /// <summary>None where its letters would be too narrow: from across the shop they are only a smear.</summary>
+        /// <summary>The word on this pack; none where its letters would be too narrow:
+        /// from across the shop they are only a smear.</summary>
         public string? Word(float room)
         {
             if (PackWords.On(Good.Id) is not { } word) return null;

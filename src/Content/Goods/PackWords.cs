@@ -44,7 +44,7 @@ static class PackWords
 
     static Dictionary<string, string?> printed = [];                      // read by who paints, beside the game
 
-    /// <summary>None: its picture says enough.</summary>
+    /// <summary>The word on a product's pack in the player's language; none: its picture says enough.</summary>
     public static string? On(string product) => printed.GetValueOrDefault(product);
 
     public static void Choose(MarketCatalog catalog) =>

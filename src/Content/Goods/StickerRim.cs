@@ -19,7 +19,7 @@ static class StickerRim
     static float[] rim = [], shadow = [], across = [];                    // used again for every picture
     static readonly Lock bench = new();                                   // workers take turns at it
 
-    /// <summary>A picture of `size` times `size` pixels.</summary>
+    /// <summary>Adds the rim and the shadow to a picture of `size` times `size` pixels.</summary>
     public static void Add(Color32[] picture, int size)
     {
         using var turn = bench.EnterScope();

@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>Where one sleeps. The head stands at the wall.</summary>
+/// <summary>The flat's beds: where one sleeps. The head stands at the wall.</summary>
 static class Beds
 {
     // Legs, boards at head and foot, and the mattress; its top is at 0.4.
@@ -62,7 +62,7 @@ static class Beds
         k.Put(0.42f, 0.451f, -0.2f, Book(Coral), yaw: -22);
     }
 
-    /// <summary>A sofa by day, a bed when an aunt comes to stay.</summary>
+    /// <summary>A daybed: a sofa by day, a bed when an aunt comes to stay.</summary>
     public static void Day(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, each = (wide * 2 - 0.16f) / 3;
@@ -104,7 +104,7 @@ static class Beds
         k.In(Accent(main)).Pillow(0.05f, 0.57f, k.Deep - 0.5f, 0.3f, 0.29f, 0.15f, Lean(28) * Roll(-6));
     }
 
-    /// <summary>Slats, a mattress, and nothing between oneself and the floor.</summary>
+    /// <summary>A futon: slats, a mattress, and nothing between oneself and the floor.</summary>
     public static void Futon(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, part = (deep * 2 - 0.08f) / 3, foot = 0.2f - deep;

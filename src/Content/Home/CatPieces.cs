@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>What belongs to the cat, whatever anyone else thinks.</summary>
+/// <summary>Furniture for the cat, whatever anyone else thinks.</summary>
 static class CatPieces
 {
     /// <summary>A post wound with rope.</summary>

@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>Where one cooks. Worktops are at 0.9.</summary>
+/// <summary>The flat's kitchen furniture: where one cooks. Worktops are at 0.9.</summary>
 static class Cooking
 {
     static readonly Color iron = new(0.27f, 0.25f, 0.3f);

@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>What nobody needs and everybody wants.</summary>
+/// <summary>Ornaments for the flat: what nobody needs and everybody wants.</summary>
 static class DecorPieces
 {
     public static void Records(Carpenter k, Color main)
@@ -144,7 +144,7 @@ static class DecorPieces
         }
     }
 
-    /// <summary>It runs round the table when nobody looks.</summary>
+    /// <summary>A toy train that runs round the table when nobody looks.</summary>
     public static void Train(Carpenter k, Color main)
     {
         k.In(Wood);

@@ -39,7 +39,7 @@ static class Deluxe
             foreach (float x in Row(wide - row % 2, apart)) k.Ball(x, foot + up * row, z, radius, radius, thick, 0);
     }
 
-    /// <summary>Five arms, six candles, and glass drops that ring when the tram passes.</summary>
+    /// <summary>A chandelier: five arms, six candles, and glass drops that ring when the tram passes.</summary>
     public static void CrystalLamp(Carpenter k, Color main)
     {
         var crystal = new Color(0.86f, 0.95f, 1);
@@ -126,7 +126,7 @@ static class Deluxe
         k.Put(-0.29f, 0, 0.04f, Books(Teal, Sun), yaw: -14, size: 0.85f);
     }
 
-    /// <summary>The flames are a thing of their own, so that they can dance.</summary>
+    /// <summary>The flames of a fire, a thing of their own, so that they can dance.</summary>
     public static void Flames(Carpenter k)
     {
         k.In(Flame, 1);
@@ -254,7 +254,7 @@ static class Deluxe
         }
     }
 
-    /// <summary>A little sea with a castle, a treasure, and somebody who lives there.</summary>
+    /// <summary>An aquarium: a little sea with a castle, a treasure, and somebody who lives there.</summary>
     public static void Sea(Carpenter k, Color main)
     {
         const float front = -0.1855f;
@@ -293,7 +293,7 @@ static class Deluxe
             .In(Gold).Patch(0, 0.917f, -0.007f, 0.145f, 0.014f).Patch(0, 0.895f, -0.0075f, 0.025f, 0.035f);
     }
 
-    /// <summary>Its fish, which rise and sink on their own.</summary>
+    /// <summary>The aquarium's fish, which rise and sink on their own.</summary>
     public static void Shoal(Carpenter k)
     {
         k.Fish(-0.02f, 0.06f, 0, 0.085f, false, Coral, Sun);

@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>What gives light in the evening: everything in `Shine` glows.</summary>
+/// <summary>The flat's lamps: what gives light in the evening. Everything in `Shine` glows.</summary>
 static class LampPieces
 {
     const float Shine = 0.85f;
@@ -49,7 +49,7 @@ static class LampPieces
             .In(Bulb, Bright).Turned(0, -0.215f, 0, 16, 0, -0.055f, 0.1f, -0.044f, 0.17f, -0.02f, 0.208f, 0.004f);
     }
 
-    /// <summary>Paper on bamboo rings, open above, where its warmth gets out.</summary>
+    /// <summary>A paper lantern on bamboo rings, open above, where its warmth gets out.</summary>
     public static void Lantern(Carpenter k, Color main)
     {
         const int rings = 7;
@@ -85,7 +85,7 @@ static class LampPieces
         static Vector3 At(float y, float z) => new(0, y, z);
     }
 
-    /// <summary>Two swags of little bulbs.</summary>
+    /// <summary>A string of lights: two swags of little bulbs.</summary>
     public static void Garland(Carpenter k, Color main)
     {
         Color[] colours = k.Tint == "Bright" ? [Coral, Sun, Mint, Sky, Pink, Lilac] : [Bulb, new(1, 0.85f, 0.5f)];
@@ -101,7 +101,7 @@ static class LampPieces
         static float Hang(float x) => 0.115f - 0.1f * Abs(Sin((x + 0.92f) * PI / 0.92f));
     }
 
-    /// <summary>A cloud that rains three beads.</summary>
+    /// <summary>A lamp like a cloud that rains three beads.</summary>
     public static void Cloud(Carpenter k, Color main)
     {
         k.In(main).Turned(0, 0, 0, 16, 0.17f, 0, 0.175f, 0.025f, 0.08f, 0.05f, 0.03f, 0.085f);

@@ -3,12 +3,12 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>What wants water.</summary>
+/// <summary>The flat's plants: what wants water.</summary>
 static class PlantPieces
 {
     static readonly Color dark = Color.Lerp(Leaf, LeafDeep, 0.6f);
 
-    /// <summary>A rosette below and blades that stand up.</summary>
+    /// <summary>A potted plant: a rosette below and blades that stand up.</summary>
     public static void Potted(Carpenter k, Color main)
     {
         k.Put(0, 0, 0, Pot(main, 0.135f, 0.2f, 16, Pale(main, 0.45f)));
@@ -33,7 +33,7 @@ static class PlantPieces
         (new(-1, 0, 0), 0.14f, 0.52f, dark), (new(0.3f, 0, -1), 0.14f, 0.6f, dark),
     ];
 
-    /// <summary>Broad leaves, each with its slits.</summary>
+    /// <summary>A monstera: broad leaves, each with its slits.</summary>
     public static void Monstera(Carpenter k, Color main)
     {
         k.Put(0, 0, 0, Pot(main, 0.19f, 0.34f, 16, Pale(main, 0.45f)));
@@ -127,7 +127,7 @@ static class PlantPieces
         }
     }
 
-    /// <summary>A round crown on a crooked trunk.</summary>
+    /// <summary>A ficus: a round crown on a crooked trunk.</summary>
     public static void Ficus(Carpenter k, Color main)
     {
         k.Put(0, 0, 0, Pot(main, 0.155f, 0.26f, 16, Beside(main, Pale(main, 0.45f), Teal))).In(Bark);

@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>What lies on the floor: layers of two millimetres each, so that they neither flicker nor trip anybody.</summary>
+/// <summary>The flat's rugs: layers of two millimetres each, so that they neither flicker nor trip anybody.</summary>
 static class Rugs
 {
     const float Thick = 0.012f;                                           // metres
@@ -82,7 +82,7 @@ static class Rugs
             Tassel(k, 0.95f * s, -0.855f + 0.09f * i, 0.07f, 0.035f, i % 2 == 0 ? Cream : Pale(main, 0.4f));
     }
 
-    /// <summary>Hearts within a heart, with a scalloped edge.</summary>
+    /// <summary>A rug of hearts within a heart, with a scalloped edge.</summary>
     public static void Heart(Carpenter k, Color main)
     {
         k.In(Pale(main, 0.55f));
@@ -119,7 +119,7 @@ static class Rugs
         }
     }
 
-    /// <summary>Braided from old shirts, round and round.</summary>
+    /// <summary>An oval rug, braided from old shirts, round and round.</summary>
     public static void Oval(Carpenter k, Color main)
     {
         Color[] braids = [main, Cream, Deep(main, 0.14f), Pale(main, 0.35f), Accent(main), Cream, main, Pale(main, 0.35f)];
@@ -137,7 +137,7 @@ static class Rugs
         }
     }
 
-    /// <summary>Soft tiles that hold together like a puzzle, each with something to hop on.</summary>
+    /// <summary>A play mat: soft tiles that hold together like a puzzle, each with something to hop on.</summary>
     public static void Play(Carpenter k, Color main)
     {
         Color[] bright = [Coral, Mint, Lilac, Sky, Sun, Coral, Teal, Pink, Sky];
@@ -164,7 +164,7 @@ static class Rugs
         }
     }
 
-    /// <summary>A cloud to land on with bare feet.</summary>
+    /// <summary>A rug like a cloud, to land on with bare feet.</summary>
     public static void Cloud(Carpenter k, Color main)
     {
         var white = new Color(1, 0.99f, 0.96f);

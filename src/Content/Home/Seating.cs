@@ -4,10 +4,10 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>Where one sits.</summary>
+/// <summary>The flat's sofas and chairs: where one sits.</summary>
 static class Seating
 {
-    /// <summary>Plain pine, two seats, and the blanket that came with the flat.</summary>
+    /// <summary>The first sofa: plain pine, two seats, and the blanket that came with the flat.</summary>
     public static void Starter(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, seat = wide - 0.1f;
@@ -66,7 +66,7 @@ static class Seating
         k.In(Cream).Pillow(inner / 2 - 0.16f, 0.58f, deep - 0.4f, 0.3f, 0.29f, 0.15f, Lean(14) * Yaw(14) * Roll(-10));
     }
 
-    /// <summary>The back runs round the right end; the left one is open, with a bolster.</summary>
+    /// <summary>A corner sofa: the back runs round the right end; the left one is open, with a bolster.</summary>
     public static void Corner(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, seat = (wide * 2 - 0.4f) / 3;
@@ -112,7 +112,7 @@ static class Seating
         }
     }
 
-    /// <summary>A sack of two colours with a back to sink into and a loop to carry it by.</summary>
+    /// <summary>A beanbag: a sack of two colours with a back to sink into and a loop to carry it by.</summary>
     public static void BeanBag(Carpenter k, Color main)
     {
         k.Sewn(main, Pale(main, 0.6f), 8,
@@ -156,7 +156,7 @@ static class Seating
         static Vector3 At(float x, float z) => new(x, 0.19f, z);
     }
 
-    /// <summary>A chest with a view: drawers below, cushions on top.</summary>
+    /// <summary>A window seat: a chest with a view, drawers below, cushions on top.</summary>
     public static void Window(Carpenter k, Color main)
     {
         float wide = k.Wide, deep = k.Deep, front = 0.03f - deep;
@@ -174,7 +174,7 @@ static class Seating
         k.Put(0.3f, 0.465f, -0.02f, Book(Coral), yaw: -24);
     }
 
-    /// <summary>Puffs like a summer cloud, and as soft.</summary>
+    /// <summary>A sofa of puffs like a summer cloud, and as soft.</summary>
     public static void CloudSofa(Carpenter k, Color main)
     {
         CloudFeet(k);
@@ -209,7 +209,7 @@ static class Seating
         foreach (var (a, b) in Corners) k.Ball((k.Wide - 0.13f) * a, 0.05f, (k.Deep - 0.12f) * b, 0.055f);
     }
 
-    /// <summary>For a very important behind: buttoned velvet and gold braid.</summary>
+    /// <summary>A throne for a very important behind: buttoned velvet and gold braid.</summary>
     public static void Throne(Carpenter k, Color main)
     {
         var deep = Deep(main, 0.25f);

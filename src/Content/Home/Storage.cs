@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>Where things are kept.</summary>
+/// <summary>The flat's cupboards and shelves: where things are kept.</summary>
 static class Storage
 {
     static readonly Color[] spines = [Coral, Teal, Sun, Lilac, Mint, Pink, Sky, Cream];

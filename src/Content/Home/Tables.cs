@@ -4,7 +4,8 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>Where one puts things down. What lies on a top rises well above it, so that it can make way for another piece.</summary>
+/// <summary>The flat's tables: where one puts things down.
+/// What lies on a top rises well above it, so that it can make way for another piece.</summary>
 static class Tables
 {
     public static void Small(Carpenter k, Color main)
@@ -190,7 +191,7 @@ static class Tables
         k.Tulip(mouth, new(0.08f, 0.29f, -0.01f), Pink, 1.1f);
     }
 
-    /// <summary>A little cloud on three legs.</summary>
+    /// <summary>A table like a little cloud on three legs.</summary>
     public static void Cloud(Carpenter k, Color main)
     {
         for (int i = 0; i < 3; i++)

@@ -4,7 +4,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway.Content;
 
-/// <summary>What hangs on a wall, around its nail.</summary>
+/// <summary>Pictures, clocks and mirrors for the flat: what hangs on a wall, around its nail.</summary>
 static class WallPieces
 {
     static readonly Color cork = new(0.87f, 0.69f, 0.47f);
@@ -29,7 +29,7 @@ static class WallPieces
         return k;
     }
 
-    /// <summary>The bay, with the house one dreams of.</summary>
+    /// <summary>A painting of the bay, with the house one dreams of.</summary>
     public static void Landscape(Carpenter k, Color main)
     {
         float z = Frame(k, 0, 0, 0.92f, 0.6f, 0.05f, FrameOf(k, main), Pale(Sky, 0.12f));
@@ -57,7 +57,7 @@ static class WallPieces
         }
     }
 
-    /// <summary>The cat, a heart and a daisy.</summary>
+    /// <summary>Three framed pictures: the cat, a heart and a daisy.</summary>
     public static void Photos(Carpenter k, Color main)
     {
         var frame = FrameOf(k, main);
@@ -181,7 +181,7 @@ static class WallPieces
         static float Hang(float x) => 0.135f - 0.09f * Sin((x + 0.94f) * PI / 1.88f);
     }
 
-    /// <summary>What must not be forgotten, and a photograph of last summer.</summary>
+    /// <summary>A cork board with what must not be forgotten, and a photograph of last summer.</summary>
     public static void Cork(Carpenter k, Color main)
     {
         float z = Frame(k, 0, 0, 0.92f, 0.62f, 0.042f, FrameOf(k, main), cork);
@@ -265,7 +265,7 @@ static class WallPieces
             .Plate(0.14f, up - 0.07f, back, front, 0.085f + rim, 16);
     }
 
-    /// <summary>A sun to look into.</summary>
+    /// <summary>A golden mirror: a sun to look into.</summary>
     public static void GoldMirror(Carpenter k, Color main)
     {
         for (int i = 0; i < 24; i++)

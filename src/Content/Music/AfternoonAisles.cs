@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>A stroll between full shelves: a clarinet with its hands in its pockets, over a bass that walks.</summary>
+/// <summary>Music for a stroll between full shelves: a clarinet with its hands in its pockets, over a bass that walks.</summary>
 static class AfternoonAisles
 {
     public static Song Write() => new()

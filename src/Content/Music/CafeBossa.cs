@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Upstairs somebody froths milk in time, and the tune hangs over the bar line.</summary>
+/// <summary>The café's music: upstairs somebody froths milk in time, and the tune hangs over the bar line.</summary>
 static class CafeBossa
 {
     public static Song Write() => new()

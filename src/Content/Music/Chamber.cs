@@ -16,7 +16,7 @@ sealed class Chamber
     const int FirstEdge = 113;                                        // frames
     const int SecondEdge = 199;
 
-    /// <summary>Frames after which what was played before is hardly heard.</summary>
+    /// <summary>The frames of sound after which what was played before is hardly heard.</summary>
     public const int Memory = (int)(0.4f * Score.Rate);
 
     static readonly int[] ways = [523, 641, 787, 911, 1063, 1237, 1423, 1607];

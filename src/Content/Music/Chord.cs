@@ -5,7 +5,7 @@ readonly record struct Chord(int Root, int Third, int Fifth, int Top)
 {
     static readonly int[] Letters = [9, 11, 0, 2, 4, 5, 7];   // A to G, over C
 
-    /// <summary>Notes count from the C below; the bass lies under the other hands.</summary>
+    /// <summary>Reads a chord by its name. Notes count from the C below; the bass lies under the other hands.</summary>
     public static Chord Read(string name)
     {
         var root = Letters[name[0] - 'A'];

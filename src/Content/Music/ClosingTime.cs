@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// <summary>The shutter comes down in seven slow steps, the street still smells of bread. The last chord turns bright.</summary>
+/// <summary>Music for the evening: the shutter comes down in seven slow steps, the street still smells of bread.
+/// The last chord turns bright.</summary>
 static class ClosingTime
 {
     public static Song Write() => new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The first glass of the day, in a nine that the street has always danced: two, two, two, three.</summary>
+/// <summary>Music for the first glass of the day, in a nine that the street has always danced: two, two, two, three.</summary>
 static class FirstTea
 {
     public static Song Write() => new()

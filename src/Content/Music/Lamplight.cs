@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The lamps are on, the last neighbours come by, and a felted piano has time.</summary>
+/// <summary>Music for the late hours: the lamps are on, the last neighbours come by, and a felted piano has time.</summary>
 static class Lamplight
 {
     const string Bows = "c-------|c-------|c-------|c-------|c-------|c-------|c---c---|c-------";

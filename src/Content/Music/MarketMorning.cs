@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The shop wakes up: somebody sweeps the step and whistles, a kalimba answers from inside.</summary>
+/// <summary>Music for the morning: somebody sweeps the step and whistles, a kalimba answers from inside.</summary>
 static class MarketMorning
 {
     public static Song Write() => new()

@@ -28,7 +28,7 @@ sealed class Note
     readonly int length, ring, seed;
     readonly bool slurred;
 
-    /// <summary>`slurred`: on the same breath as the note before it.</summary>
+    /// <summary>Gets a note of a voice ready to sound. `slurred`: on the same breath as the note before it.</summary>
     public Note(Voice voice, float hz, float touch, int at, int length, int seed, Wave? wave, bool slurred)
     {
         (instrument, this.hz, this.touch, At, this.length, this.seed, this.wave, this.slurred) =

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Plink, plonk on the awning, and nobody in a hurry to leave. No drums: the drops keep time.</summary>
+/// <summary>Music for a rainy day: plink, plonk on the awning, and nobody in a hurry to leave. No drums: the drops keep time.</summary>
 static class RainOnTheAwning
 {
     public static Song Write() => new()

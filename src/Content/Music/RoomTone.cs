@@ -7,7 +7,7 @@ static class RoomTone
     const int Rate = Synth.Rate;
     const int Seam = Rate;
 
-    /// <summary>Silent until a worker has made it.</summary>
+    /// <summary>The loop as a clip, silent until a worker has made it.</summary>
     public static AudioClip Clip()
     {
         var clip = new AudioClip("RoomTone", Seconds * Rate);

@@ -31,7 +31,7 @@ sealed class Score
     /// <summary>A note as it stands on paper: who plays it, in which part of the form, how high, and when. Seconds.</summary>
     public readonly record struct Written(Voice By, int Part, float Hz, float At, float Length);
 
-    /// <summary>`sheet`: gets all notes.</summary>
+    /// <summary>Works a song out into notes. `sheet`: gets all of them.</summary>
     public Score(Song song, List<Written>? sheet = null)
     {
         (this.song, this.sheet, bar, dice) = (song, sheet, song.Bar, new Dice(song.Key));

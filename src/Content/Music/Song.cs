@@ -22,14 +22,15 @@ sealed record Song
 
     public int Bar => Metre.Sum(foot => foot - '0');
 
-    /// <summary>Feet a minute.</summary>
+    /// <summary>How fast one taps a foot to it, in taps a minute.</summary>
     public float Pulse => Metre.Length * 2 * Tempo / Bar;
 
     public const char Again = 'y';           // part A once more, by other and fewer hands
     public const char Other = 'b';           // part B once more, by other hands
     public float Rest;                       // seconds in which only the room is heard, before it begins again
 
-    /// <summary>The last round may close in its own way: what stands under its letter takes the place of part a's last bars.</summary>
+    /// <summary>What is played in a part, by its letter. The last round may close in its own way:
+    /// what stands under its letter takes the place of part a's last bars.</summary>
     public Part Of(char part)
     {
         if (part == Last && Parts.TryGetValue(Last, out var close)) return Parts['a'].ClosedBy(close);

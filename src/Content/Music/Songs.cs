@@ -9,8 +9,8 @@ static class Songs
         CafeBossa.Write, ToyBox.Write, FirstTea.Write, ClosingTime.Write
     ];
 
-    /// <summary>File, seconds, peak, RMS in dB, beats a minute, seconds of rest,
-    /// as `tests/Bench -- music out/` measures them. All are equally loud.</summary>
+    /// <summary>How loud each track is: file, seconds, peak, RMS in dB, beats a minute,
+    /// seconds of rest, as `tests/Bench -- music out/` measures them. All are equally loud.</summary>
     public const string Levels = """
         Music_MarketMorning|123.6|0.73|-17.1|108|8
         Music_AfternoonAisles|147.3|0.67|-17.3|118|9

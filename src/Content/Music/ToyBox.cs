@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The toy storey: wound up, it skips in six, stumbles over a cuckoo and skips on.</summary>
+/// <summary>Music for the toy storey: wound up, it skips in six, stumbles over a cuckoo and skips on.</summary>
 static class ToyBox
 {
     public static Song Write() => new()

@@ -5,7 +5,7 @@ namespace Pennyway.Content.People;
 /// <summary>Cuts hair. Under a hat the merging of the outfit presses it flat, so every cut may be as full as it likes.</summary>
 static class Barber
 {
-    /// <summary>Authored in one brown, and toned when the outfit is merged.</summary>
+    /// <summary>The paint of all hair: authored in one brown, and toned when the outfit is merged.</summary>
     public static Ink Hair => Ink.Hair(BodyColors.Hair);
 
     /// <summary>Height of a hairline at an angle: forehead, temple, before the ear, over it, behind it, neck. Ears stay free.</summary>

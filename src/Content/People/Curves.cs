@@ -81,7 +81,7 @@ static class Curves
         return all;
     }
 
-    /// <summary>Through points on a surface.</summary>
+    /// <summary>A line with more points, bent softly through those that are given, on a surface.</summary>
     public static Vector2[] Open(Vector2[] path, int finer) => [.. Through(Raised(path), finer).Select(Flat)];
 
     /// <summary>More points for the outline of a flat piece of cloth, round through its corners.</summary>

@@ -13,7 +13,7 @@ sealed record FaceLook(string Skin, params string[] Hair)
     public float Smile { get; init; } = 0.022f;
     /// <summary>Metres by which the left corner of the mouth rises more than the right.</summary>
     public float Smirk { get; init; }
-    /// <summary>Metres that it sits lower, under a moustache.</summary>
+    /// <summary>Metres by which the mouth sits lower, under a moustache.</summary>
     public float LowMouth { get; init; }
     public bool Lashes { get; init; }
     public bool Freckles { get; init; }

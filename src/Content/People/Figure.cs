@@ -45,7 +45,7 @@ static class Figure
     public static Func<Vector3, Hold> Foot(int side) => side > 0 ? _ => new(Bone.FootR) : _ => new(Bone.FootL);
     public static Func<Vector3, Hold> Hand(int side) => side > 0 ? _ => new(Bone.HandR) : _ => new(Bone.HandL);
 
-    /// <summary>Skirts and long coats.</summary>
+    /// <summary>The bones that hold a point of a skirt or a long coat.</summary>
     public static Hold Skirt(Vector3 p)
     {
         if (p.Y > Drape.Waist) return Trunk(p);
@@ -55,7 +55,7 @@ static class Figure
 
     static Func<Vector3, Hold> Chain(params Bone[] bones) => Chain(Joints, 0.04f, bones);
 
-    /// <summary>Neighbours share `soft` metres on both sides of their joint.</summary>
+    /// <summary>Tells which bones along a limb hold a point. Neighbours share `soft` metres on both sides of their joint.</summary>
     public static Func<Vector3, Hold> Chain(Vector3[] joints, float soft, params Bone[] bones) => p =>
     {
         for (int i = bones.Length - 1; i > 0; i--)
@@ -176,13 +176,13 @@ static class Figure
         return new(new(side * (0.085f + (0.45f - y) * 0.018f), y, 0.002f), radius, radius, 2, shade, ink);
     }
 
-    /// <summary>Where one looks at these angles from the front and from above.</summary>
+    /// <summary>The direction at these angles from the front and from above.</summary>
     public static Vector3 Way(float angle, float polar) => new(Sin(polar) * Sin(angle), Cos(polar), Sin(polar) * Cos(angle));
 
-    /// <summary>Points of the right side, on either.</summary>
+    /// <summary>Points of the right side, moved to either side.</summary>
     public static Vector2[] On(int side, params Vector2[] right) => [.. right.Select(at => at with { X = side * at.X })];
     public static Vector3[] Beside(int side, Vector3[] right) => [.. right.Select(at => at with { X = side * at.X })];
 
-    /// <summary>Keeps the sign.</summary>
+    /// <summary>Raises a number to a power and keeps its sign.</summary>
     public static float Power(float x, float power) => CopySign(Pow(Abs(x), power), x);
 }

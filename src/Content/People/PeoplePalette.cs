@@ -37,7 +37,8 @@ static class PeoplePalette
 
     public static Color ColorOf(string name) => Color.Hex(Own.First(own => own.Name == name).Hex);
 
-    /// <summary>Dark is 55 % of the colour drawn to violet, light a quarter of the way to the sun.</summary>
+    /// <summary>A colour at a shade, from dark to light.
+    /// Dark is 55 % of the colour drawn to violet, light a quarter of the way to the sun.</summary>
     public static Color Ramp(Color color, float shade)
     {
         var dark = Color.Lerp(new(color.R * 0.55f, color.G * 0.55f, color.B * 0.55f), Violet, 0.25f);

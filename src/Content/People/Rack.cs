@@ -35,7 +35,7 @@ static class Rack
     /// <summary>Faces that are pulled on cards; nobody in the street wears them.</summary>
     public static IReadOnlyList<string> Moods { get; }
 
-    /// <summary>What a piece of cloth mainly looks like, and a face.</summary>
+    /// <summary>The main colour of each piece of cloth and each face, by name.</summary>
     public static Dictionary<string, Color> Colors()
     {
         Dictionary<string, Color> colors = [];

@@ -29,7 +29,7 @@ sealed class Row
 
     public float Get(string name, float other) => Word(name) is { } number ? float.Parse(number, CultureInfo.InvariantCulture) : other;
 
-    /// <summary>A word of the form "print=star".</summary>
+    /// <summary>The value of a word of the form "print=star".</summary>
     public string? Word(string name)
     {
         foreach (string word in words)

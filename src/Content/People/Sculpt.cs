@@ -50,7 +50,7 @@ sealed class Sculpt(float trim = 0)
     /// <summary>The next shapes keep all their rings in a coarse twin too: what is cut along them later must not reach further.</summary>
     public bool Exact;
 
-    /// <summary>Near by it keeps every corner.</summary>
+    /// <summary>Whether the next shapes keep every corner, as what is seen from near by does.</summary>
     public bool Whole;
 
     /// <summary>What the next shape gets: its paint, and the bones of each point.</summary>
@@ -363,7 +363,7 @@ sealed class Sculpt(float trim = 0)
         return mesh;
     }
 
-    /// <summary>The large workbench of the finest serves the next.</summary>
+    /// <summary>Clears the piece off the bench; a large bench serves the next.</summary>
     public void Leave()
     {
         vertices.Clear();

@@ -43,7 +43,7 @@ static class Logo
     ];
     static readonly SKMatrix lying = SKMatrix.CreateScaleTranslation(1.25f, 1.25f, 690, 7);       // the cat, from a sticker's grid
 
-    /// <summary>One for each coat of the cat.</summary>
+    /// <summary>Registers the logo, one for each coat of the cat.</summary>
     public static void Register()
     {
         foreach (var coat in CatCoats.All)
@@ -120,7 +120,7 @@ static class Logo
         }
     }
 
-    /// <summary>The form, larger all round.</summary>
+    /// <summary>Draws a form larger all round.</summary>
     public static void Grow(SKCanvas canvas, SKPath form, SKColor color, float by)
     {
         using var pen = Brush.Line(color, 2 * by);

@@ -13,7 +13,7 @@ sealed class PictureSheet
     readonly Lazy<Dictionary<string, Sprite>> sprites;
     readonly List<Texture> sheets = [];
 
-    /// <summary>`seldom`: the device has them only while somebody looks, each row by itself.</summary>
+    /// <summary>Plans a sheet of pictures. `seldom`: the device has them only while somebody looks, each row by itself.</summary>
     public PictureSheet(string name, Func<IEnumerable<Picture>> pictures, bool seldom = false)
     {
         this.seldom = seldom;
@@ -22,7 +22,8 @@ sealed class PictureSheet
 
     public Sprite? this[string name] => sprites.Value.GetValueOrDefault(name);
 
-    /// <summary>The player need not wait for the first screen while the rest of the game gets ready.</summary>
+    /// <summary>Paints the sheet on a worker, so that the player need not wait
+    /// for the first screen while the rest of the game gets ready.</summary>
     public void PaintAhead()
     {
         _ = sprites.Value;

@@ -20,13 +20,13 @@ static class Pictures
     // What is seen now and then is painted apart, so that the first screen need not wait for it.
     static readonly PictureSheet rare = new("Pictures", Rare, seldom: true);
 
-    /// <summary>Catalogue icons, basic forms and small pictures.</summary>
+    /// <summary>An icon, a basic form or a small picture by its name; null when there is none.</summary>
     public static Sprite? Named(string name) => everyday[name] ?? rare[name];
 
     /// <summary>The names of all icons that the catalogue shows.</summary>
     public static IEnumerable<string> IconNames => Icons().Select(icon => icon.Name);
 
-    /// <summary>The kit, and each picture that is asked for by a path of its own.</summary>
+    /// <summary>Registers the kit, and each picture that is asked for by a path of its own.</summary>
     public static void Register()
     {
         Logo.Register();

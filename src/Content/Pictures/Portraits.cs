@@ -31,7 +31,7 @@ static class Portraits
     static (Node Model, string Uniform, float Since) called;
     const float LongestSitting = 4;                                    // seconds, if nobody asks for the picture any more
 
-    /// <summary>Null while there is no device to draw with.
+    /// <summary>A neighbour's portrait; null while there is no device to draw with.
     /// The upper end of a whole figure is the same picture as head and shoulders alone.</summary>
     public static Sprite? Of(Node? model, bool whole = false, bool waving = false)
     {

@@ -25,7 +25,7 @@ static class HomeProps
             g.Color("FFD23F").Ball(new(x + dx, y, Depth + dz), new(0.034f, 0.043f, 0.034f), 1);
     }
 
-    /// <summary>A brass tray on crossed legs, two glasses of tea, and a stool for the neighbour.</summary>
+    /// <summary>A place for tea: a brass tray on crossed legs, two glasses, and a stool for the neighbour.</summary>
     public static void TeaTable(Layers to, float x)
     {
         const float top = 0.44f;
@@ -54,7 +54,7 @@ static class HomeProps
         g.Color(cushion).Box(x, 0.305f, Depth, 0.22f, 0.055f, 0.21f, 0.024f);
     }
 
-    /// <summary>Somebody's grandmother's, with a cushion to sit on and a lantern that burns in the evening.</summary>
+    /// <summary>Somebody's grandmother's chest, with a cushion to sit on and a lantern that burns in the evening.</summary>
     public static void Chest(Layers to, float x)
     {
         const float high = 0.36f, front = Depth - 0.182f;
@@ -77,7 +77,7 @@ static class HomeProps
         to.Ember(lantern + V(0, 0.08f, -0.09f), 0.5f, 0.5f, "FFB050", 0.75f);
     }
 
-    /// <summary>Baguettes and a cloth, for who comes early.</summary>
+    /// <summary>A basket of baguettes with a cloth, for who comes early.</summary>
     public static void BreadBasket(Layers to, float x)
     {
         to.OnFloor(x, Depth, 0.6f, 0.5f, 0.7f);

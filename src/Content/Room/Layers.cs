@@ -17,9 +17,8 @@ sealed class Layers
         Lamp.Skin = Sun.Skin = Night.Skin = new(Lights);
     }
 
-    /// <summary>Everything as children of `parent`, in pieces of `length` metres,
-    /// the few faces of glass, shade and light in pieces of `thin`;
-    /// what only shines at times is hidden at others.</summary>
+    /// <summary>Bakes everything as children of `parent`, in pieces of `length` metres, the few faces of glass,
+    /// shade and light in pieces of `thin`; what only shines at times is hidden at others.</summary>
     public void Bake(string name, Node parent, float length = 6, float thin = 0)
     {
         if (Solid.TriangleCount > 0) Solid.BakeParts(name, parent, length);
@@ -53,7 +52,8 @@ sealed class Layers
         }
     }
 
-    /// <summary>Reaches a little towards the viewer: behind the thing nobody sees it.</summary>
+    /// <summary>A soft shadow on the floor below a thing.
+    /// It reaches a little towards the viewer: behind the thing nobody sees it.</summary>
     public void OnFloor(float x, float z, float width, float depth, float strength = 0.75f, float y = LayerDepth.Shade) =>
         Shadow(new(x, y, z - 0.04f), new(width * 0.53f, 0, 0), new(0, 0, depth * 0.62f), Up, strength);
 
@@ -63,7 +63,7 @@ sealed class Layers
     /// <summary>Darkens from the line a–b towards `to`.</summary>
     public void Fade(Vector3 a, Vector3 b, Vector3 to, Vector3 facing, float strength) => Shade.Dim(a, b, to, facing, strength);
 
-    /// <summary>What the row of lamps throws on a wall across the room.</summary>
+    /// <summary>The light that the row of lamps throws on a wall across the room.</summary>
     public void OnSideWall(float x, Vector3 facing)
     {
         foreach (var (z, wide) in ((float, float)[])[(-1.5f, 1.7f), (-4.2f, 2.2f)])

@@ -10,7 +10,7 @@ static class LentProps
     const string Brass = "E0AE4A";
     const string Cream = "FFF3DC";
 
-    /// <summary>Painted, with the counter's flower on its doors; on top the gramophone and a jug of tulips.</summary>
+    /// <summary>A painted sideboard with the counter's flower on its doors; on top the gramophone and a jug of tulips.</summary>
     public static void Sideboard(Layers to, float x, Print tile)
     {
         const float half = 0.41f, low = 0.09f, high = 0.6f, deep = 0.34f, front = Depth - deep / 2;
@@ -63,7 +63,7 @@ static class LentProps
             g.Leaf(at + V(0, 0.16f, 0), Vector3.Normalize(new(side * 0.8f, 1, -0.3f)), Up, 0.17f, 0.05f, g.Skin!, 0.25f);
     }
 
-    /// <summary>Take one, bring one back. A cat has the best place.</summary>
+    /// <summary>A shelf of books for everybody: take one, bring one back. A cat has the best place.</summary>
     public static void Books(Layers to, float x)
     {
         const float half = 0.39f, high = 0.86f, deep = 0.28f, front = Depth - deep / 2;
@@ -142,7 +142,7 @@ static class LentProps
         }
     }
 
-    /// <summary>Grandmother's, with the good plates and cups.</summary>
+    /// <summary>Grandmother's dresser, with the good plates and cups.</summary>
     public static void Dresser(Layers to, float x)
     {
         const float half = 0.39f, waist = 0.56f, high = 1.42f, deep = 0.36f, upper = 0.2f, back = -0.05f;

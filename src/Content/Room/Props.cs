@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>Small things that stand, hang and lie about in shop and street.</summary>
 static class Props
 {
-    /// <summary>Leaves, by turns.</summary>
+    /// <summary>The greens of leaves, to be used by turns.</summary>
     public static readonly string[] Greens = ["7DBB6C", "5FA35B", "8CC66C"], DarkGreens = ["5FA35B", "4C8F57", "7DBB6C"];
 
     public static void Peppers(Geo g, float x, float top, float z)

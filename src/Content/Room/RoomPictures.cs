@@ -70,7 +70,7 @@ static class RoomPictures
         pen.Word(word, 36 * u, 9 * u, 64 * u, 12 * u, ink);
     }
 
-    /// <summary>What is fresh today, in chalk.</summary>
+    /// <summary>A slate that tells in chalk what is fresh today.</summary>
     public static void Slate(Pen pen)
     {
         pen.Fill("3B4A48");
@@ -87,7 +87,7 @@ static class RoomPictures
         pen.In(225, 118, 78, Tomato);
     }
 
-    /// <summary>Good luck to a new shop, as the neighbours have it written.</summary>
+    /// <summary>A ribbon that wishes a new shop good luck, as the neighbours have it written.</summary>
     public static void Ribbon(Pen pen)
     {
         pen.Fill("E4574A");

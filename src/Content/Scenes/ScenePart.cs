@@ -19,8 +19,8 @@ abstract class ScenePart(ScenePlot plot)
     protected const float FrontB = ShopStyle.FrontEnd;
     protected const float Longest = 126;                                  // as far as the shop can ever grow; the end wall hides the rest
 
-    /// <summary>The left wall would face away from the light:
-    /// it takes half of what the back wall gets, so that it stays friendly.</summary>
+    /// <summary>The direction in which the left wall is lit. It would face away from the light:
+    /// so it takes half of what the back wall gets, and stays friendly.</summary>
     protected static readonly Vector3 SideLight = Vector3.Normalize(new(0.3f, 0, -1));
 
     protected ScenePlot Plot => plot;
@@ -33,7 +33,7 @@ abstract class ScenePart(ScenePlot plot)
     protected static void SideWall(Geo g, float x, float low, float high, float near, float far) =>
         g.SidePane(near, far, low, high, x, 1, SideLight);
 
-    /// <summary>A thing of its own that turns about `pivot`.</summary>
+    /// <summary>Adds a thing of its own that sways about `pivot`.</summary>
     protected Node Alive(string name, Vector3 pivot, Sways how, Action<Geo> build, Node? under = null)
     {
         var node = new Node(name, under ?? room) { Position = pivot };

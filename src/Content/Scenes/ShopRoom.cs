@@ -80,7 +80,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         soft.Bake("Depth", room, 100);
     }
 
-    /// <summary>Bulb, halo and pool on the floor hang apart, because the shop repeats the last lamp when it grows.</summary>
+    /// <summary>Builds the lamps. Bulb, halo and pool on the floor hang apart,
+    /// because the shop repeats the last lamp when it grows.</summary>
     public void BuildLamps()
     {
         int number = 0;
@@ -114,8 +115,8 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
     const float SideNear = -2.3f;                                         // from the high windows it comes far into the aisle
     const float SideFar = -3.9f;
 
-    /// <summary>A patch a window, as low sun throws its shape, and a beam before the front; over shelves it would only veil the goods.
-    /// The first patch stands at x = 0 and is repeated along the growing shop.</summary>
+    /// <summary>Builds the sun's light: a patch a window, as low sun throws its shape, and a beam before the front;
+    /// over shelves it would only veil the goods. The first patch stands at x = 0 and is repeated along the growing shop.</summary>
     public void BuildSunlight()
     {
         var holder = new Node(Names.Sunlight, room);

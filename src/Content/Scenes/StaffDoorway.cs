@@ -8,7 +8,7 @@ sealed class StaffDoorway(ScenePlot plot) : ScenePart(plot)
     public const float To = GroundFloor.StaffDoorZ + GroundFloor.StaffDoorWide / 2;
     public const float High = GroundFloor.StaffDoorHigh;
 
-    /// <summary>The left wall's two parts beside the opening.</summary>
+    /// <summary>Builds the left wall's two parts beside the opening.</summary>
     public static void Beside(Action<float, float> build)
     {
         build(Front, From);

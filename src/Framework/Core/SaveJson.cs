@@ -63,7 +63,8 @@ public static class SaveJson
         Writer.Serialize(json, record);
     }
 
-    /// <summary>A member that can't be read keeps its default; only a text that is no record at all throws.</summary>
+    /// <summary>Reads a record from its text. A member that can't be read keeps its default;
+    /// only a text that is no record at all throws.</summary>
     public static T Read<T>(string text) where T : new() => Read<T>(text, null);
 
     internal static T Read<T>(string text, List<string>? lost) where T : new()

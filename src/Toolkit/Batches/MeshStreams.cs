@@ -13,12 +13,12 @@ static class MeshStreams
         return normals | tangents | colors | uvs;
     }
 
-    /// <summary>Its arrays can be read, and there is something to draw.</summary>
+    /// <summary>Whether a mesh's arrays can be read, and there is something to draw.</summary>
     public static bool Readable(Mesh? mesh) => mesh.Alive && mesh.Triangles is { Length: > 0 } && mesh.Positions is { Length: > 0 };
 
     public static bool Full<T>(T[]? list, int count) => list != null && list.Length == count;
 
-    /// <summary>One material for each submesh, none missing.</summary>
+    /// <summary>Whether a renderer has one material for each submesh, none missing.</summary>
     public static bool Dressed(Renderer renderer, Mesh mesh)
     {
         if (renderer.Materials is not { } materials || materials.Length != mesh.Triangles.Length) return false;

@@ -34,7 +34,7 @@ public sealed class RigidPartsBatch : Component
         return node.Add(new RigidPartsBatch { mesh = mesh, view = view });
     }
 
-    /// <summary>Takes every enabled renderer under `root`.</summary>
+    /// <summary>Takes over every enabled renderer under `root` and draws it from now on.</summary>
     public void Adopt(Node root)
     {
         List<MeshRenderer> under = [];

@@ -14,7 +14,7 @@ public sealed class SpriteBatch : Component
     [Fresh] Material material = null!;
     [Fresh] MeshRenderer view = null!;
 
-    /// <summary>None without a sprite: callers then draw nothing.</summary>
+    /// <summary>A batch for so many copies of a sprite; none without a sprite: callers then draw nothing.</summary>
     public static SpriteBatch? Create(string name, Node parent, Sprite? sprite, int count, int sortingOrder)
     {
         if (!sprite.Alive)

@@ -112,7 +112,7 @@ static class FxShapes
         return White(across * Clamp01((1 - y) / 1.3f) * Clamp01((y + 1) / 0.2f));
     }
 
-    /// <summary>Round, a little bent, with a browner rim.</summary>
+    /// <summary>A crisp: round, a little bent, with a browner rim.</summary>
     public static Color Crisp(float x, float y)
     {
         float far = Len(x, y * 1.12f) - 0.05f * Sin(3 * Atan2(y, x));
@@ -120,7 +120,7 @@ static class FxShapes
         return Grey(tone, Clamp01((0.88f - far) / 0.06f));
     }
 
-    /// <summary>A bright middle with twelve beams round it.</summary>
+    /// <summary>Sunbeams: a bright middle with twelve beams round it.</summary>
     public static Color Rays(float x, float y)
     {
         float far = Len(x, y), beam = Clamp01(0.5f + 2.5f * far * Cos(12 * Atan2(y, x)));

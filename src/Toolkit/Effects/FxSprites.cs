@@ -19,7 +19,7 @@ public static class FxSprites
 
     static FxSprites() => Host.Begins += Reset;
 
-    /// <summary>Coin, puff and star drawn by hand; without them an effect falls back to a painted shape or stays away.</summary>
+    /// <summary>Coin, puff and star as drawn by hand; without them an effect falls back to a painted shape or stays away.</summary>
     internal static EffectPictures? Drawn => Assets.Get<EffectPictures>("EffectPictures");
 
     static Sprite? twinkle, leaf, drop, strip, ring, paw, bubble, star, heart, wisp, beam, dot, thought, rays, crisp, glow;
@@ -139,14 +139,15 @@ public static class FxSprites
         return renderer;
     }
 
-    /// <summary>What starts a little beside the view may still fly into it.</summary>
+    /// <summary>Whether a place is too far from the view for an effect to be seen.
+    /// What starts a little beside it may still fly into it.</summary>
     internal static bool FarAside(Vector3 at)
     {
         const float Near = 0.25f;                                         // of the view's size
         return Camera.Main.Alive && Camera.Main.ToView(at) is not { Z: > 0, X: > -Near and < 1 + Near, Y: > -Near and < 1 + Near };
     }
 
-    /// <summary>Makes any sprite one metre wide.</summary>
+    /// <summary>The scale that makes any sprite one metre wide.</summary>
     internal static float Unit(Sprite? sprite) => sprite.Alive ? 1 / MathF.Max(sprite.Size.X, 0.001f) : 1;
 
     /// <summary>The steps of one particle; at their end it goes back to the pool.</summary>
@@ -159,7 +160,7 @@ public static class FxSprites
         return steps;
     }
 
-    /// <summary>Effects that start while the shop stands still play all the same.</summary>
+    /// <summary>Whether an effect runs on real time: those that start while the shop stands still play all the same.</summary>
     internal static bool Clock(bool unscaled) => unscaled || Time.Scale < 0.01f;
 
     internal static Tween Drive(float life, Action<float> step) => Tween.Value(0, 1, life, step).Ease(Ease.Linear);
@@ -178,12 +179,12 @@ public static class FxSprites
 
     internal static bool Low => FrameBudget.Lite;
 
-    /// <summary>Half as many particles where the machine has enough to do.</summary>
+    /// <summary>How many particles to make of so many: half of them where the machine has enough to do.</summary>
     internal static int Scaled(int count) => count < 2 || !Low ? count : Math.Max(1, (count + 1) / 2);
 
     internal static Quaternion Facing() => Camera.Main is { } camera && camera.Alive ? camera.Node.Rotation : Quaternion.Identity;
 
-    /// <summary>Stands upright and turns to the viewer.</summary>
+    /// <summary>The rotation in which a sprite stands upright and looks at the viewer.</summary>
     internal static Quaternion Upright()
     {
         if (!Camera.Main.Alive) return Quaternion.Identity;

@@ -7,7 +7,7 @@ public class Legible : Component
 
     public static IReadOnlyList<Legible> Hanging => hanging;
 
-    /// <summary>Metres from its middle to its edges.</summary>
+    /// <summary>How far it reaches from its middle to its edges, in metres.</summary>
     public Vector2 Half { get; init; } = new(0.2f);
 
     public virtual Vector3 Place => Node.Position;

@@ -10,7 +10,7 @@ public static class StudioLight
     static readonly Color equator = Color.Hex("ADA497");
     static readonly Color ground = Color.Hex("68605A");
 
-    /// <summary>From the front, a little from above.</summary>
+    /// <summary>Hangs the studio's lamp: from the front, a little above.</summary>
     public static Light Lamp(Node room)
     {
         var lamp = new Node("Lamp", room) { LocalRotation = Maths.Euler(38, 30, 0) };
@@ -19,7 +19,7 @@ public static class StudioLight
 
     public static void Shoot(Camera lens, Light lamp) => Under(lamp, sky, equator, ground, lens.Render);
 
-    /// <summary>Draws in a light of its own; the hour's comes back afterwards.</summary>
+    /// <summary>Calls for a drawing in a light of its own; the hour's comes back afterwards.</summary>
     public static void Under(Light lamp, Color sky, Color equator, Color ground, Action draw)
     {
         var lights = (Lighting.Sun, Lighting.Sky, Lighting.Equator, Lighting.Ground);

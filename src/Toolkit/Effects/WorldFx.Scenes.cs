@@ -360,7 +360,7 @@ static partial class WorldFx
         steps.OnDone(node.Destroy);
     }
 
-    /// <summary>In this frame something larger is read, or a photograph is taken: no words float.</summary>
+    /// <summary>Keeps words from floating in this frame, because something larger is read or a photograph is taken.</summary>
     public static void HushWords() => hushedIn = Time.Frame;
 
     internal static bool Hushed => Time.Frame - hushedIn is 0 or 1;

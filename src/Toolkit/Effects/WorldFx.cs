@@ -24,7 +24,7 @@ public static partial class WorldFx
 
     internal static readonly Vector3 Up = Vector3.UnitY;
 
-    /// <summary>Before the signs over the same head, behind those over a nearer one.
+    /// <summary>Small hearts that rise, before the signs over the same head and behind those over a nearer one.
     /// `paint`: that of the signs there, if not a sprite's usual one.</summary>
     public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false, Material? paint = null)
     {

@@ -23,6 +23,6 @@ public static class WorldPill
         return new Node("Back", parent).Add(plate);
     }
 
-    /// <summary>Never smaller than its two corners side by side.</summary>
+    /// <summary>The size that a plate gets: as asked, but never smaller than its two corners side by side.</summary>
     public static Vector2 Fit(Vector2 size, float radius) => Vector2.Max(size, new(2 * radius));
 }

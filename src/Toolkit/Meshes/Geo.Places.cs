@@ -7,7 +7,7 @@ partial class Geo
 {
     public static readonly Vector3 Up = Vector3.UnitY;
 
-    /// <summary>Where fronts look.</summary>
+    /// <summary>The direction in which fronts look.</summary>
     public static readonly Vector3 Ahead = -Vector3.UnitZ;
 
     /// <summary>Left and right: multiply x by it.</summary>
@@ -34,7 +34,7 @@ partial class Geo
         return new(x + radius * cos, y + radius * sin, z);
     }
 
-    /// <summary>What the rest of the block builds around the origin stands there, turned by degrees.</summary>
+    /// <summary>Moves what the rest of the block builds around the origin to a place, turned by degrees.</summary>
     public Place Placed(Vector3 at, Vector3 degrees = default, float scale = 1)
     {
         var before = new Place(this, At);

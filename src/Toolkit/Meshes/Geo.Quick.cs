@@ -34,7 +34,7 @@ partial class Geo
         Poly(back ? Vector3.UnitZ : Ahead, outline);
     }
 
-    /// <summary>A lying one that looks up, from pairs of x and z.</summary>
+    /// <summary>A lying outline that looks up, from pairs of x and z.</summary>
     public void Lying(float y, ReadOnlySpan<float> pairs)
     {
         Span<Vector3> outline = stackalloc Vector3[pairs.Length / 2];
@@ -46,7 +46,7 @@ partial class Geo
     public void Pane(float from, float to, float low, float high, float z) =>
         Poly(-Vector3.UnitZ, [new(from, low, z), new(from, high, z), new(to, high, z), new(to, low, z)]);
 
-    /// <summary>One on the left wall, or the right one if it looks to -1, lit as if it looked to `lit`.</summary>
+    /// <summary>An upright rectangle on the left wall, or the right one if it looks to -1, lit as if it looked to `lit`.</summary>
     public void SidePane(float near, float far, float low, float high, float x, float looks, Vector3 lit) =>
         Poly(new(looks, 0, 0), [new(x, low, near), new(x, high, near), new(x, high, far), new(x, low, far)], [lit, lit, lit, lit]);
 

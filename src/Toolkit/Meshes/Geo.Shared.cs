@@ -11,7 +11,7 @@ partial class Geo
 
     static Geo() => Host.Begins += shared.Clear;
 
-    /// <summary>Low things count as far away, but round ones must stay round: theirs has no coarse twin.</summary>
+    /// <summary>Takes away a round thing's coarse twin: low things count as far away, but round ones must stay round.</summary>
     public static void KeepRound(Node made) { if (made.Find<MeshRenderer>()?.Mesh is { Alive: true } mesh) mesh.Far = null; }
 
     /// <summary>A shared piece of a model that moves by itself, or is built once for many.</summary>
@@ -38,7 +38,7 @@ partial class Geo
         return Holder(key, parent, mesh, made.Materials);
     }
 
-    /// <summary>Once a day: what nobody has asked for lately lasts only as long as somebody shows it.</summary>
+    /// <summary>Forgets models once a day: what nobody has asked for lately lasts only as long as somebody shows it.</summary>
     public static void ForgetOld()
     {
         evenings++;

@@ -60,7 +60,7 @@ partial class MeshBuilder
         return holder;
     }
 
-    /// <summary>Bakes such pieces under a node, one a step.</summary>
+    /// <summary>Bakes in pieces of some metres along x, under a node that is there already, one a step.</summary>
     public IEnumerable<int> BakeParts(Node holder, float length)
     {
         int[][] parts = [.. triangles.Select(list => PartOf(list, length))];

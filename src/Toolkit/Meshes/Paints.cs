@@ -13,6 +13,6 @@ public static class Paints
         ("kr", "C99A66"), ("gy", "B9BCC6"), ("sl", "6C7280"), ("in", "4A4250"), ("gd", "E0AE4A"), ("cu", "C7764A"), ("sv", "D9DEE6"), ("gl", "CFE9F2"),
     }.ToFrozenDictionary(pot => pot.Code, pot => Color.Hex(pot.Hex));
 
-    /// <summary>A pot's two letters, or six hex digits with or without "#".</summary>
+    /// <summary>The colour of a pot by its two letters, or of six hex digits with or without "#".</summary>
     public static Color Get(string code) => Pots.TryGetValue(code, out var color) ? color : Color.Hex(code);
 }

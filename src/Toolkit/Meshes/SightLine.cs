@@ -24,7 +24,7 @@ public sealed class SightLine
         return false;
     }
 
-    /// <summary>Null: the eye sees it.</summary>
+    /// <summary>The name of what hides a place from an eye; null: the eye sees it.</summary>
     public string? Blocker(Vector3 eye, Vector3 target)
     {
         var along = target - eye;

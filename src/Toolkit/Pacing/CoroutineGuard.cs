@@ -20,8 +20,8 @@ public sealed class CoroutineGuard
     public bool Failed => Error != null;
     public bool Spun => Error is SpinException;
 
-    /// <summary>Start what this returns on the owner. There is no clean-up block here on purpose:
-    /// a run stopped from outside is cleaned by the next one.</summary>
+    /// <summary>Wraps a person's coroutine: start what this returns on the owner.
+    /// There is no clean-up block here on purpose: a run stopped from outside is cleaned by the next one.</summary>
     public IEnumerator Run(IEnumerator? root, Action<Exception>? failed = null)
     {
         Drop();

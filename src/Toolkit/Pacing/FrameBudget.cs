@@ -31,7 +31,7 @@ public sealed class FrameBudget : Component
 
     public static string Describe() => instance.Alive && instance.governor != null ? instance.governor.Describe() : "off";
 
-    /// <summary>A developer's choice instead of the governor's.</summary>
+    /// <summary>Sets the levers as a developer chooses them, instead of the governor.</summary>
     public static void DevForce(int rung, bool msaa, bool lite)
     {
         if (!instance.Alive || instance.governor == null) return;

@@ -40,7 +40,7 @@ sealed class FrameGovernor
     Lever trial, lastUpKind;
     int trialFrom;
 
-    /// <summary>What the governor asks for.</summary>
+    /// <summary>The height of the 3D view that the governor asks for, against the window's.</summary>
     public float Scale { get; private set; }
     public bool Lite { get; private set; }
     public bool MsaaOff { get; private set; }
@@ -53,7 +53,8 @@ sealed class FrameGovernor
     /// <summary>Told whenever a lever moves, with the reason.</summary>
     public Action<string>? Report;
 
-    /// <summary>`savedRung`: where the last run ended, -1 for a first run; each launch begins one step better.</summary>
+    /// <summary>Begins from what the last run found. `savedRung`:
+    /// where it ended, -1 for a first run; each launch begins one step better.</summary>
     public FrameGovernor(int quality, int shortSide, int samples, int savedRung, bool msaaOff, bool lite, float now)
     {
         this.shortSide = Math.Max(1, shortSide);
@@ -103,7 +104,7 @@ sealed class FrameGovernor
         Judge(mean, meanCpu, meanGpu, now);
     }
 
-    /// <summary>The time away says nothing about the picture.</summary>
+    /// <summary>Forgets the frames so far, because the game was away: that time says nothing about the picture.</summary>
     public void Restart(float now)
     {
         ClearWindow();

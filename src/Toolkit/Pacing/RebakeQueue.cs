@@ -23,7 +23,7 @@ public static class RebakeQueue
         if (item != null && queued.Add(item)) waiting.Add(item);
     }
 
-    /// <summary>Every owner calls this each frame; the first call works.</summary>
+    /// <summary>Rebuilds what is due in this frame. Every owner calls this each frame; the first call works.</summary>
     public static void Pump()
     {
         if (Time.Frame == pumpedFrame) return;
@@ -87,7 +87,7 @@ public static class RebakeQueue
 /// <summary>Something that draws many small goods as one mesh, to be rebuilt when the goods change.</summary>
 public interface IRebake
 {
-    /// <summary>Inside the six camera planes and on that storey; -1 means any.</summary>
+    /// <summary>Whether it lies inside the six camera planes and on that storey; -1 means any.</summary>
     bool InView(Plane[] planes, int floor);
 
     void Rebake();

@@ -28,8 +28,8 @@ public static class RoomWork
 
     public static int Waiting => jobs.Count;
 
-    /// <summary>`step` does one piece and tells whether more remains. The same owner and slot again:
-    /// the work is replaced and keeps its place in line.</summary>
+    /// <summary>Puts work into the line. `step` does one piece and tells whether more remains.
+    /// The same owner and slot again: the work is replaced and keeps its place in line.</summary>
     public static void Schedule(Thing owner, int slot, int priority, Func<bool> step)
     {
         var job = jobs.Find(job => job.Owner == owner && job.Slot == slot);
@@ -40,7 +40,7 @@ public static class RoomWork
 
     public static void Cancel(Thing owner, int slot) => jobs.RemoveAll(job => job.Owner == owner && job.Slot == slot);
 
-    /// <summary>Every owner calls this each frame; the first call works.</summary>
+    /// <summary>Does this frame's piece of work. Every owner calls this each frame; the first call works.</summary>
     public static void Pump()
     {
         if (Time.Frame == pumpedFrame) return;

@@ -9,7 +9,7 @@ public static class SpareFrame
 
     static SpareFrame() => Host.Begins += Reset;
 
-    /// <summary>Ask each frame while there is something to do.
+    /// <summary>Asks for this frame's turn, each frame while there is something to do.
     /// True: do one piece of it now. `first`: the player sees that it is missing.</summary>
     public static bool Take(object who, bool first = false)
     {
@@ -32,10 +32,10 @@ public static class SpareFrame
     /// <summary>A piece of an open card has asked and may still wait: what nobody looks at lets it go first.</summary>
     public static bool CardWaits => frame >= Time.Frame - 1 && asked.Exists(static one => one is InTurn);
 
-    /// <summary>Something that somebody waits for took this frame's turn.</summary>
+    /// <summary>Uses up this frame's turn for something that somebody waits for.</summary>
     public static void Spend() => last = Time.Frame;
 
-    /// <summary>Spends so much that the next frame has none to spare either.</summary>
+    /// <summary>Uses up this frame's turn and the next one's.</summary>
     public static void SpendTwo() => last = Time.Frame + 1;
 
     static void Reset()

@@ -7,11 +7,11 @@ static class Brush
 {
     public static SKPaint Fill(SKColor color) => new() { Color = color, IsAntialias = true };
 
-    /// <summary>From the first colour at `top` to the last one at `bottom`.</summary>
+    /// <summary>A paint that runs from the first colour at `top` to the last one at `bottom`.</summary>
     public static SKPaint Down(float top, float bottom, params SKColor[] colors) =>
         new() { IsAntialias = true, Shader = SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colors, SKShaderTileMode.Clamp) };
 
-    /// <summary>From the first colour in the middle to the last one at `radius`.</summary>
+    /// <summary>A paint that runs from the first colour in the middle to the last one at `radius`.</summary>
     public static SKPaint Around(float x, float y, float radius, params SKColor[] colors) =>
         new() { IsAntialias = true, Shader = SKShader.CreateRadialGradient(new(x, y), radius, colors, SKShaderTileMode.Clamp) };
 
@@ -28,7 +28,7 @@ static class Brush
         canvas.DrawRoundRect(box, radius, radius, paint);
     }
 
-    /// <summary>The form in one colour, moved down.</summary>
+    /// <summary>Draws a form in one colour, moved down.</summary>
     public static void Mark(this SKCanvas canvas, SKPath form, SKColor color, float down = 0)
     {
         canvas.Save();

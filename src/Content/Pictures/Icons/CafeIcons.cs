@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>The corner where people sit down.</summary>
+/// <summary>Icons of the café, the corner where people sit down.</summary>
 static class CafeIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

@@ -7,7 +7,7 @@ static class StoreyCeiling
     const float Plants = 2.68f;
     const float Z = -1.15f;
 
-    /// <summary>`number` counts the gaps between two lamps.</summary>
+    /// <summary>Hangs what belongs between two lamps; `number` counts the gaps.</summary>
     public static void Hang(Geo room, Node parent, int floor, int number, float x, float ceiling)
     {
         var at = V(x, (floor == 1 ? Toys : Plants) + 0.06f * (number % 2), Z);

@@ -11,7 +11,7 @@ static class StoreyFloor
     // Shorter where nooks have rugs of their own.
     static float Long(int floor) => floor > 0 ? 1.5f : 2.1f;
 
-    /// <summary>An upper storey's boards.</summary>
+    /// <summary>Lays an upper storey's rugs, or the café's tiles.</summary>
     public static void Dress(Layers to, int floor, float end)
     {
         if (floor == Cafe.Floor)
@@ -39,7 +39,7 @@ static class StoreyFloor
         ("F5EBDC", "7FA3DB", "F0A08C"), ("F7E6C8", "4F9691", "EE8A6E"),
     ];
 
-    /// <summary>Woven ones along the shelves, where the floor would be bare.</summary>
+    /// <summary>A woven runner along the shelves, where the floor would be bare.</summary>
     public static void Runner(Geo g, int floor, float x)
     {
         float length = Long(floor);

@@ -8,7 +8,8 @@ static class StoreyWall
     const float Half = StoreGrid.WallCell / 2;
     const int Other = 4;
 
-    /// <summary>One cell around x; the row repeats, but its largest piece makes way for another every other time.</summary>
+    /// <summary>Dresses one cell of the wall around x;
+    /// the row repeats, but its largest piece makes way for another every other time.</summary>
     public static Node Build(Node storey, MarketCatalog catalog, RoomSheet sheet, int floor, int cell, float x)
     {
         var to = new Layers(catalog);

@@ -40,7 +40,7 @@ static class ToyTrain
         }
     }
 
-    /// <summary>The engine looks to the right; a wagon behind it may be any other number.</summary>
+    /// <summary>One car of the train, by its number. The engine looks to the right; a wagon behind it may be any other number.</summary>
     public static Node Car(Node train, MarketCatalog catalog, int number, float size)
     {
         var car = Geo.Shared("ToyTrain" + number, train, default, new(catalog.Toon), g => Car(g, number));

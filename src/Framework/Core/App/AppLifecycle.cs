@@ -7,10 +7,10 @@ public sealed class AppLifecycle : Component
 
     static AppLifecycle() => Host.Begins += Reset;
 
-    /// <summary>What the platform last said, also before anybody listens.</summary>
+    /// <summary>Whether the game is paused, as the platform last said it, also before anybody listens.</summary>
     public static bool PausedNow { get; set; }
 
-    /// <summary>Counts every pause and every loss of focus: a changed number means that the player has been away.</summary>
+    /// <summary>Grows with every pause and every loss of focus: a changed number means that the player has been away.</summary>
     public static int AwayCount { get; set; }
 
     public static bool Away => PausedNow || unfocused;

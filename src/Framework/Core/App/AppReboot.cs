@@ -15,7 +15,7 @@ public static class AppReboot
         if (!Relaunch()) InApp();
     }
 
-    /// <summary>A new process in place of this one; a desktop has none to offer.</summary>
+    /// <summary>Starts the game as a new process in place of this one; false: a desktop has none to offer.</summary>
     public static bool Relaunch() => false;
 
     public static void InApp()

@@ -11,7 +11,7 @@ public sealed class DeviceQualityService(GameConfig config) : IBootTask
         return Task.CompletedTask;
     }
 
-    /// <summary>0 low, 1 medium, 2 high.</summary>
+    /// <summary>The quality level that suits a machine: 0 low, 1 medium, 2 high.</summary>
     public static int PickTier(int cores, int memoryMb)
     {
         if (cores <= 4 || memoryMb <= 3072) return 0;

@@ -13,7 +13,7 @@ public sealed class LoadingScreen : Component
     public float Smoothing = 8;
     public float FadeOutTime = 0.35f;               // seconds
 
-    /// <summary>Never goes back.</summary>
+    /// <summary>Moves the bar on to what has been done; it never goes back.</summary>
     public void SetProgress(float progress) => target = Math.Max(target, Math.Clamp(progress, 0, 1));
 
     public Task Hide()

@@ -5,10 +5,10 @@ namespace Tarn;
 /// <summary>The root scope: every service that lives as long as the app.</summary>
 public sealed class ProjectLifetimeScope : Scope
 {
-    /// <summary>The one that lives now, or null.</summary>
+    /// <summary>The root scope that lives now, or null.</summary>
     public static ProjectLifetimeScope? Current { get; private set; }
 
-    /// <summary>Scenes need it before their own scope; the first one to ask makes it.</summary>
+    /// <summary>Gives the root scope, which scenes need before their own; the first one to ask makes it.</summary>
     public static ProjectLifetimeScope Ensure()
     {
         if (Current.Alive) return Current;

@@ -4,7 +4,8 @@ namespace Tarn;
 
 public readonly record struct AppPausedEvent(bool Paused) : IEvent;
 
-/// <summary>Amount is the new balance, Delta what was asked for, Source the tag of where it came from or went.</summary>
+/// <summary>Some money came or went.
+/// Amount is the new balance, Delta what was asked for, Source the tag of where it came from or went.</summary>
 public readonly record struct CurrencyChangedEvent(CurrencyDefinition Currency, long Amount, long Delta, string Source) : IEvent;
 
 public readonly record struct GameStateChangedEvent(GameState Previous, GameState Current) : IEvent;
@@ -19,7 +20,7 @@ public readonly record struct LevelStartedEvent(int LevelNumber, int Attempt) : 
 
 public readonly record struct LevelProgressEvent(float Progress) : IEvent;
 
-/// <summary>Index is the star just earned, from 0; Stars how many are held now.</summary>
+/// <summary>A level's star was earned. Index is the star just earned, from 0; Stars how many are held now.</summary>
 public readonly record struct LevelStarEarnedEvent(int Index, int Stars) : IEvent;
 
 public readonly record struct LevelWonEvent(int LevelNumber, float Duration, int Stars) : IEvent;

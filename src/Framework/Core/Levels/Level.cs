@@ -25,7 +25,7 @@ public abstract class Level : Component
     protected internal virtual void OnPaused(bool paused) { }
     protected internal virtual void OnUnloading() { }
 
-    /// <summary>Ends the level as won. With stars below 0, those earned by progress count.</summary>
+    /// <summary>Ends the level as won, with so many stars. Below 0, those earned by progress count.</summary>
     protected void Win(int stars = -1) => Session?.Win(stars);
     protected void Lose(string reason = "fail") => Session?.Lose(reason);
     protected void SetProgress(float progress) => Session?.SetProgress(progress);

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>Shown by the screens as a badge.</summary>
+/// <summary>How hard a level is; screens show it as a badge.</summary>
 public enum LevelDifficulty { Normal, Hard, VeryHard }
 
 /// <summary>One authored level.</summary>

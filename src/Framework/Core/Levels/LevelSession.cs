@@ -104,7 +104,7 @@ public sealed class LevelSession(GameConfig config)
         EventBus.Raise(new LevelRevivedEvent(LevelNumber, ReviveCount));
     }
 
-    /// <summary>The player leaves or starts over: no loss that anybody has to answer.</summary>
+    /// <summary>Ends the level because the player leaves or starts over: no loss that anybody has to answer.</summary>
     internal void Abandon(string reason)
     {
         if (State != LevelState.Playing) return;

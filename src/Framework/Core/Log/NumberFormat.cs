@@ -7,7 +7,7 @@ public static class NumberFormat
 {
     static readonly string[] Suffixes = ["", "K", "M", "B", "T", "Qa", "Qi"];   // powers of a thousand
 
-    /// <summary>The game's own way of writing money.</summary>
+    /// <summary>The game's own way of writing money, used in place of the framework's.</summary>
     public static Func<long, string>? Money;
 
     public static string Cash(long value) => Money != null ? Money(value) : Currency(value);

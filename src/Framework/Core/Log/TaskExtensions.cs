@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Waits on real time and on tweens, and work that nobody waits for.</summary>
 public static class TaskExtensions
 {
-    /// <summary>Lets it run on; a failure is logged, a cancellation is not.</summary>
+    /// <summary>Lets a task run on without anybody waiting for it; a failure is logged, a cancellation is not.</summary>
     public static async void Forget(this Task? task)
     {
         try
@@ -17,7 +17,7 @@ public static class TaskExtensions
         }
     }
 
-    /// <summary>Done when the tween has ended in any way. Takes the place of the tween's own end callback.</summary>
+    /// <summary>A task that is done when the tween has ended in any way. Takes the place of the tween's own end callback.</summary>
     public static Task AsTask(this Tween? tween)
     {
         if (tween is not { Running: true }) return Task.CompletedTask;
@@ -26,7 +26,7 @@ public static class TaskExtensions
         return ended.Task;
     }
 
-    /// <summary>Cancelling ends the wait; it does not fail.</summary>
+    /// <summary>Waits so many real seconds. Cancelling ends the wait; it does not fail.</summary>
     public static Task DelayRealtime(float seconds, CancellationToken cancel = default)
     {
         if (seconds <= 0) return Task.CompletedTask;

@@ -8,7 +8,7 @@ public sealed class ConfirmPopup : UIPopup
 
     Action? onYes, onNo;
 
-    /// <summary>A missing action only closes; missing texts are the usual Yes and No.</summary>
+    /// <summary>Sets the question and what its answers do. A missing action only closes; missing texts are the usual Yes and No.</summary>
     public void Setup(string title, string message, Action? yes, Action? no, string? yesText = null, string? noText = null)
     {
         if (TitleLabel.Alive) TitleLabel.Text = title;
@@ -18,7 +18,7 @@ public sealed class ConfirmPopup : UIPopup
         (onYes, onNo) = (yes, no);
     }
 
-    /// <summary>A key press answers No.</summary>
+    /// <summary>Lets the Enter key answer No, so that nobody says Yes by accident.</summary>
     public void Careful() => Ui.Selected = NoButton;
 
     public override Button Main => ReferenceEquals(Ui.Selected, NoButton) ? NoButton : YesButton;

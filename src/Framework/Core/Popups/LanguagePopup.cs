@@ -9,12 +9,13 @@ public sealed class LanguagePopup : UIPopup
     readonly List<(string Code, Button Item)> items = [];
     ILocalization localization = null!;
 
-    /// <summary>The game's own word before a change: true takes it over, to call the action later or never.</summary>
+    /// <summary>Asks the game before the language changes:
+    /// true means that it takes the change over, to call the action later or never.</summary>
     public static Func<string, Action, bool>? BeforeChange { get; set; }
 
     void Construct(ILocalization texts) => localization = texts;
 
-    /// <summary>The one road to another language.</summary>
+    /// <summary>Changes the language; there is no other road to it.</summary>
     public static void Change(ILocalization? localization, string code, Action? after = null)
     {
         if (localization == null || code == localization.Language) return;

@@ -27,11 +27,11 @@ sealed class PopupCard
         if (titleKey != null) Title.Says(titleKey);
     }
 
-    /// <summary>Padding: left, bottom, right, top.</summary>
+    /// <summary>Begins a card under a popup. Padding: left, bottom, right, top.</summary>
     public static PopupCard Create(string name, Node parent, float width, string? titleKey, Vector4? padding = null, float spacing = 22) =>
         new(name, parent, width, titleKey, padding ?? new(48, 48, 44, 40), spacing);
 
-    /// <summary>The cross in the corner, drawn last.</summary>
+    /// <summary>Puts the cross into the corner, drawn last.</summary>
     public PopupCard WithClose()
     {
         close = ScreenKit.Disc("CloseButton", Panel, ScreenKit.Coral, ScreenIcons.Close, 84);

@@ -9,7 +9,7 @@ public sealed class GameLifetimeScope : Scope
     public LevelRoot? LevelRoot;
     public ScriptableInstaller?[] Installers = [];
 
-    /// <summary>The one that lives now, or null.</summary>
+    /// <summary>The game scene's scope that lives now, or null.</summary>
     public static GameLifetimeScope? Current { get; private set; }
 
     protected override Scope Above => ProjectLifetimeScope.Ensure();

@@ -18,12 +18,12 @@ public abstract class Scope : Component
     /// <summary>The scope whose registrations are being collected.</summary>
     internal static Scope? Building { get; private set; }
 
-    /// <summary>Where services are found that this scope lacks.</summary>
+    /// <summary>The scope in which services are looked for that this one lacks.</summary>
     protected virtual Scope? Above => null;
 
     protected abstract void Configure(ContainerBuilder builder);
 
-    /// <summary>Null when there is no such service.</summary>
+    /// <summary>The service of a type; null when there is none.</summary>
     public T? Resolve<T>() where T : class => container?.ResolveOptional<T>();
 
     /// <summary>Hands every component of the tree what its Construct methods ask for.</summary>
@@ -76,7 +76,7 @@ public abstract class Scope : Component
 
     protected override void OnDestroyed() => End();
 
-    /// <summary>Disposes the services, the last one made first.</summary>
+    /// <summary>Ends the scope and disposes its services, the last one made first.</summary>
     internal void End()
     {
         if (container == null) return;

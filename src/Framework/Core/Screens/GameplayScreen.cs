@@ -17,7 +17,8 @@ public sealed class GameplayScreen : UIScreen
     void Construct(GameFlow gameFlow, IUIService uiService, IAudioService? audioService, IHapticService? hapticService) =>
         (flow, ui, audio, haptics) = (gameFlow, uiService, audioService, hapticService);
 
-    /// <summary>Where a star takes off for the screen of the won level; null when the player never saw it.</summary>
+    /// <summary>Where a star is on the screen, to take off from there for the screen of the won level;
+    /// null when the player never saw it.</summary>
     public RectNode? StarRect(int index) =>
         ProgressBar.Alive && ProgressBar.Node.Active && StarAt(index) is { } star && star.Node.Active ? star.GoldRect : null;
 

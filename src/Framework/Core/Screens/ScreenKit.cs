@@ -40,7 +40,7 @@ public static class ScreenKit
         return item;
     }
 
-    /// <summary>Hangs a box with its own point, or with its pivot, on a point of its parent.</summary>
+    /// <summary>Hangs a box on a point of its parent, by its own same point or by the pivot that is given.</summary>
     public static T Pin<T>(this T item, Vector2 point, Vector2 position, Vector2 size, Vector2? pivot = null) where T : Thing
     {
         var rect = RectOf(item);
@@ -88,7 +88,7 @@ public static class ScreenKit
             Color = color, Align = align, Wrap = Wrap.None, TakesTouches = false,
         });
 
-    /// <summary>Follows the language by itself.</summary>
+    /// <summary>Gives a label the text of a key; it follows the language by itself.</summary>
     public static Label Says(this Label label, string key)
     {
         label.Node.Add(new LocalizedText { Key = key });
@@ -130,7 +130,7 @@ public static class ScreenKit
             ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = false,
         });
 
-    /// <summary>What it holds stands side by side and shares its width evenly.</summary>
+    /// <summary>A row: what it holds stands side by side and shares its width evenly.</summary>
     public static RectNode Row(string name, Node parent, float height, float spacing, float margin = 0)
     {
         var row = Box(name, parent).Tall(height);

@@ -28,7 +28,7 @@ public interface IUIService
     void BlockInput(object? holder);
     void UnblockInput(object? holder);
 
-    /// <summary>Asked from the newest to the oldest when no popup is open; true takes the key.</summary>
+    /// <summary>Adds somebody who may take the back key when no popup is open. The newest is asked first; true takes the key.</summary>
     void AddBackHandler(Func<bool>? handler);
     void RemoveBackHandler(Func<bool>? handler);
 }

@@ -11,7 +11,7 @@ public abstract class UIPopup : UIView
     public Button? CloseButton;
     protected IUIService? UI { get; private set; }
 
-    /// <summary>Done when the popup starts to hide, at once when it never showed.</summary>
+    /// <summary>A task that is done when the popup starts to hide, at once when it never showed.</summary>
     public Task WaitClosed => closed?.Task ?? Task.CompletedTask;
 
     void Construct(IUIService ui) => UI = ui;

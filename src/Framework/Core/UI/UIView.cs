@@ -19,7 +19,7 @@ public abstract class UIView : Component
     public bool IsVisible { get; private set; }
     protected CanvasGroup Group { get; private set; } = null!;
 
-    /// <summary>What the Enter key presses.</summary>
+    /// <summary>The button that the Enter key presses.</summary>
     public virtual Button? Main => null;
 
     protected virtual void FrameworkInitialize() { }
@@ -31,12 +31,12 @@ public abstract class UIView : Component
     protected virtual void OnHiding() { }
     protected virtual void OnHidden() { }
 
-    /// <summary>True: the back key is taken.</summary>
+    /// <summary>Called when the player presses the back key; true: the key is taken.</summary>
     protected internal virtual bool OnBackPressed() => false;
 
     protected override void OnDestroyed() => transition?.Kill();
 
-    /// <summary>Done when the view stands, or when the show was cut short.</summary>
+    /// <summary>Shows the view. Done when it stands, or when the show was cut short.</summary>
     public Task Show(bool instant = false)
     {
         Initialize();

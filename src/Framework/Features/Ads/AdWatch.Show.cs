@@ -18,7 +18,8 @@ public static partial class AdWatch
     const float CapRewarded = 150;
     const float TouchAfter = 0.6f;
 
-    /// <summary>A full-screen advert stops the frames: those that run after the game was away mean that it has gone.</summary>
+    /// <summary>Watches over one show. A full-screen advert stops the frames:
+    /// those that run after the game was away mean that it has gone.</summary>
     public static void Run(AdShow show, Action<AdShow>? release, Action<AdShow, string> expire) => Watch(show, release, expire).Forget();
 
     static async Task Watch(AdShow show, Action<AdShow>? release, Action<AdShow, string> expire)

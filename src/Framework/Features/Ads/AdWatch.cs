@@ -5,7 +5,7 @@ public static partial class AdWatch
 {
     const float LongestFrame = 0.1f;                              // seconds that one frame counts at most
 
-    /// <summary>Waits only as long as the game is in front and nothing happens. False: the wait was given up.</summary>
+    /// <summary>Waits for a task, but only as long as the game is in front and nothing happens. False: the wait was given up.</summary>
     public static async Task<bool> Within(Task task, float calmSeconds, float capSeconds, Func<bool>? abandon = null)
     {
         float calm = 0, running = 0;

@@ -10,7 +10,7 @@ public interface IAdNetwork
     void Initialize(string appKey, Action<bool> done);
     IAdUnit Create(bool rewarded, string unitId);
 
-    /// <summary>Null: it has none.</summary>
+    /// <summary>Makes a banner for the screen's edge; null when the network has none.</summary>
     IAdBanner? CreateBanner(string unitId, BannerPlacement placement);
 }
 
@@ -19,7 +19,7 @@ public interface IAdBanner
 {
     Action? Loaded { get; set; }
 
-    /// <summary>In 1/160 inch; null: the network doesn't tell.</summary>
+    /// <summary>The banner's height in 1/160 inch; null: the network doesn't tell.</summary>
     float? Height { get; }
 
     void Load();

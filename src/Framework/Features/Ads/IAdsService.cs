@@ -7,10 +7,10 @@ public interface IAdsService
     bool IsRewardedReady { get; }
     bool IsShowingFullScreen { get; }
 
-    /// <summary>True only when the reward was earned.</summary>
+    /// <summary>Plays an advert for a reward; true only when the reward was earned.</summary>
     Task<bool> ShowRewarded(string placement);
 
-    /// <summary>True when one was shown.</summary>
+    /// <summary>Shows an advert between levels if one may come now; true when one was shown.</summary>
     Task<bool> TryShowInterstitial(string placement);
 
     void ShowBanner();

@@ -21,7 +21,7 @@ public static class SimulatedOverlay
 
     static SimulatedOverlay() => Host.Begins += static () => (canvas, pending) = (null, null);
 
-    /// <summary>False at once while another question is up.</summary>
+    /// <summary>Shows the card and answers which button was pressed; false at once while another question is up.</summary>
     public static Task<bool> Show(string text, string confirm, string? cancel = null, float buttonDelay = 0)
     {
         EnsureCanvas();

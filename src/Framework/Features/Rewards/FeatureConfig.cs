@@ -7,7 +7,7 @@ public abstract class FeatureConfig
 
     public abstract string Id { get; }
     public bool Enabled { get; init; } = true;
-    /// <summary>A tile on the menu opens its card; without one the game shows it in its own way.</summary>
+    /// <summary>Whether a tile on the menu opens its card; without one the game shows it in its own way.</summary>
     public bool OnMenu { get; init; } = true;
     public int UnlockLevel { get => Math.Max(1, unlockLevel); init => unlockLevel = value; }
 }

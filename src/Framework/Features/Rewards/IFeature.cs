@@ -8,7 +8,7 @@ public interface IFeature
     bool IsUnlocked { get; }
     int UnlockLevel { get; }
 
-    /// <summary>Something waits for the player: its button wears a badge.</summary>
+    /// <summary>Whether something waits for the player there: its button wears a badge.</summary>
     bool HasNotification { get; }
 
     event Action? Changed;

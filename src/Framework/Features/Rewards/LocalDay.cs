@@ -13,7 +13,7 @@ static class LocalDay
 
     public static TimeSpan UntilMidnight(this ITimeService time) => time.LocalNow.Date.AddDays(1) - time.LocalNow;
 
-    /// <summary>Below 0 when the clock was moved back; without end when there is no such day.</summary>
+    /// <summary>How many days ago a saved day was: below 0 when the clock was moved back, without end when there is no such day.</summary>
     public static int DaysSince(this ITimeService time, string? day)
     {
         bool known = DateTime.TryParseExact(day, Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date);

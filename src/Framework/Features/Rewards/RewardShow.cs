@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>How every popup shows a reward and sends it to the wallet's pill.</summary>
 static class RewardShow
 {
-    /// <summary>The picture stays as it was when the reward has none.</summary>
+    /// <summary>Shows a reward's picture. The old one stays when the reward has none.</summary>
     public static void Picture(this IRewardService rewards, Image? image, Reward? reward)
     {
         if (!image.Alive || rewards.IconOf(reward) is not { } icon) return;

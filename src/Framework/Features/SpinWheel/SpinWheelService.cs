@@ -10,15 +10,15 @@ public interface ISpinWheelService : IFeature
     TimeSpan TimeUntilFreeSpin { get; }
     int AdSpinsLeft { get; }
 
-    /// <summary>The slice it will stop on, or -1.</summary>
+    /// <summary>Takes the free spin; answers the slice it will stop on, or -1.</summary>
     int SpinFree();
     Task<int> SpinWithAd();
 
-    /// <summary>One of the same turns, for something else than an advert.</summary>
+    /// <summary>Takes one of the turns that an advert would pay for, earned by something else; answers the slice or -1.</summary>
     int SpinEarned();
     Reward? Collect(int slice);
 
-    /// <summary>The prize of a turn during which the game was closed.</summary>
+    /// <summary>Pays out the prize of a turn during which the game was closed; null when there is none.</summary>
     Reward? CollectWaiting();
 }
 

@@ -5,7 +5,7 @@ public interface ITutorialHand
 {
     bool IsVisible { get; }
 
-    /// <summary>Only a pulsing ring instead of the hand.</summary>
+    /// <summary>Whether only a pulsing ring shows, instead of the hand.</summary>
     bool GlowOnly { get; set; }
 
     void Tap(RectNode? target, string? message = null, bool spotlight = false);

@@ -135,7 +135,7 @@ public sealed partial class TutorialHand : Component, ITutorialHand
         if (Ghost.Alive) Ghost.Enabled = false;
     }
 
-    /// <summary>How the hand leans, in degrees to the left; it turns about the finger's tip.</summary>
+    /// <summary>Leans the hand by so many degrees to the left; it turns about the finger's tip.</summary>
     public void Tilt(float degrees)
     {
         SetUp();

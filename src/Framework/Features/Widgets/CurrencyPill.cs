@@ -29,7 +29,7 @@ public sealed class CurrencyPill : Component
     public long Balance => economy?.Get(Currency) ?? 0;
     public RectNode FlyTarget => Target.IfAlive ?? Icon.IfAlive?.Rect ?? Rect;
 
-    /// <summary>The one of this currency that was shown last: coins fly to it.</summary>
+    /// <summary>The pill of this currency that was shown last: coins fly to it.</summary>
     public static CurrencyPill? FindActive(CurrencyDefinition? currency)
     {
         for (var i = active.Count - 1; i >= 0; i--)
@@ -69,7 +69,7 @@ public sealed class CurrencyPill : Component
         holds = 0;
     }
 
-    /// <summary>Shows this amount until as many releases as holds have come.</summary>
+    /// <summary>Keeps this amount on show until as many releases as holds have come.</summary>
     public void Hold(long display)
     {
         if (holds++ > 0) return;
@@ -145,7 +145,7 @@ public sealed class CurrencyPill : Component
         Write(SpendRed, 0.25f);
     }
 
-    /// <summary>The last coin of a flight is in: the whole purse is glad.</summary>
+    /// <summary>Makes the pill hop and flash, because the last coin of a flight is in.</summary>
     public void Cheer()
     {
         Punch(0.3f);

@@ -46,7 +46,7 @@ public sealed class SpriteSheetPlayer : Component
         SetFrame(0);
     }
 
-    /// <summary>The caller drives the frames from now on.</summary>
+    /// <summary>Shows one frame of the book; the caller drives the frames from now on.</summary>
     public void ShowFrame(int frame)
     {
         IsPlaying = false;

@@ -42,7 +42,7 @@ public sealed class StarView : Component
         if (Shine.Alive) Shine.StopAll();
     }
 
-    /// <summary>The pop of a star earned in play.</summary>
+    /// <summary>Lets the star pop, because it was earned in play.</summary>
     public void Earn()
     {
         Begin();
@@ -55,7 +55,7 @@ public sealed class StarView : Component
         FlashGlow(0.55f);
     }
 
-    /// <summary>The bounce of a star that arrives.</summary>
+    /// <summary>Lets the star bounce as it arrives.</summary>
     public void Land()
     {
         Begin();

@@ -26,6 +26,6 @@ public static class UIFlight
     public static Vector2 Bezier(Vector2 from, Vector2 control, Vector2 to, float t) =>
         (1 - t) * (1 - t) * from + 2 * (1 - t) * t * control + t * t * to;
 
-    /// <summary>Slow start, fast arrival.</summary>
+    /// <summary>How far a flight has come at a time from 0 to 1: slow start, fast arrival.</summary>
     public static float Pull(float t) => t * t * t;
 }

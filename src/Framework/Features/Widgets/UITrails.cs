@@ -29,7 +29,7 @@ public sealed class UITrails : RawImage
     readonly List<Spark> sparks = [];
     bool drawn;
 
-    /// <summary>Answers the trail's id.</summary>
+    /// <summary>Starts a new ribbon and answers its id.</summary>
     public int Begin(Color head, Color tail, float width, float life)
     {
         if (!free.TryPop(out var id))

@@ -11,7 +11,7 @@ public sealed class BackupFolder(string savedGameName) : ICloudStore
 
     string? folder;
 
-    /// <summary>What is to go wrong, for tests and developers.</summary>
+    /// <summary>What is to go wrong with the folder, for tests and developers.</summary>
     public static CloudFault Faults { get; set; }
 
     public bool IsAvailable => true;
@@ -50,7 +50,8 @@ public sealed class BackupFolder(string savedGameName) : ICloudStore
         return true;
     });
 
-    /// <summary>The marker goes first: where the file itself can't be removed, it tells that nothing is left in it.</summary>
+    /// <summary>Deletes the copy. The marker goes first:
+    /// where the file itself can't be removed, it tells that nothing is left in it.</summary>
     public Task<bool> Delete() => Try(CloudFault.Delete, false, () =>
     {
         Files.Write(File, CloudSaveFile.ResetMarker(Time.Utc()));

@@ -41,7 +41,7 @@ public static class CloudSaveFile
         return known ? time.ToUniversalTime() : null;
     }
 
-    /// <summary>Takes the place of a copy that was wiped.</summary>
+    /// <summary>An empty save that takes the place of a copy that was wiped.</summary>
     public static byte[] ResetMarker(DateTime at)
     {
         var stamp = $"{at.ToUniversalTime():o}";

@@ -134,7 +134,7 @@ public sealed partial class CloudSaveService : ICloudSaveService, IBootTask, IBo
 
     public Task Refresh() => IsSignedIn && !IsResetting ? Compare(LoadCloud()) : Task.CompletedTask;
 
-    /// <summary>The copy takes the save's place at the next start, which comes at once.</summary>
+    /// <summary>Goes on with the cloud's copy: it takes the save's place at the next start, which comes at once.</summary>
     public void LoadFromCloud()
     {
         if (inCloud == null || IsResetting || leaving) return;

@@ -7,7 +7,7 @@ public static class CloudStores
         config is { Enabled: true } ? new BackupFolder(config.SavedGameName) : new NoCloudStore();
 }
 
-/// <summary>Cloud saving is switched off.</summary>
+/// <summary>Stands in for a store while cloud saving is switched off.</summary>
 public sealed class NoCloudStore : ICloudStore
 {
     public bool IsAvailable => false;

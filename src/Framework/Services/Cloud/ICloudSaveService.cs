@@ -24,7 +24,7 @@ public interface ICloudSaveService
     CloudProgress? TakeRestored();
     Task<CloudTap> SignInOrSave();
 
-    /// <summary>The player chooses where the copy lies, or another place than before.</summary>
+    /// <summary>Lets the player choose where the copy lies, or another place than before.</summary>
     Task<CloudTap> ChoosePlace();
     void LoadFromCloud();
     void KeepThisPhone();

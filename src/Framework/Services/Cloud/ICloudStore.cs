@@ -18,7 +18,7 @@ public interface ICloudStore
     /// <summary>Where the copy lies, as the player calls it; "" as long as nowhere.</summary>
     string Place { get; }
 
-    /// <summary>Silent: without showing anything. Otherwise the player is asked, also when signed in.</summary>
+    /// <summary>Signs the player in. Silent: without showing anything. Otherwise the player is asked, also when signed in.</summary>
     Task<bool> SignIn(bool silent);
 
     Task<CloudRead> Load();

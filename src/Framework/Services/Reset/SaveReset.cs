@@ -47,7 +47,8 @@ public static class SaveReset
         return true;
     }
 
-    /// <summary>The sections that survive: the player's settings, and what the game carries over, "section" or "section.member".</summary>
+    /// <summary>What is left of the save's sections after a reset:
+    /// the player's settings, and what the game carries over, "section" or "section.member".</summary>
     public static JObject Fresh(JObject? old, CloudSaveConfig? config)
     {
         var fresh = new JObject();

@@ -27,7 +27,8 @@ public interface ISaveService
     string? Text(bool latest);
     void DeleteAll();
 
-    /// <summary>Throws and keeps everything as it was when the new save can't be written.</summary>
+    /// <summary>Puts other sections in the place of all.
+    /// Throws and keeps everything as it was when the new save can't be written.</summary>
     void ResetTo(JObject? sections);
 }
 

@@ -15,7 +15,7 @@ public static class OldSaves
         file.StartsWith(JsonSaveService.ActiveFileName, StringComparison.Ordinal)
         && (file.Contains("." + Damaged) || file.Contains("." + Unread) || file.Contains("." + Older)));
 
-    /// <summary>A name that overwrites nothing.</summary>
+    /// <summary>A name for a copy of the file that overwrites nothing.</summary>
     internal static string FreeName(string file, string why)
     {
         var number = 1;

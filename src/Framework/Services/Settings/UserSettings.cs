@@ -8,7 +8,7 @@ public interface IUserSettings
     bool Haptics { get; set; }
     bool Notifications { get; set; }
 
-    /// <summary>A language code, or empty: follow the device.</summary>
+    /// <summary>The player's language as a code; empty: follow the device.</summary>
     string Language { get; set; }
 
     event Action? Changed;

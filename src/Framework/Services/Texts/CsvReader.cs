@@ -7,7 +7,7 @@ public static class CsvReader
 {
     public static IEnumerable<List<string>> Read(string? text) => Read(new StringReader(text ?? ""));
 
-    /// <summary>Reads no further than rows are asked for.</summary>
+    /// <summary>Reads a table row by row, no further than rows are asked for.</summary>
     public static IEnumerable<List<string>> Read(TextReader text)
     {
         var (row, cell, quoted) = (new List<string>(), new StringBuilder(), false);

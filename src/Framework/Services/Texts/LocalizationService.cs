@@ -63,7 +63,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
         return Spare.TryGetValue(key, out text) && text.Length > 0 ? text : key;
     }
 
-    /// <summary>Looks through the other language's table, so it is for a word now and then.</summary>
+    /// <summary>A text in another language. It looks through that one's whole table, so it is for a word now and then.</summary>
     public string GetIn(string? key, string language)
     {
         if (language != Language && languages.Contains(language))

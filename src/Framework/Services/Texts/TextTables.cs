@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>The languages of a game, the first of which helps out where another lacks a text, and how all texts of one are read.</summary>
 public sealed record TextTables(IReadOnlyList<string> Languages, Func<string, IEnumerable<(string Key, string Text)>> Read)
 {
-    /// <summary>From one table: a key column, then one column a language.</summary>
+    /// <summary>The languages and texts of one table: a key column, then one column a language.</summary>
     public static TextTables Of(string? csv)
     {
         var rows = CsvReader.Read(csv).ToList();

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>Free coins for an advert.</summary>
+/// <summary>How many free coins an advert gives, and how often a day.</summary>
 public sealed class CoinShopConfig : FeatureConfig
 {
     readonly long freeCoins = 50;

@@ -14,7 +14,7 @@ public sealed class ConsentForm
 
     public bool PrivacyOptionsRequired { get; private set; }
 
-    /// <summary>Null, or what went wrong.</summary>
+    /// <summary>Asks whether the form is needed here; answers null, or what went wrong.</summary>
     public Task<string?> RequestInfoUpdate(bool insideEea)
     {
         PrivacyOptionsRequired = insideEea;

@@ -75,7 +75,7 @@ public sealed class LevelCompleteScreen : UIScreen
         StopConfetti();
     }
 
-    /// <summary>The button comes after a while, and takes touches only from then on.</summary>
+    /// <summary>Fades a button in after a while; it takes touches only from then on.</summary>
     internal static Tween FadeIn(Button button, float delay)
     {
         var group = button.Node.Get<CanvasGroup>() ?? button.Node.Add(new CanvasGroup());

@@ -77,7 +77,7 @@ public sealed class DailyMissionsService : Feature<DailyMissionsConfig>, IDailyM
         EventBus.Unsubscribe<CurrencyChangedEvent>(OnCurrency);
     }
 
-    /// <summary>Events are followed from the start.</summary>
+    /// <summary>Its place in the start-up, early enough to follow events from the start.</summary>
     public int BootOrder => BootStage.Features;
     public Task BootAsync(CancellationToken cancel) => Task.CompletedTask;
 

@@ -11,7 +11,7 @@ public sealed class NotificationPlatform
     public string ChannelName { get; private set; } = "";
     public IReadOnlyList<(LocalNotification Notification, TimeSpan Delay)> Scheduled => scheduled;
 
-    /// <summary>A computer asks nobody; development builds play the phone's question.</summary>
+    /// <summary>Whether reminders may be shown. A computer asks nobody; development builds play the phone's question.</summary>
     public bool PermissionGranted =>
 #if DEBUG || TARN_LOGS
         Prefs.Get(PermissionKey, 0) == 1;

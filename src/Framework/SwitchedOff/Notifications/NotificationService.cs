@@ -8,7 +8,7 @@ public interface INotificationService
 {
     bool IsAvailable { get; }
 
-    /// <summary>The player's switch; off also cancels everything scheduled.</summary>
+    /// <summary>Whether the player wants reminders; off also cancels everything scheduled.</summary>
     bool Enabled { get; set; }
 
     bool PermissionGranted { get; }
@@ -18,7 +18,7 @@ public interface INotificationService
     List<LocalNotification> BuildSchedule(DateTime now);
     void SendTest(float seconds);
 
-    /// <summary>The game adds its own reminders to the list that is being built, for the local time given.</summary>
+    /// <summary>Raised while the list of reminders is built, for the game to add its own; the local time given is now.</summary>
     event Action<List<LocalNotification>, DateTime>? Scheduling;
 }
 

@@ -41,7 +41,7 @@ public sealed class ProgressChestService : Feature<ProgressChestConfig>, IProgre
         EventBus.Unsubscribe<LevelWonEvent>(OnWon);
     }
 
-    /// <summary>The wins are followed from the start.</summary>
+    /// <summary>Its place in the start-up, early enough to follow the wins from the start.</summary>
     public int BootOrder => BootStage.Features;
     public Task BootAsync(CancellationToken cancel) => Task.CompletedTask;
 

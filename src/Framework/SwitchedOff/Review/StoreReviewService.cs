@@ -5,7 +5,7 @@ public interface IStoreReviewService
 {
     bool ShouldAskAfterWin(int level);
 
-    /// <summary>True when the question was shown.</summary>
+    /// <summary>Asks for a rating if it is time; true when the question was shown.</summary>
     Task<bool> TryAskAfterWin(int level);
 
     Task Ask();
@@ -25,7 +25,7 @@ public sealed class StoreReviewService(GameConfig game, ISaveService save, ITime
 
     readonly StoreReviewConfig? config = game.StoreReview;
 
-    /// <summary>The store's own card, done when it has closed.
+    /// <summary>Shows the store's own card, done when it has closed.
     /// A computer has no such store: there the question is kept for later.</summary>
     public static Func<Task>? StoreCard { get; set; }
 
