@@ -92,6 +92,27 @@ public class FirstLookTests
         Assert.True(Shows("Tasks") && Shows("Season"));
     }
 
+    // How the view is raised is shown on a day without words of the cat's, and not before she has said hers.
+    [Theory]
+    [InlineData(5, "look_tasks look_season", false)]
+    [InlineData(6, "look_tasks look_season", false)]                     // yesterday was hurried through
+    [InlineData(6, "look_tasks look_season look_cellar", true)]
+    public void A_day_teaches_one_thing(int day, string seen, bool raises)
+    {
+        var marks = string.Join(',', ("look_calendar " + seen).Split(' ').Select(static mark => $"\"{mark}\""));
+        using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves + $",\"seen\":[{marks}]"));
+        shop.Play();
+        var (told, raised) = (false, false);
+        for (var at = 0f; at < 40; at += 0.5f)
+        {
+            shop.Director.Hud.CloseModal(quiet: true);
+            told |= Cat(shop) != null;
+            raised |= shop.Director.Hud.Root.Child("Hint")?.Find<Label>()?.Text?.StartsWith("Yukarı sürükle", StringComparison.Ordinal) == true;
+            shop.Wait(0.5f);
+        }
+        Assert.Equal((!raises, raises), (told, raised));
+    }
+
     // A save from before the places had mornings of their own.
     [Theory]
     [InlineData(2, "look_tasks look_cellar")]

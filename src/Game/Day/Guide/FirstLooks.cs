@@ -58,6 +58,10 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         return State.Day >= place.Day + (place.Says == null ? 0 : 1) || State.Seen(what);
     }
 
+    /// <summary>The cat shows a new place today: that is enough for a day.</summary>
+    public bool Teaches => showed == State.Day || Array.Exists(Mornings, place => place.Says != null
+        && (place.Day == State.Day || place.Day < State.Day && !State.Seen(place.What)));
+
     static NewPlace Of(string what)
     {
         foreach (var place in Mornings) if (place.What == what) return place;

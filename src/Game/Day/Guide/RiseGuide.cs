@@ -8,7 +8,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
     const float QuietFirst = 1.5f;                                        // seconds
     const float ShowFor = 8;                                              // seconds
     const int Days = 3;
-    const int FromDay = 3;                                                // the second morning has enough that is new
+    const int FromDay = 3;
     const float HintLift = 40;                                            // over the hand's way, which it must not cover
 
     float quietSince = -1, showUntil = -1;
@@ -24,7 +24,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             HideHand();
             return;
         }
-        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closed
+        if (State.Day < FromDay || Shop.FirstLooks.Teaches || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closed
             || Shop.Day.Unhurried || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy)
         {
             quietSince = -1;
