@@ -83,7 +83,7 @@ public static class Names
         MainTill, TillTemplate, QuickTill, QuickTillMesh, QuickTillSign, StockPallet,
     ];
 
-    /// <summary>What code will look for in vain.</summary>
+    /// <summary>The names that code will look for in vain.</summary>
     public static IReadOnlyList<string> Missing() => [.. expected.Where(name => World.Find(name) == null)];
 
     public static void Check()

@@ -16,10 +16,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     CafeBar? counter;
     int takings;                                                          // cents
 
-    /// <summary>The player makes somebody's drink.</summary>
+    /// <summary>Raised when the player makes somebody's drink.</summary>
     public event Action<Shopper>? Making;
 
-    /// <summary>Somebody has their drink in hand.</summary>
+    /// <summary>Raised when somebody has their drink in hand.</summary>
     public event Action<Shopper, ProductDefinition>? Served;
 
     /// <summary>The café's counter, once the storey is the shop's.</summary>
@@ -49,7 +49,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
 
     public Vector2? OvenOnScreen => Bar is { } bar ? Shop.ScreenPoint(bar.OvenTop) : null;
 
-    /// <summary>What stands here is for tapping, as long as nobody has done it yet.</summary>
+    /// <summary>Tells what can be tapped here, as long as nobody has done it yet.</summary>
     public override bool Hint()
     {
         if (Shop.ViewFloor != Floor) return false;
@@ -95,7 +95,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         if (Bar is { } bar) CafeMenu.Write(bar.Node, Catalog, Drinks, Shop.Prices.Price, Shop.Activities.Special);
     }
 
-    /// <summary>Goods of the café that were eaten here.</summary>
+    /// <summary>Adds what a guest paid for goods that were eaten here.</summary>
     public void Took(int cents) => takings += cents;
 
     // Whose licence the shop has.
@@ -152,10 +152,10 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>What somebody at the counter waits for hangs under the finger.</summary>
+    /// <summary>Whether the drink that somebody at the counter waits for hangs under the finger.</summary>
     public bool Ordered(Vector2 at) => Under(at, Bar?.Order, CafeBar.OrderWide / 2);
 
-    /// <summary>Pixels to the coffee machine, while somebody waits for it.</summary>
+    /// <summary>How many pixels it is to the coffee machine, while somebody waits for it.</summary>
     public float Away(Vector2 at) =>
         Bar is { Brewing: false, Waiting: not null } bar && View.OnScreen(bar.Machine) is { } on
             ? Vector2.Distance(on, at)

@@ -12,7 +12,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
 
     float nextChirp;
 
-    /// <summary>A loop.</summary>
+    /// <summary>The cat's purr, as a loop.</summary>
     public AudioClip? Purr => Find("purr");
 
     public void Meow() => sounds.Cue(Any(meows), 0.48f, About(0.94f, 1.1f));
@@ -24,7 +24,7 @@ public sealed class AnimalSounds(MarketSounds sounds)
     /// <summary>A small bird's tune, note by note.</summary>
     public void Song(int note) => sounds.Cue("song", 0.28f, Scale(note));
 
-    /// <summary>It also chirps by itself with each thing that it carries.</summary>
+    /// <summary>Lets the budgie chirp; it also does so by itself with each thing that it carries.</summary>
     public void Budgie()
     {
         if (Time.Real < nextChirp) return;

@@ -21,7 +21,7 @@ public sealed class CatBond(MarketState state)
         "parlak bir şişe kapağı", "kocaman bir yaprak", "bir saç tokası", "kayıp bir düğme", "yumuşacık bir tüy", "bozuk para",
     ];
 
-    /// <summary>The new level.</summary>
+    /// <summary>Raised with the new level, when the two have grown closer.</summary>
     public event Action<int>? BondUp;
 
     CatSave Data => state.Data.cat ??= new();
@@ -55,7 +55,7 @@ public sealed class CatBond(MarketState state)
         if (points > 0) Add(points);
     }
 
-    /// <summary>The player has stroked or tapped her.</summary>
+    /// <summary>Counts that the player has stroked or tapped her.</summary>
     public void Stroked()
     {
         Today();
@@ -64,7 +64,7 @@ public sealed class CatBond(MarketState state)
         Add(1);
     }
 
-    /// <summary>A shopper has stroked her.</summary>
+    /// <summary>Counts that a shopper has stroked her.</summary>
     public void Petted()
     {
         Today();
@@ -73,7 +73,7 @@ public sealed class CatBond(MarketState state)
         Add(1);
     }
 
-    /// <summary>False: she has eaten today.</summary>
+    /// <summary>Feeds her; false: she has eaten today.</summary>
     public bool Feed()
     {
         if (FedToday) return false;
@@ -82,7 +82,7 @@ public sealed class CatBond(MarketState state)
         return true;
     }
 
-    /// <summary>True once a day, while she is hungry.</summary>
+    /// <summary>Whether she should ask for food now: true once a day, while she is hungry.</summary>
     public bool ShouldAsk()
     {
         if (FedToday || Data.askedDay == state.Day) return false;

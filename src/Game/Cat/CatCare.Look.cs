@@ -28,7 +28,7 @@ partial class CatCare
 
     public void Meet() => (lookCard ??= new(this)).Show(Coat, Tr.CatName, CatLook.Meeting);
 
-    /// <summary>Whoever played before she could be chosen is asked once, when the shop is calm.</summary>
+    /// <summary>Opens the card on her looks once for whoever played before she could be chosen, when the shop is calm.</summary>
     public override bool OpenWaiting()
     {
         if (Met) return false;

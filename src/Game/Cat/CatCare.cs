@@ -57,7 +57,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Shop.Purse.Give(cents, MoneyReason.CatFind);
     }
 
-    /// <summary>Greens are sprayed somewhere in the shop.</summary>
+    /// <summary>Lets her smell that greens are sprayed somewhere in the shop, which may make her sneeze.</summary>
     public void SmellMist(Vector3 at, bool byHand)
     {
         if (!Cat.Alive || Time.Now < sneezesFrom) return;
@@ -66,7 +66,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Tween.After(SneezeAfter, () => { if (!Cat.Sneeze()) sneezesFrom = 0; }, Cat.Node).Real();
     }
 
-    /// <summary>True: she did, and the player has enough to read for now.</summary>
+    /// <summary>Lets her ask for food, once a day; true: she did, and the player has enough to read for now.</summary>
     public bool AskForFood()
     {
         if (!Cat.Alive || !Cat.AtHome || Shop.Day.Fraction < HungryFrom) return false;
@@ -98,7 +98,7 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Haptics?.Play(HapticType.Success);
     }
 
-    /// <summary>The view goes to the bowl first.</summary>
+    /// <summary>Feeds her at a tap on her card; the view goes to the bowl first.</summary>
     public void FeedFromCard()
     {
         Hud.CloseModal();

@@ -29,20 +29,20 @@ public abstract class Feature(MarketDirector shop)
 
     // Its life ---------------------------------------------------------------------------------------------------------
 
-    /// <summary>Once, when the shop stands and its save is read.</summary>
+    /// <summary>Called once, when the shop stands and its save is read.</summary>
     public virtual void Start() { }
-    /// <summary>A day begins; the doors are still closed.</summary>
+    /// <summary>Called when a day begins; the doors are still closed.</summary>
     public virtual void Morning() { }
-    /// <summary>Each frame in which the player is in the shop: neither in the menu nor in the flat.</summary>
+    /// <summary>Called each frame in which the player is in the shop: neither in the menu nor in the flat.</summary>
     public virtual void Step() { }
-    /// <summary>The day's receipt is being written.</summary>
+    /// <summary>Called while the day's receipt is being written.</summary>
     public virtual void Evening(DayReport slip) { }
-    /// <summary>The scene goes: lets go of whatever outlives it.</summary>
+    /// <summary>Called when the scene goes, to let go of whatever outlives it.</summary>
     public virtual void End() { }
 
-    /// <summary>A day that was under way when the game ended goes on, or its evening; `day` is what `Keep` wrote.</summary>
+    /// <summary>Called when a day goes on that was under way when the game ended, or its evening; `day` is what `Keep` wrote.</summary>
     public virtual void Resume(ShopDaySave day) { }
-    /// <summary>The day under way is about to be saved.</summary>
+    /// <summary>Called when the day under way is about to be saved.</summary>
     public virtual void Keep(ShopDaySave day) { }
 
     /// <summary>What can't be true of it now, each with its place in the shop if it has one.
@@ -68,23 +68,24 @@ public abstract class Feature(MarketDirector shop)
 
     /// <summary>Whether the day's tasks may ask for this now.</summary>
     public virtual bool Offers(string task) => false;
-    /// <summary>Somebody told the shop by `Shop.Report` that something was done; the names stand in `Deeds`.</summary>
+    /// <summary>Called when somebody told the shop by `Shop.Report` that something was done; the names stand in `Deeds`.</summary>
     public virtual void Counted(string what, int amount) { }
 
-    /// <summary>It needs the player's own hands at this moment.
+    /// <summary>Whether it needs the player's own hands at this moment.
     /// While nobody else takes money, nothing of its kind begins beside it.</summary>
     public virtual bool WantsHands => false;
 
     // The first that answers ends these ----------------------------------------------------------------------------------
 
-    /// <summary>A tap on something of its own that stands in the shop, whatever the player is doing there.</summary>
+    /// <summary>Answers a tap on something of its own that stands in the shop,
+    /// whatever the player is doing there; true: it was meant.</summary>
     public virtual bool Tap(Vector2 at) => false;
-    /// <summary>Something of its own lies there: a finger held on it doesn't mean the shelf behind.</summary>
+    /// <summary>Whether something of its own lies there: a finger held on it doesn't mean the shelf behind.</summary>
     public virtual bool Covers(Vector2 at) => false;
-    /// <summary>A finger comes down on the shop's floor. What keeps it gets its moves and its end; null: not mine.</summary>
+    /// <summary>Answers a finger that comes down on the shop's floor. What keeps it gets its moves and its end; null: not mine.</summary>
     public virtual IStoreTouch? Press(Vector2 at) => null;
-    /// <summary>Its card has waited for a quiet moment and opens now.</summary>
+    /// <summary>Opens its card if that has waited for a quiet moment; true: it did.</summary>
     public virtual bool OpenWaiting() => false;
-    /// <summary>Nothing else speaks: the one thing that the player should know is told by `Shop.Hints.Tell`.</summary>
+    /// <summary>Tells the one thing that the player should know by `Shop.Hints.Tell`, while nothing else speaks; true: it did.</summary>
     public virtual bool Hint() => false;
 }

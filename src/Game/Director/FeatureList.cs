@@ -38,7 +38,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         }
     }
 
-    /// <summary>Asked for every product of a shopping list.</summary>
+    /// <summary>How much more people want a product now, over all features. Asked for every product of a shopping list.</summary>
     public float Craving(ProductDefinition product)
     {
         float craving = 1;
@@ -50,7 +50,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
         return craving;
     }
 
-    /// <summary>What those who come now are dressed for.</summary>
+    /// <summary>The occasion that those who come now are dressed for.</summary>
     public Occasion? Occasion
     {
         get
@@ -73,7 +73,7 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public bool OpenWaiting() => Any(0, static (feature, _) => feature.OpenWaiting());
     public bool Hint() => Any(0, static (feature, _) => feature.Hint());
 
-    /// <summary>What keeps a finger that comes down on the floor.</summary>
+    /// <summary>Finds who keeps a finger that comes down on the floor.</summary>
     public IStoreTouch? Press(Vector2 at)
     {
         IStoreTouch? kept = null;

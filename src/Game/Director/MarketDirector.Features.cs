@@ -220,7 +220,7 @@ partial class MarketDirector
         Storeys = new(this),                                              // a lift is tapped after people before it
     ];
 
-    /// <summary>All of them as one.</summary>
+    /// <summary>All features as one.</summary>
     public FeatureList Features { get; }
 
     public MarketDirector() => Features = new(this, Compose());
@@ -228,6 +228,6 @@ partial class MarketDirector
     /// <summary>How many people the shop draws.</summary>
     public ShopDemand Demand => field ??= new(this);
 
-    /// <summary>What the morning tells.</summary>
+    /// <summary>The note of what the morning tells.</summary>
     public TodayNote TodayNote => field ??= new(this);
 }

@@ -7,19 +7,19 @@ partial class MarketDirector
     UIPopup? popup;                                                       // open, or still on its way out
     public bool PopupUp => popup != null;
 
-    /// <summary>Cards may open by themselves only now.</summary>
+    /// <summary>Whether cards may open by themselves now.</summary>
     public bool QuietFloor => Quiet && Day.Underway && !Guided;
 
-    /// <summary>The player looks round the shop, and no card covers it.</summary>
+    /// <summary>Whether the player looks round the shop, and no card covers it.</summary>
     public bool Roaming => Mode == MarketMode.Roam && !Hud.ModalOpen;
 
-    /// <summary>The player works at a shelf or the till.</summary>
+    /// <summary>Whether the player works at a shelf or the till.</summary>
     public bool CloseUp => Mode is MarketMode.Shelf or MarketMode.Till;
 
-    /// <summary>No card is open or due, and the player looks round the shop, no longer on the way in from the street.</summary>
+    /// <summary>Whether no card is open or due, and the player looks round the shop, no longer on the way in from the street.</summary>
     public bool Quiet => Roaming && !Joy.Posing && !Favours.AtTea && !Book.Due && !Camera.InFocus;
 
-    /// <summary>A card, a menu or a piece of furniture has the player's attention.</summary>
+    /// <summary>Whether a card, a menu or a piece of furniture has the player's attention.</summary>
     public bool Busy => Hud.ModalOpen || PopupUp || InMenu || Mode is MarketMode.Idle or MarketMode.Build;
 
     public bool InMenu => MenuDressing.Showing;

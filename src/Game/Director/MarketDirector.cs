@@ -110,19 +110,20 @@ public sealed partial class MarketDirector : Component
     public Camera View => Camera.View;
     public int ViewFloor => Camera.Alive ? Camera.Floor : 0;
 
-    /// <summary>Null: behind the camera or off the screen.</summary>
+    /// <summary>Where a place is on the screen; null: behind the camera or off the screen.</summary>
     public Vector2? ScreenPoint(Vector3 place) =>
         View.OnScreen(place) is { X: >= 0, Y: >= 0 } at && at.X <= Screen.Width && at.Y <= Screen.Height ? at : null;
 
     public int OpenFloors => Math.Clamp(State.Data.floors, 1, ShopFloors.Count);
-    /// <summary>The product is unlocked, on an open storey, and not made by the coffee machine.</summary>
+    /// <summary>Whether the shop can have the product on a shelf:
+    /// it is unlocked, on an open storey, and not made by the coffee machine.</summary>
     public bool ProductOpen(ProductDefinition product) =>
         Progress.IsUnlocked(product) && ShopFloors.Of(product) < OpenFloors && !CafeBar.IsDrink(product);
 
-    /// <summary>The first day's guide leads the player.</summary>
+    /// <summary>Whether the first day's guide leads the player.</summary>
     public bool Guided => Guide.Tutorial is { Active: true };
 
-    /// <summary>Everything that anybody does in the shop is told here, once,
-    /// and reaches whoever keeps a tally: tasks, quests, the week.</summary>
+    /// <summary>Tells the shop that something was done: everything that anybody does is told here,
+    /// once, and reaches whoever keeps a tally: tasks, quests, the week.</summary>
     public void Report(string what, int amount = 1) => Features.Counted(what, amount);
 }

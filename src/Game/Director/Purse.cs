@@ -20,7 +20,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     public bool CanAfford(long amount) => economy?.CanAfford(economy.Soft, amount) == true;
     public CurrencyDefinition? Currency => economy?.Soft;
 
-    /// <summary>Coins fly from a point on the screen, or from above the people in its middle.</summary>
+    /// <summary>Adds money that was earned; coins fly from a point on the screen, or from above the people in its middle.</summary>
     public void Earn(int amount, MoneyReason reason, Vector2? from = null)
     {
         if (amount < 1 || economy == null) return;
@@ -28,7 +28,8 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         FlyCoins(amount, from ?? Shop.Tills.CoinsFrom ?? new(Screen.Width * 0.5f, Screen.Height * 0.24f));
     }
 
-    /// <summary>Coins fly from above the place in the shop where somebody pays; at the player's own till from the payer on the screen.
+    /// <summary>Adds money that was earned; coins fly from above the place in the shop where somebody pays,
+    /// at the player's own till from the payer on the screen.
     /// Where the picture shows another place none fly: the purse just counts up.</summary>
     public void Earn(int amount, MoneyReason reason, Vector3 place)
     {
@@ -61,7 +62,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     /// <summary>Takes money, if there is enough, without a word.</summary>
     public bool Pay(int cents, MoneyReason reason) => economy?.TrySpend(economy.Soft, cents, reason.ToString()) == true;
 
-    /// <summary>False, and a word about it, when the purse is too light.</summary>
+    /// <summary>Takes money, if there is enough; false, and a word about it, when the purse is too light.</summary>
     public bool Spend(int amount, MoneyReason reason)
     {
         if (!Pay(amount, reason))
@@ -73,22 +74,22 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>The player has paid, with money or a ticket: the second tap of a double one pays for nothing,
-    /// also where the same button offers the next step at once.</summary>
+    /// <summary>Ends a payment, with money or a ticket:
+    /// the second tap of a double one pays for nothing, also where the same button offers the next step at once.</summary>
     public void Settle()
     {
         spentAt = Time.Real;
         Ui.Settle(CardKit.Question);
     }
 
-    /// <summary>Money was spent so lately that a second press still belongs to that.</summary>
+    /// <summary>Whether money was spent so lately that a second press still belongs to that.</summary>
     public bool JustSpent => Time.Real < spentAt + CardKit.Question;
 
     /// <summary>What to tell whoever can't pay so many cents.</summary>
     public string Lacks(int amount) =>
         Coins < amount ? Tr.F("Yeterli para yok: {0} daha gerek", Money.Format(amount - Coins)) : Tr.Get("Yeterli para yok");
 
-    /// <summary>Coins fly into the purse: so many, or as many as suit the sum. None fly over the faces in a photograph.</summary>
+    /// <summary>Lets coins fly into the purse: so many, or as many as suit the sum. None fly over the faces in a photograph.</summary>
     public void FlyCoins(long amount, Vector2 from, int? count = null)
     {
         if (!coinFly.Alive || Shop.Joy.Posing) return;
@@ -96,7 +97,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
         coinFly.Play(economy?.Soft, amount, from, coins, Shop.Tills.Bend(from));
     }
 
-    /// <summary>Over the display, and behind its cards.</summary>
+    /// <summary>Makes the layer on which coins fly: over the display, and behind its cards.</summary>
     public override void Start()
     {
         coinFly = CoinFly.Create(Hud.Board);

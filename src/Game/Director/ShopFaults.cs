@@ -12,7 +12,7 @@ public static class ShopFaults
 
     static ShopFaults() => Host.Begins += counts.Clear;
 
-    /// <summary>A feature, or a part of the frame, threw. Never throws itself.</summary>
+    /// <summary>Notes that a feature, or a part of the frame, threw. Never throws itself.</summary>
     public static void Note(MarketDirector shop, string part, Exception fault)
     {
         counts[part] = Of(part) + 1;

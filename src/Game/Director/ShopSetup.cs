@@ -28,7 +28,7 @@ sealed class ShopSetup(MarketDirector shop)
         ("the first view", () => shop.Camera.Roam(shop.Grid.StartX + 2.4f, instant: true)),
         ("queue and rating", ShowStartNumbers));
 
-    /// <summary>What outlives the scene must not call a shop that is gone.</summary>
+    /// <summary>Takes the shop off what outlives the scene, which must not call one that is gone.</summary>
     public void End()
     {
         DayLevel.Started -= shop.Day.Begin;

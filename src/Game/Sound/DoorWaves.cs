@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>Doors, bells and the shop's opening.</summary>
+/// <summary>The sounds of doors, bells and the shop's opening.</summary>
 static class DoorWaves
 {
     static readonly float[] BellRatio = [1, 2.76f, 4.07f, 5.4f];

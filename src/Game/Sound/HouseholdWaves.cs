@@ -3,7 +3,8 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>Cartons, bags and mist, and how goods sound when they are put down: a family of three takes for each kind.</summary>
+/// <summary>The sounds of cartons, bags and mist, and how goods sound when they are put down:
+/// a family of three takes for each kind.</summary>
 static class HouseholdWaves
 {
     public static void Build()

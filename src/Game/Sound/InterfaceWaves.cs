@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>Buttons, cards and the little tunes of good news.</summary>
+/// <summary>The sounds of buttons and cards, and the little tunes of good news.</summary>
 static class InterfaceWaves
 {
     static readonly int[] GoalRun = [72, 76, 79, 84];

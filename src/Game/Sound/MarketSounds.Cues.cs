@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>What several features call. Each picks a clip, a volume and a pitch.</summary>
+/// <summary>The sounds that several features call. Each picks a clip, a volume and a pitch.</summary>
 partial class MarketSounds
 {
     static readonly string[] doors = ["door_a", "door_b"];
@@ -52,7 +52,7 @@ partial class MarketSounds
     public void Slide() => Cue("slide", 0.45f, About(0.9f, 1.1f));
     public void PhoneRing() => Cue("phone_ring", mix.Room * 0.2f + 0.06f, About(0.99f, 1.01f));
 
-    /// <summary>Something is put down; a streak climbs the scale.</summary>
+    /// <summary>Plays the sound of something that is put down; a streak climbs the scale.</summary>
     public void Place(PlaceSound kind, int combo, float share = 1)
     {
         var takes = PlaceTakes[(int)kind];
@@ -69,10 +69,10 @@ partial class MarketSounds
 
     public static string TakeOf(PlaceSound kind) => Any(PlaceTakes[(int)kind]);
 
-    /// <summary>A sound of the catalogue; false when nothing starts.</summary>
+    /// <summary>Plays a sound of the catalogue; false when nothing starts.</summary>
     public bool Cue(string name, float volume, float pitch = 1) => Play(Find(name), volume, pitch);
 
-    /// <summary>What the music makes room for.</summary>
+    /// <summary>Plays a tune that the music makes room for.</summary>
     public void Sting(string name, float volume, float seconds)
     {
         if (Cue(name, volume)) stingUntil = MathF.Max(stingUntil, Time.Real + seconds);

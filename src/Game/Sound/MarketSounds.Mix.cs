@@ -30,7 +30,7 @@ partial class MarketSounds
     /// <summary>How much of the town is heard, 0 to 1: it is louder upstairs.</summary>
     public float TownLevel { get; private set; }
 
-    /// <summary>A postcard shows the town.</summary>
+    /// <summary>Whether a postcard shows the town, which is heard then.</summary>
     public bool AtPostcard { get; set; }
 
     /// <summary>How loud the room is now.</summary>
@@ -117,7 +117,7 @@ partial class MarketSounds
             float To(float a, float b) => a + (b - a) * t;
         }
 
-        /// <summary>Makes room for a tune.</summary>
+        /// <summary>This balance with room for a tune: nothing is louder than asked.</summary>
         public Snapshot Below(float music, float cut, float room) =>
             this with { Music = MathF.Min(Music, music), MusicCut = MathF.Min(MusicCut, cut), Room = MathF.Min(Room, room) };
     }

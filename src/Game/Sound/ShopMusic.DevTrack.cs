@@ -13,7 +13,7 @@ partial class ShopMusic
     /// <summary>The track that a developer chose; -1: none.</summary>
     public int DevPick { get; private set; } = -1;
 
-    /// <summary>Any number that is no track gives the radio back.</summary>
+    /// <summary>Plays a track for a developer and tells how all stand. Any number that is no track gives the radio back.</summary>
     public string DevTrack(int index)
     {
         if (index < 0 || index >= TrackFiles.Length)

@@ -107,7 +107,7 @@ public sealed partial class ShopMusic
 
     static AudioClip? Clip(Song track) => Assets.Get<AudioClip>(TrackFiles[(int)track]);
 
-    /// <summary>The framework makes its music sources when it needs them; each gets a filter and a gain of ours.</summary>
+    /// <summary>Gives each of the framework's music sources a filter and a gain of ours; they are made when they are needed.</summary>
     public void Hook()
     {
         service = service.IfAlive ?? World.First<AudioService>();
@@ -147,7 +147,7 @@ public sealed partial class ShopMusic
         return null;
     }
 
-    /// <summary>What the shop's mix leaves of it.</summary>
+    /// <summary>Sets how much the shop's mix leaves of the music, and how clear it is.</summary>
     public void SetLevel(float level, float cut)
     {
         if (service.Alive && service.Node.Children.Count != hooked) Hook();

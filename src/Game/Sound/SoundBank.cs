@@ -76,7 +76,8 @@ public static partial class SoundBank
         return Pending.Count > 0;
     }
 
-    /// <summary>A clip that is wanted before its turn draws its noise from a seed of its own, so it always comes out the same.</summary>
+    /// <summary>Works a clip out at once.
+    /// One that is wanted before its turn draws its noise from a seed of its own, so it always comes out the same.</summary>
     public static void FinishNow(AudioClip clip)
     {
         if (Unready.Count == 0 || !Unready.TryGetValue(clip, out var job) || job.Done) return;
@@ -225,7 +226,7 @@ public static partial class SoundBank
         public bool Done;
         float[]? samples;                                                 // once it is its turn
 
-        /// <summary>True at the end of a pass; the next one starts at the first sample.</summary>
+        /// <summary>Moves on to a sample; true at the end of a pass, after which the next one starts at the first.</summary>
         public bool Reach(int at, int end)
         {
             At = at < end ? at : 0;

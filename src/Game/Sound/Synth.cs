@@ -36,21 +36,21 @@ public static class Synth
 
     public static float Sine(float hz, float t) => MathF.Sin(MathF.Tau * hz * t);
 
-    /// <summary>Rises softly, dies away.</summary>
+    /// <summary>A loudness that rises softly and dies away.</summary>
     public static float Soft(float t, float attack, float decay)
     {
         if (t < 0) return 0;
         return t < attack ? 0.5f - 0.5f * MathF.Cos(MathF.PI * t / attack) : MathF.Exp(-(t - attack) / decay);
     }
 
-    /// <summary>Rises in a straight line, dies away.</summary>
+    /// <summary>A loudness that rises in a straight line and dies away.</summary>
     public static float Env(float t, float attack, float decay)
     {
         if (t < 0) return 0;
         return t < attack ? t / attack : MathF.Exp(-(t - attack) / decay);
     }
 
-    /// <summary>Odd overtones up to 16 kHz: reeds and horns.</summary>
+    /// <summary>A tone of odd overtones up to 16 kHz, as reeds and horns have them.</summary>
     public static float Odd(float hz, float t, int count)
     {
         if (t < 0) return 0;

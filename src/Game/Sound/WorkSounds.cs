@@ -3,7 +3,7 @@ using static Pennyway.Synth;
 
 namespace Pennyway;
 
-/// <summary>Work in the shop: receipts, stamps, boxes, coffee, water.</summary>
+/// <summary>The sounds of work in the shop: receipts, stamps, boxes, coffee, water.</summary>
 public sealed class WorkSounds(MarketSounds sounds)
 {
     const float LiftChimeVolume = 0.2f;
@@ -26,14 +26,14 @@ public sealed class WorkSounds(MarketSounds sounds)
     public void Shine() => sounds.Cue("shine", 0.5f);
     public void Shutter() => sounds.Cue("shutter", 0.5f);
 
-    /// <summary>One unit on the shelf while many follow.</summary>
+    /// <summary>Plays the sound of one unit put on the shelf while many follow.</summary>
     public void StockTick(PlaceSound kind)
     {
         sounds.Cue(MarketSounds.TakeOf(kind), 0.5f, About(0.96f, 1.04f));
         sounds.Cue("stock_tick", 0.26f, About(0.96f, 1.04f));
     }
 
-    /// <summary>The goods lift rings where it can be seen, and not twice in a breath.</summary>
+    /// <summary>Rings for the goods lift where it can be seen, and not twice in a breath.</summary>
     public void LiftChime(bool inView)
     {
         if (!inView || Time.Real < liftQuietUntil) return;

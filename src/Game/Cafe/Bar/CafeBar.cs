@@ -10,7 +10,7 @@ public sealed class CafeBar : Component, ICafeCounter
 
     public const float OrderWide = 0.46f;                                 // metres, with its rim
 
-    /// <summary>They are made by the machine: no shelf ever holds them.</summary>
+    /// <summary>The ids of the café's drinks. They are made by the machine: no shelf ever holds them.</summary>
     public static readonly string[] Drinks = ["latte", "cappuccino", "tea_glass", "cocoa", "espresso", "iced_coffee"];
 
     static readonly Vector3 spout = new(CafeBarModel.MachineX, CafeBarModel.CounterTop, -0.41f);
@@ -20,7 +20,7 @@ public sealed class CafeBar : Component, ICafeCounter
     MarketCatalog catalog = null!;
     MarketSounds? sounds;
 
-    /// <summary>Somebody has the drink in hand.</summary>
+    /// <summary>Raised when somebody has the drink in hand.</summary>
     public event Action<Shopper, ProductDefinition>? Served;
 
     public Oven Oven { get; private set; } = null!;

@@ -10,7 +10,7 @@ public sealed class CafeBubble : Component
     WorldText? foot;
     float size, pictureWide, scale;
 
-    /// <summary>`foot`: a line under the picture can be written. `trail`: somebody thinks of it.</summary>
+    /// <summary>Hangs up a sign. `foot`: a line under the picture can be written. `trail`: somebody thinks of it.</summary>
     public static CafeBubble Create(Node parent, MarketCatalog catalog, Sprite? picture, Vector3 at, float size,
         bool foot = false, bool trail = false, float scale = 1)
     {
@@ -75,7 +75,7 @@ public sealed class CafeBubble : Component
         if (foot!.Text != text) foot.Text = text;
     }
 
-    /// <summary>A finger was on it.</summary>
+    /// <summary>Lets the sign hop a little, because a finger was on it.</summary>
     public void Press()
     {
         Node.StopTweens(finish: true);

@@ -6,7 +6,7 @@ public interface ICafeCounter
     bool Open { get; }
     bool Brewing { get; }
 
-    /// <summary>So many wait that others go on without a drink.</summary>
+    /// <summary>Whether so many wait that others go on without a drink.</summary>
     bool Full { get; }
 
     void Join(Shopper guest);

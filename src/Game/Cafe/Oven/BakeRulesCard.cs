@@ -9,7 +9,7 @@ sealed class BakeRulesCard(Bakery bakery) : RulesCard<BakeRuleSave>(bakery.Shop)
 
     IEnumerable<ProductDefinition> Pastries => Catalog.Products.Where(CafeBar.IsBaked).Where(Shop.Progress.IsUnlocked);
 
-    /// <summary>One switch for everything. `back`: what the close button leads to.</summary>
+    /// <summary>Shows one switch for everything, and the way to the details. `back`: what the close button leads to.</summary>
     public void Show(Action? back)
     {
         var card = Hud.OpenModal(MainSwitchSize);

@@ -7,7 +7,7 @@ public sealed class BakeSettings(BakeSettingsSave save, Action? onChanged)
     const int MostUnits = 999;
     static readonly int[] Thresholds = [5, 10, 20, 40];                   // units, the steps of the buttons
 
-    /// <summary>Pastries that have no shelf are baked too.</summary>
+    /// <summary>Whether pastries that have no shelf are baked too.</summary>
     public bool Unshelved => save.unshelved;
     public void SetUnshelved(bool on) => Set(ref save.unshelved, on);
 

@@ -10,7 +10,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
     KeptSection<BakeSettingsSave>? kept;
     Node? choice;                                                         // the card on which the player chooses a pastry
 
-    /// <summary>Only while the café is open.</summary>
+    /// <summary>The café's oven, only while the café is open.</summary>
     public Oven? Oven => Shop.Cafe.Bar?.Oven;
     public bool Holds(ProductDefinition pastry) => State.Data.ovenProduct == pastry.Id;
 
@@ -24,7 +24,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         return read;
     }
 
-    /// <summary>What the barista bakes by herself; `back`: what the card's close button leads to.</summary>
+    /// <summary>Opens the card of what the barista bakes by herself; `back`: what its close button leads to.</summary>
     public void OpenRules(Action? back)
     {
         Sounds.Click();
@@ -39,7 +39,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
             Shop.TodayNote.Tell("clipboard", Tr.Get("Yeni Fırın ayarları: baristanın ne kadar pişireceğini fırından seç"));
     }
 
-    /// <summary>The oven stands: what baked when the game ended bakes on.</summary>
+    /// <summary>Takes over the café's new oven: what baked when the game ended bakes on.</summary>
     public void Light(Oven oven)
     {
         if (Catalog.Product(State.Data.ovenProduct) is { } product) oven.Restore(product, State.Data.ovenReady ? 0 : State.Data.ovenLeft);
@@ -79,7 +79,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
 
     // By hand --------------------------------------------------------------------------------------------------------
 
-    /// <summary>The player is looking at what could be baked: the barista leaves the oven alone.</summary>
+    /// <summary>Whether the player is looking at what could be baked: the barista leaves the oven alone.</summary>
     public bool Choosing => choice.Alive;
 
     public void TapOven()
@@ -123,7 +123,7 @@ public sealed partial class Bakery(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>The tray goes to the storeroom; false when none is ready or no carton fits there.</summary>
+    /// <summary>Puts the tray into the storeroom; false when none is ready or no carton fits there.</summary>
     public bool TakeOut(bool byHand = false)
     {
         if (!RoomForTray || Oven?.TakeOut(byHand) is not { } pastry) return false;

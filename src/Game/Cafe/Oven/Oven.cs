@@ -20,13 +20,13 @@ public sealed class Oven : Component
     public ProductDefinition? Baking { get; private set; }
     public float Left { get; private set; }                               // seconds
     public bool Ready => Baking != null && Left <= 0;
-    /// <summary>The storeroom has no place for the tray that is ready.</summary>
+    /// <summary>Whether the storeroom has no place for the tray that is ready.</summary>
     public bool Stuck { get; set; }
 
     /// <summary>Where the sign hangs that tells what bakes.</summary>
     public Vector3? Sign => Baking != null ? bubble.Node.Position : null;
 
-    /// <summary>Something went in, is done or came out.</summary>
+    /// <summary>Raised when something went in, is done or came out.</summary>
     public event Action? Changed;
 
     public static Oven Create(Node bar, MarketCatalog catalog, MarketSounds? sounds)
@@ -60,10 +60,10 @@ public sealed class Oven : Component
         return true;
     }
 
-    /// <summary>A tray that the save holds.</summary>
+    /// <summary>Puts a tray back that the save holds.</summary>
     public void Restore(ProductDefinition product, float left) => Hold(product, Math.Clamp(left, 0, BakeSeconds));
 
-    /// <summary>The player opens it: nobody else may use it.</summary>
+    /// <summary>Whether the player opens it: nobody else may use it.</summary>
     public bool InHand { get; set; }
     internal OvenDoor Door => door;
 

@@ -145,7 +145,7 @@ sealed class OvenPlay : HandPlay
         WorldFx.Steam(Door.Tray + new Vector3(Dice.Free.Range(-0.2f, 0.2f), 0.1f, -0.05f), 1.2f, unscaled: true);
     }
 
-    /// <summary>The tray was booked when the oven was tapped: nothing can be lost.</summary>
+    /// <summary>Pays nothing more: the tray was booked when the oven was tapped, so nothing can be lost.</summary>
     protected override void Pay() { }
 
     public override void End()

@@ -35,10 +35,10 @@ public sealed class PastryPlan(ProductDefinition product)
 
     public bool Wanted => Need >= 1;
     public bool Now => Wanted && Held == StockReason.None;
-    /// <summary>The shelves hold less than the player's threshold asks for.</summary>
+    /// <summary>Whether the shelves hold less than the player's threshold asks for.</summary>
     public bool Capped { get; private set; }
 
-    /// <summary>`freePlace`: an empty shelf place is left for it.</summary>
+    /// <summary>Decides whether a tray of it is wanted. `freePlace`: an empty shelf place is left for it.</summary>
     public void Judge(BakeSettings rules, in OvenDay day, bool freePlace)
     {
         (Way, Target, Line, Need) = (BakeWay.Waits, 0, -1, 0);

@@ -33,10 +33,10 @@ public sealed class CafeMeal(Shopper guest)
     /// <summary>The drink it carries or sips.</summary>
     public Node? Cup { get; set; }
 
-    /// <summary>Takes something to the plate or to the mouth, or puts it back.</summary>
+    /// <summary>Whether it takes something to the plate or to the mouth, or puts it back.</summary>
     public bool Reaches => sitting is { Alive: true, Holds.Alive: true };
 
-    /// <summary>Has something of the café and nothing from elsewhere.</summary>
+    /// <summary>Whether the guest has something of the café and nothing from elsewhere.</summary>
     public bool MayStay =>
         !guest.Vip && !guest.Paid && !guest.Rescue.Recovering && !guest.Companion.Alive && (Cup.Alive || guest.Carried.Count > 0)
             && guest.Carried.TrueForAll(thing => thing.Product is { } product && ShopFloors.Of(product) == Cafe.Floor);
@@ -312,7 +312,7 @@ public sealed class CafeMeal(Shopper guest)
         thing.Position = Vector3.Lerp(Vector3.Lerp(stands, over, way), Vector3.Lerp(over, mouth, way), way);
     }
 
-    /// <summary>Whatever ended the meal, nobody keeps a place or sits on without a chair.</summary>
+    /// <summary>Gives the place up, whatever ended the meal: nobody keeps one or sits on without a chair.</summary>
     public void LeaveTable(bool messy = false)
     {
         if (Seat is not { } place) return;

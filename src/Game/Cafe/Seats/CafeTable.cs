@@ -9,7 +9,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
 
     static readonly List<CafeTable> all = [];
 
-    /// <summary>Table and chairs of a seating unit.</summary>
+    /// <summary>Gives a seating unit its table and chairs; null for any other unit.</summary>
     public static CafeTable? Furnish(Unit unit)
     {
         var (kind, catalog) = (unit.Kind, unit.Catalog);
@@ -57,7 +57,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
 
     public bool Dirty => Count(SeatState.Dirty) > 0;
 
-    /// <summary>A cloth goes round near the edge.</summary>
+    /// <summary>Where a cloth is at an angle while it goes round near the table's edge.</summary>
     public Vector3 WipedAt(float angle)
     {
         const float Along = 0.07f;                                        // metres
@@ -90,13 +90,13 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
 
     protected override void OnDisabled() => all.Remove(this);
 
-    /// <summary>Nobody takes it away from under a guest.</summary>
+    /// <summary>Whether somebody sits there: nobody takes the table away from under a guest.</summary>
     public bool Busy => Count(SeatState.Taken) > 0;
 
-    /// <summary>The player would like to take it away: its guests get up.</summary>
+    /// <summary>Whether the player would like to take it away: its guests get up.</summary>
     public bool Wanted { get; set; }
 
-    /// <summary>To be called when a place got dirty or was cleared.</summary>
+    /// <summary>Brings the sign up to date, after a place got dirty or was cleared.</summary>
     public void Tell()
     {
         if (!Busy) Wanted = false;
@@ -107,7 +107,7 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
         if (!dirty) sign.Hide();
     }
 
-    /// <summary>Clears every place that nobody sits at, or one of them; how many there were.
+    /// <summary>Clears every place that nobody sits at, or one of them; answers how many there were.
     /// `to`: where the dishes are seen to go. `by`: in whose hand.</summary>
     public int Clear(Vector3? to = null, Worker? by = null, SeatPlace? only = null)
     {

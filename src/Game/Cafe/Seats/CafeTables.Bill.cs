@@ -16,7 +16,7 @@ partial class CafeTables
     readonly FacesInView faces = new(shop);
     readonly List<ProductDefinition> order = [];
 
-    /// <summary>Goods paid for at the counter and eaten here: cents and units.</summary>
+    /// <summary>Raised for goods paid for at the counter and eaten here: cents and units.</summary>
     public event Action<int, int>? Sold;
 
     // Drinks were paid when they were made; the rest is paid here, without a till.
@@ -49,7 +49,7 @@ partial class CafeTables
         return Math.Max(LeastTip, Money.Rounded(bill * TipShare * MathF.Pow(TipComfort, comfort), TipStep));
     }
 
-    /// <summary>The guest has eaten and gets up.</summary>
+    /// <summary>Takes the tip of a guest who has eaten and gets up.</summary>
     public void Stood(Shopper guest, SeatPlace place)
     {
         var tip = TipFor(place.Bill, place.Table.Unit.Tier);

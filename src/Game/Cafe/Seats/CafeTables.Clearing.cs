@@ -18,7 +18,7 @@ partial class CafeTables
         return true;
     }
 
-    /// <summary>Pixels to a table that waits to be cleared.</summary>
+    /// <summary>How many pixels it is to a table that waits to be cleared.</summary>
     public float Away(Vector2 at) => Nearest(at).Away;
 
     (CafeTable? Table, float Away) Nearest(Vector2 at)
@@ -35,7 +35,7 @@ partial class CafeTables
         float Far(Vector3 point) => View.OnScreen(point) is { } on ? Vector2.Distance(on, at) : float.MaxValue;
     }
 
-    /// <summary>A table for a janitor on that storey, or on any once guests hardly find a place.</summary>
+    /// <summary>A table for a janitor to clear on that storey, or on any once guests hardly find a place.</summary>
     public CafeTable? Next(int floor)
     {
         foreach (var table in CafeTable.All)

@@ -28,7 +28,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
     /// <summary>How much more the café draws people who look for a storey.</summary>
     public float Pull => Open ? MathF.Min(PullMost, 1 + PullEach * CafeTable.All.Count) : 1;
 
-    /// <summary>Who sits takes nobody's place in the shop.</summary>
+    /// <summary>How many more may be in the shop: who sits takes nobody's place there.</summary>
     public override int Places(int crowd) => Seated;
 
     static int Seated => Count(SeatState.Taken);
@@ -42,7 +42,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
 
     int MaySit => Math.Clamp(People.MostShoppers / CrowdShare, 1, MostSeated);
 
-    /// <summary>Whoever has eaten gets up, one at a time;
+    /// <summary>Whether somebody who has eaten may sit on. They get up one at a time;
     /// the last ones sit on a little, for the next to find company. `over`: seconds since then.</summary>
     public bool MaySitOn(float over)
     {
@@ -69,7 +69,7 @@ public sealed partial class CafeTables(MarketDirector shop) : Feature(shop)
         return place;
     }
 
-    /// <summary>A guest takes the first bite.</summary>
+    /// <summary>Writes into the diary that the first guest of all takes a bite.</summary>
     public void Tasted(Shopper guest) => Shop.Diary.Write("cafe_first_guest",
         Tr.Get("İlk misafir kafede oturdu, keyifle yedi. Her lokmayı ben saydım."), "cafe_bistro", at: guest.Node.Position);
 

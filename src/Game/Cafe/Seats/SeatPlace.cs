@@ -55,7 +55,7 @@ public sealed class SeatPlace(CafeTable table, int index)
     public Vector3 Plate => World(table.Layout.Setting(index, table.Unit.Tier));
     public Vector3 Basket => World(new(Spot.Basket.X, 0.01f, Spot.Basket.Y));
 
-    /// <summary>The guest may stay: nobody moved or sold the table.</summary>
+    /// <summary>Whether the guest may stay: nobody moved or sold the table.</summary>
     public bool Keeps(Shopper guest) =>
         Guest == guest && table.Alive && table.Unit.Alive && Crowd.Flat(Seat - guest.Node.Position).Length() < 0.1f;
 
@@ -72,7 +72,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         }
     }
 
-    /// <summary>A neighbour has something in hand: two cups would meet over the table, or two heads.</summary>
+    /// <summary>Whether a neighbour has something in hand: two cups would meet over the table, or two heads.</summary>
     public bool Crossed
     {
         get
@@ -139,7 +139,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         }
     }
 
-    /// <summary>The guest has gone; with a mess the place must be cleared first.</summary>
+    /// <summary>Gives the place up after the guest has gone; with a mess it must be cleared first.</summary>
     public void Leave(bool messy)
     {
         Guest = null;
@@ -149,7 +149,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         table.Tell();
     }
 
-    /// <summary>`to`: somebody watches how the dishes fly there.</summary>
+    /// <summary>Takes the dishes away. `to`: somebody watches how they fly there.</summary>
     public void Clear(Vector3? to = null, float after = 0)
     {
         if (!Free() || to is not { } away || !setting.Alive)
@@ -163,7 +163,7 @@ public sealed class SeatPlace(CafeTable table, int index)
         EmptyAfter(flight);
     }
 
-    /// <summary>A hand takes the dishes and puts them into the tub.</summary>
+    /// <summary>Has a hand take the dishes and put them into the tub.</summary>
     public void Clear(Vector3 tub, Worker by, float after)
     {
         const float Reaches = 0.25f;                                      // seconds

@@ -60,10 +60,10 @@ public sealed class SeatPose : Component
     /// <summary>Says where a bag goes.</summary>
     public SeatBack Back { get; init; } = SeatBack.Soft;
 
-    /// <summary>Sits so deep that the legs lie on the seat.</summary>
+    /// <summary>Whether the body sits so deep that the legs lie on the seat.</summary>
     public bool LegsOut;
 
-    /// <summary>A hand goes along with it: 1 the right one, -1 the left one.</summary>
+    /// <summary>What a hand goes along with: `Hand` 1 is the right one, -1 the left one.</summary>
     public Node? Holds;
     public int Hand = 1;
 
@@ -83,7 +83,7 @@ public sealed class SeatPose : Component
         (Holds, Cup, Hand, pinches) = (thing, cup, aside < (cup == null ? -Plate : -Middle) ? -1 : 1, cup == null);
     }
 
-    /// <summary>Sits already, and moves on while the shop stands still.</summary>
+    /// <summary>Whether it sits already, and moves on while the shop stands still.</summary>
     public bool OwnTime { get; init; }
 
     /// <summary>Where a bite or a sip goes.</summary>
@@ -91,7 +91,7 @@ public sealed class SeatPose : Component
         ? Vector3.Transform(new(0, 0.088f, 0.25f), head.ToWorld)
         : Node.Position + Node.Forward * 0.2f + new Vector3(0, 0.75f, 0);
 
-    /// <summary>On the way off the seat.</summary>
+    /// <summary>Whether the body is on its way off the seat.</summary>
     public bool Rising { get; private set; }
 
     /// <summary>Gets up; this ends by itself once the body stands there.</summary>

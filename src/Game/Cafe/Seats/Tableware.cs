@@ -8,7 +8,7 @@ public static class Tableware
     public const float Size = 1.2f;
     const float Covered = 0.002f;                                         // metres by which a laid plate lies lower than a guest's
 
-    /// <summary>Few enough triangles to do without a coarse twin: at the café's distance that one had corners.</summary>
+    /// <summary>A plate, of few enough triangles to do without a coarse twin: at the café's distance that one had corners.</summary>
     public static Node Plate(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_plate", parent, g =>
     {
         g.Skin = new(catalog.Toon);
@@ -21,10 +21,10 @@ public static class Tableware
         g.Color("C9ECE4").Lathe(at, [0.0665f * size, 0.0117f * size, 0.05f * size, 0.008f * size, 0, 0.008f * size], 12);
     }
 
-    /// <summary>A place laid for whoever comes next; a guest's own plate covers it.</summary>
+    /// <summary>Lays a place for whoever comes next; a guest's own plate covers it.</summary>
     public static void Laid(Geo g, Vector3 at) => Plate(g, at - new Vector3(0, Covered, 0), 0.9f * Size);
 
-    /// <summary>Left behind on the plate: crumbs, a napkin in a ball.</summary>
+    /// <summary>What is left behind on the plate: crumbs, a napkin in a ball.</summary>
     public static Node Mess(Node parent, MarketCatalog catalog) => Geo.Shared("cafe_mess", parent, g =>
     {
         g.Skin = new(catalog.Toon);

@@ -53,7 +53,7 @@ public sealed class CatBowl
 
     public void Empty() => (Food.Active, Food.Scale) = (false, Vector3.One);
 
-    /// <summary>The ray meets her bowl, unless something stands before it; what only feels touches hides nothing.</summary>
+    /// <summary>Whether a ray meets her bowl, unless something stands before it; what only feels touches hides nothing.</summary>
     public bool Under(Ray ray)
     {
         if (!hit.Alive || !hit.Hit(ray, Reach, out var at)) return false;

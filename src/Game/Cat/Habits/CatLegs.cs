@@ -187,7 +187,7 @@ sealed class CatLegs(MarketCat cat)
         }
     }
 
-    /// <summary>`perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
+    /// <summary>Leaps to a place. `perch`: where the top is of what she leaps on; it may move while she waits, or be gone.
     /// `boxed`: into a carton, where she lands with her legs under her.</summary>
     public IEnumerator Leap(Vector3 to, float height, float seconds, Func<Vector3?>? perch = null, bool boxed = false) =>
         Leap(() => to, height, seconds, perch, boxed);
@@ -229,7 +229,7 @@ sealed class CatLegs(MarketCat cat)
         Rig.Set(CatPose.Stand);
     }
 
-    /// <summary>What she lay on has gone from under her.</summary>
+    /// <summary>Lets her fall to her feet, because what she lay on has gone from under her.</summary>
     public IEnumerator Drop(Vector3 to)
     {
         Rig.Asleep = false;
@@ -277,7 +277,7 @@ sealed class CatLegs(MarketCat cat)
         return (Floor(counter.Center.Z - z), Floor(counter.Center.Z + z));
     }
 
-    /// <summary>She goes to a place on the counter, on the floor, or on something low that stands there.</summary>
+    /// <summary>Takes her to a place on the counter, on the floor, or on something low that stands there.</summary>
     public IEnumerator GoTo(Vector3 at)
     {
         if (OnCounter(at))
@@ -324,7 +324,7 @@ sealed class CatLegs(MarketCat cat)
     static Vector3 Before(Vector3 seat) =>
         FloorBlocks.Off(new(seat.X, ShopFloors.Base(ShopFloors.At(seat.Y)), seat.Z - FromHome), HerRoom);
 
-    /// <summary>She goes up to her place, and sits.</summary>
+    /// <summary>Takes her up to her place, where she sits.</summary>
     public IEnumerator GoHome()
     {
         yield return GoUp();

@@ -20,7 +20,7 @@ public sealed class CatWalks(MarketCat cat)
     CatLegs Legs => cat.Legs;
     CatRig Rig => cat.Rig!;
 
-    /// <summary>None until the shop has its cat.</summary>
+    /// <summary>Her bowl; none until the shop has its cat.</summary>
     public CatBowl? Bowl { get; set; }
 
     public Vector3? PostSpot { get; set; }
@@ -29,10 +29,10 @@ public sealed class CatWalks(MarketCat cat)
     /// <summary>The shop's cartons: she sits on top while there are any.</summary>
     public StockPile? Pile { get; set; }
 
-    /// <summary>She stays at home for so many seconds, for she has been out or is busy.</summary>
+    /// <summary>Keeps her at home for so many seconds, for she has been out or is busy.</summary>
     public void Rest(float seconds) => next = Time.Now + seconds;
 
-    /// <summary>She sets off, if it is time: nothing keeps her. `awake`: not in the middle of a nap or a wash.</summary>
+    /// <summary>Sends her off if it is time and nothing keeps her. `awake`: not in the middle of a nap or a wash.</summary>
     internal void Begin(bool awake)
     {
         if (mealWaiting)
@@ -43,7 +43,7 @@ public sealed class CatWalks(MarketCat cat)
         else if (awake && Time.Now >= next) cat.Run(GoOut());
     }
 
-    /// <summary>Called home in the middle of it: a meal is begun anew later.</summary>
+    /// <summary>Ends a walk in the middle, because she is called home; a meal is begun anew later.</summary>
     internal void Break()
     {
         seat = null;
@@ -52,7 +52,7 @@ public sealed class CatWalks(MarketCat cat)
         Bowl?.Show(half: false);
     }
 
-    /// <summary>She begins to eat, and has eaten.</summary>
+    /// <summary>Raised when she begins to eat, and when she has eaten.</summary>
     public event Action? Eats, Eaten;
 
     /// <summary>Sends her out at once.</summary>
@@ -62,7 +62,7 @@ public sealed class CatWalks(MarketCat cat)
         if (cat.Mood is Doing.Groom or Doing.Sleep or Doing.Stretch) cat.Set(Doing.Sit, 8);
     }
 
-    /// <summary>Goes and has a look at somebody who sits on the floor. False: she has other plans.</summary>
+    /// <summary>Sends her to have a look at somebody who sits on the floor. False: she has other plans.</summary>
     public bool Greet(Vector3 beside, Vector3 friend)
     {
         if (!cat.CanRoam || !cat.AtHome || !cat.Rig.Alive) return false;
@@ -71,10 +71,10 @@ public sealed class CatWalks(MarketCat cat)
         return true;
     }
 
-    /// <summary>She goes into a box that somebody knocks on, unless she has other plans.</summary>
+    /// <summary>Sends her into a box that somebody knocks on, unless she has other plans.</summary>
     public void HideIn(Vector3 seat) => GoAndPlay(seat, post: false);
 
-    /// <summary>She goes to what she has just been given, unless she has other plans.</summary>
+    /// <summary>Sends her to what she has just been given, unless she has other plans.</summary>
     public void TryOut(bool post) => GoAndPlay(post ? PostSpot!.Value : InBox, post);
 
     Vector3 InBox => BoxSpot!.Value + new Vector3(0, 0.07f, 0.09f);       // she looks over the edge, and her bow stays inside
@@ -259,7 +259,7 @@ public sealed class CatWalks(MarketCat cat)
         yield return LeapOut(seat);
     }
 
-    /// <summary>She comes out of a box into which she was put by hand.</summary>
+    /// <summary>Lets her come out of a box into which she was put by hand.</summary>
     public void ComeOut(Vector3 seat)
     {
         cat.Leave();

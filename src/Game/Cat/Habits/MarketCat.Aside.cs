@@ -5,7 +5,7 @@ partial class MarketCat
 {
     readonly List<Renderer> bodyParts = [];
 
-    /// <summary>Hidden for a close-up.</summary>
+    /// <summary>Whether she is hidden for a close-up.</summary>
     public bool Veiled { get; private set; }
 
     const float Large = 0.32f;                                            // by how much she grows
@@ -21,7 +21,7 @@ partial class MarketCat
         if (MathF.Abs(size - Node.Scale.X) > 0.004f) Node.Scale = new(size);
     }
 
-    /// <summary>She hops out of the way from where she rests on the floor.</summary>
+    /// <summary>Lets her hop out of the way from where she rests on the floor.</summary>
     public void HopAside(Vector3 to) => Node.JumpTo(ToParent(to), 0.16f, 1, 0.34f).Ease(Ease.Linear);
 
     /// <summary>Hides her while a close-up needs the room, and shows her again.</summary>

@@ -29,20 +29,20 @@ partial class MarketCat
 
     public bool AtHome => place == Place.Home && !stroking && mood is Doing.Sit or Doing.Loaf;
 
-    /// <summary>She lies down in the evening, when somebody puts her to bed.</summary>
+    /// <summary>Lays her down in the evening, when somebody puts her to bed.</summary>
     public void LieDown(bool asleep) => Set(asleep ? Doing.Sleep : Doing.Loaf, Held);
 
-    /// <summary>No walk for so many seconds.</summary>
+    /// <summary>Keeps her from walks for so many seconds.</summary>
     public void StayHome(float seconds) => staysUntil = Time.Now + seconds;
 
     public void GetUp() => Set(Doing.Stretch, 2);
 
-    /// <summary>She is on her way to somebody's hand.</summary>
+    /// <summary>Whether she is on her way to somebody's hand.</summary>
     public bool Coming => place == Place.Coming;
-    /// <summary>She sits by somebody's hand.</summary>
+    /// <summary>Whether she sits by somebody's hand.</summary>
     public bool Visiting => place == Place.Visiting;
 
-    /// <summary>No goods are laid under her paws.</summary>
+    /// <summary>Whether she lies where a till's goods would: none are laid under her paws.</summary>
     public bool Crosses(Checkout counter) => counter == till && place is Place.Counter or Place.Coming && Node.ActiveInTree;
 
     // Changes places when the player comes or goes, and waits while goods lie on her way. True: she is busy with it.
@@ -133,7 +133,7 @@ partial class MarketCat
 
     // A hand that has time for her ---------------------------------------------------------------------------------------
 
-    /// <summary>False: she has other plans.</summary>
+    /// <summary>Calls her to a place on the counter. False: she has other plans.</summary>
     public bool Come(Vector3 at)
     {
         if (!AtHome || !Rig.Alive) return false;

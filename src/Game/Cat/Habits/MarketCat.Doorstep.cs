@@ -12,7 +12,7 @@ partial class MarketCat
         Rig!.Snap(CatPose.Sit);
     }
 
-    /// <summary>A finger on her before the shop: she has something to say.</summary>
+    /// <summary>Lets her answer a finger on her before the shop: she has something to say. False: it wasn't on her.</summary>
     public bool GreetAt(Vector2 point)
     {
         if (place != Place.Company || !Rig.Alive || !sounds.Alive || !IsUnder(point)) return false;
@@ -30,7 +30,7 @@ partial class MarketCat
 
     bool coming;
 
-    /// <summary>She comes to somebody's work, on her own legs wherever she was. False: a hand is on her.</summary>
+    /// <summary>Calls her to somebody's work; she comes on her own legs wherever she was. False: a hand is on her.</summary>
     public bool Join(Vector3 at, Quaternion facing)
     {
         if (stroking || !Rig.Alive) return false;
@@ -50,7 +50,7 @@ partial class MarketCat
         }
     }
 
-    /// <summary>She walks home on her own legs, as soon as the work is done; on another storey only out of the picture.</summary>
+    /// <summary>Sends her home on her own legs, as soon as the work is done; on another storey only out of the picture.</summary>
     public void WalkHome()
     {
         if (place != Place.Company) return;
@@ -107,7 +107,7 @@ partial class MarketCat
         return FloorBlocks.Off(at, 0.2f);
     }
 
-    /// <summary>She is beside somebody's work at once, while nobody sees it. False: a hand is on her.</summary>
+    /// <summary>Puts her beside somebody's work at once, while nobody sees it. False: a hand is on her.</summary>
     public bool Attend(Vector3 at, Quaternion facing)
     {
         if (stroking || !Rig.Alive) return false;
@@ -116,8 +116,8 @@ partial class MarketCat
         return true;
     }
 
-    /// <summary>A box is a box: she leaps in and is gone but for her ears; or out of it again. One leap after the other.
-    /// `still`: whether it waits for her when she has come.</summary>
+    /// <summary>Lets her leap into a box, for a box is a box, and be gone but for her ears; or out of it again.
+    /// One leap after the other. `still`: whether it waits for her when she has come.</summary>
     public void LeapTo(Vector3 at, bool box, Func<bool>? still = null)
     {
         if (place == Place.Company) Run(InOrOut(at, box, still));
@@ -137,7 +137,7 @@ partial class MarketCat
         Vector3? There() => still!() ? at : null;
     }
 
-    /// <summary>A paw for something: pat, pat.</summary>
+    /// <summary>Lets her pat something with a paw.</summary>
     public void Boop()
     {
         if (!Rig.Alive) return;

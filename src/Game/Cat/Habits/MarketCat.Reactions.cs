@@ -6,7 +6,7 @@ partial class MarketCat
     float nextPat;
     SkinRenderer? dressedBody;
 
-    /// <summary>Somebody other than the player pets her.</summary>
+    /// <summary>Raised when somebody other than the player pets her.</summary>
     public event Action? ShopperPetted;
 
     bool BesideBelt => till.Alive && Node.Above<Checkout>() == till;
@@ -29,7 +29,7 @@ partial class MarketCat
         if (Dice.Free.Value() < 0.4f) sounds?.Animals.Trill();
     }
 
-    /// <summary>False: she sleeps through it.</summary>
+    /// <summary>Lets her sneeze. False: she sleeps through it.</summary>
     public bool Sneeze()
     {
         if (!Rig.Alive || mood == Doing.Sleep) return false;
@@ -45,7 +45,7 @@ partial class MarketCat
         return true;
     }
 
-    /// <summary>A bird takes off: she says what every cat says then.</summary>
+    /// <summary>Lets her say what every cat says when a bird takes off.</summary>
     public void SeeBird(Vector3 at)
     {
         if (!Rig.Alive || mood is Doing.Sleep or Doing.Groom) return;
@@ -64,7 +64,7 @@ partial class MarketCat
         After(seconds, () => Rig.Happy = Rig.Purring = false);
     }
 
-    /// <summary>She watches a point for a while.</summary>
+    /// <summary>Lets her watch a point for a while.</summary>
     public void Notice(Vector3 at, float seconds, bool quietly = false)
     {
         if (!Rig.Alive) return;
@@ -81,7 +81,7 @@ partial class MarketCat
         if (!Away && !stroking && !byDisplay && mood == Doing.Loaf) Set(Doing.Sit, Dice.Free.Range(5f, 8f));
     }
 
-    /// <summary>`show`: she is pleased with it.</summary>
+    /// <summary>Gives her another coat. `show`: she is pleased with it.</summary>
     public void WearCoat(int coat, bool show)
     {
         if (!Rig.Alive) return;

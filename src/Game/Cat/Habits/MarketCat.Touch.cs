@@ -50,7 +50,7 @@ partial class MarketCat
         else Tap();
     }
 
-    /// <summary>The finger has gone, or was called away: no tap.</summary>
+    /// <summary>Ends a stroke: the finger has gone, or was called away. It was no tap.</summary>
     public void LetGo()
     {
         if (!stroking) return;

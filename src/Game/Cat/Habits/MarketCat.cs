@@ -48,7 +48,7 @@ public sealed partial class MarketCat : Component
     internal bool Away => place is Place.Out or Place.Floor;
     bool Strolling => place is Place.Counter or Place.Coming or Place.Visiting;
 
-    /// <summary>She leaves her place for a walk or a meal.</summary>
+    /// <summary>Counts her as out from now on: she leaves her place for a walk or a meal.</summary>
     internal void Leave() => (place, leftAt) = (Place.Out, Time.Now);
 
     /// <summary>Seconds since she left her place.</summary>
@@ -58,7 +58,7 @@ public sealed partial class MarketCat : Component
     /// <summary>What she is doing, for a film's captions.</summary>
     public string Told => Away ? $"out, {mood}" : mood.ToString();
 
-    /// <summary>Walks and meals may begin; from where she rests she is called home else.</summary>
+    /// <summary>Whether walks and meals may begin; from where she rests she is called home else.</summary>
     public bool CanRoam { get; set; }
 
     /// <summary>Where shoppers can pet her while she rests on the floor.</summary>
@@ -92,7 +92,7 @@ public sealed partial class MarketCat : Component
     }
     const float SitsHigh = 0.38f;                                         // metres, with her ears
 
-    /// <summary>On the counter she lies down for as long as somebody must see what is behind her.</summary>
+    /// <summary>Lets her lie down on the counter, for as long as somebody must see what is behind her.</summary>
     public void Duck(bool down)
     {
         down &= !Away && !Strolling && !stroking;
@@ -211,7 +211,7 @@ public sealed partial class MarketCat : Component
         Walks.Rest(Dice.Free.Range(50f, 90f));
     }
 
-    /// <summary>She stays after all: she hasn't left her place yet.</summary>
+    /// <summary>Lets her stay after all: she hasn't left her place yet.</summary>
     internal void ChangeMind()
     {
         StopCoroutines();
@@ -219,7 +219,7 @@ public sealed partial class MarketCat : Component
         Back();
     }
 
-    /// <summary>She is back in her place at once, while nobody sees it.</summary>
+    /// <summary>Puts her back in her place at once, while nobody sees it.</summary>
     internal void GoHomeNow()
     {
         Node.StopTweens();

@@ -7,11 +7,11 @@ public sealed record CatCoat(string Id, string Key, string Name, string C00, str
     public string Nose { get; init; } = "#FFB3C1";
     public string Lids { get; init; } = "#3A2A22";
     public string Outline { get; init; } = "#6A554A";
-    /// <summary>The colours of a pair blend smoothly instead of in two halves.</summary>
+    /// <summary>Whether the colours of a pair blend smoothly instead of in two halves.</summary>
     public bool SoftU { get; init; }
 
     public string Shown => Tr.Get(Key);
 
-    /// <summary>Ginger from afar.</summary>
+    /// <summary>Whether the coat looks ginger from afar.</summary>
     public bool Warm { get; } = Color.Hex(C00).R - Color.Hex(C00).B > 0.3f;
 }

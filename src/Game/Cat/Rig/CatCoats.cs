@@ -87,7 +87,7 @@ public static class CatCoats
     public static Color32 Swatch(int column) => Hex(builder[column].Hex);
     public static Color32 Hex(string text) => (Color32)Color.Hex(text);
 
-    /// <summary>None for the classic coat: who asks has that picture.</summary>
+    /// <summary>Her portrait in a coat; none for the classic one: who asks has that picture.</summary>
     public static Sprite? Face(int coat)
     {
         coat = Clamp(coat);

@@ -88,7 +88,7 @@ public readonly record struct CatPose
         TailLift = -6, TailCurl = 3, Ears = 5, Eyes = 1,
     };
 
-    /// <summary>She gathers herself before a leap. Her tail stays up as she stands: behind her may be a screen or a glass.</summary>
+    /// <summary>How she gathers herself before a leap. Her tail stays up as she stands: behind her may be a screen or a glass.</summary>
     public static readonly CatPose Gather = Crouch with { TailLift = Stand.TailLift, TailCurl = Stand.TailCurl };
 
     public static readonly CatPose Rise = new()
@@ -121,7 +121,7 @@ public readonly record struct CatPose
         TailLift = -18, TailCurl = -2, TailWrap = 46, Ears = 4, Eyes = 1,
     };
 
-    /// <summary>She is on the way down into a box.</summary>
+    /// <summary>How she holds herself on the way down into a box.</summary>
     public static readonly CatPose IntoBox = Box with { Drop = 0.06f };
 
     public static readonly CatPose Groom = new()

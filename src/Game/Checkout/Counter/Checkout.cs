@@ -71,7 +71,7 @@ public class Checkout : Component
 
     public MarketSounds? Sounds { get; private set; }
 
-    /// <summary>Beeps, goods and coins.</summary>
+    /// <summary>The till's beeps, goods and coins, as they sound.</summary>
     public TillSounds? Noises { get => Sounds.Alive ? field : null; private set; }
     public Camera? View { get; private set; }
     public IHapticService? Haptics { get; private set; }
@@ -152,10 +152,10 @@ public class Checkout : Component
             && Vector3.Dot(Counter.FlatDirection(shopper.Node.Forward), Counter.FlatDirection(Counter.ShopperSpot.Forward)) > Facing;
     }
 
-    /// <summary>The shopper stands at the belt, or will as soon as the first thing lies there.</summary>
+    /// <summary>Whether a shopper stands at the belt, or will as soon as the first thing lies there.</summary>
     public bool ReachesBelt(Shopper shopper) => AtCounter(shopper) || StepsUp(shopper) && Near(shopper.Node.Position, BeltReach);
 
-    /// <summary>Takes the last steps to the player.</summary>
+    /// <summary>Whether a shopper takes the last steps to the player.</summary>
     public bool StepsUp(Shopper shopper) =>
         Active && !AutoServe && !shopper.Trolley.CartUser
         && shopper.Claim is { } place && Near(place, OnCounter) && Near(shopper.Node.Position, LastSteps);
@@ -180,7 +180,7 @@ public class Checkout : Component
         Unfailing.Tell(this, Started, shopper);
     }
 
-    /// <summary>The sale is over, or nobody is there any more.</summary>
+    /// <summary>Turns to nobody: the sale is over, or its shopper isn't there any more.</summary>
     public void Dismiss() => Serving = null;
 
     // One step of a till that nobody's hands work.
@@ -197,6 +197,6 @@ public class Checkout : Component
         else Cash.GiveAll();
     }
 
-    /// <summary>The card was held to the terminal: nothing more happens for so many seconds.</summary>
+    /// <summary>Holds the till up for so many seconds, because the card was held to the terminal.</summary>
     public void PauseFor(float seconds) => nextAuto = Time.Now + seconds;
 }

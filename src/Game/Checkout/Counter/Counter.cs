@@ -75,8 +75,8 @@ public sealed class Counter(Checkout till)
         return new(ToWorld(localCenter), right * size.X + up * size.Y + ahead * size.Z);
     }
 
-    /// <summary>Whoever passes behind the counter goes round the cashier's step,
-    /// and round the drawer, which may open at any moment.</summary>
+    /// <summary>Keeps people off the cashier's step, and off the drawer, which may open at any moment:
+    /// they go round them behind the counter.</summary>
     public void BlockClerkSide()
     {
         if (till.Node.Child(Names.ClerkStep) is { } top) Block(top, top.LocalPosition, clerkStep);
@@ -97,7 +97,7 @@ public sealed class Counter(Checkout till)
         return high;
     }
 
-    /// <summary>For a cashier at the step's edge: the nearest place where both feet are on it.</summary>
+    /// <summary>The nearest place where both feet are on the step, for a cashier at its edge.</summary>
     public Vector3 OntoStep(Vector3 feet)
     {
         if (LiftsClerk(feet) <= 0 || till.Node.Child(Names.ClerkStep) is not { LocalPosition: var top }) return feet;
@@ -115,10 +115,10 @@ public sealed class Counter(Checkout till)
         return there ? top.Y * till.Node.WorldScale.Y : 0;
     }
 
-    /// <summary>+1 when the belt runs towards larger x of the till.</summary>
+    /// <summary>The direction of the belt: +1 when it runs towards larger x of the till, else -1.</summary>
     public int Side => BeltFront.Alive && BeltBack.Alive && BeltFront.LocalPosition.X < BeltBack.LocalPosition.X ? -1 : 1;
 
-    /// <summary>+1 when shoppers stand at larger z of the till.</summary>
+    /// <summary>The shoppers' side of the counter: +1 when they stand at larger z of the till, else -1.</summary>
     public int ShopperSide => (ShopperSpot.IfAlive is { } spot ? ToLocal(spot.Position).Z : 1) >= Box.Center.Z ? 1 : -1;
 
     public Vector3 ClerkSpot
@@ -145,7 +145,7 @@ public sealed class Counter(Checkout till)
         return OnFloor(new(center.X + (half.X + PastEnd) * end, 0, center.Z + (half.Z + BesideEdge) * ShopperSide * side));
     }
 
-    /// <summary>The counter lies between that point and the other side.</summary>
+    /// <summary>Whether the counter lies between that point and the other side.</summary>
     public bool Across(Vector3 point, bool fromClerkSide)
     {
         var (center, half) = Box;

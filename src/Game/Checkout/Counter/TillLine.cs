@@ -26,7 +26,8 @@ public sealed class TillLine(Checkout till)
     /// <summary>Places that the line takes now, trolleys included.</summary>
     public int Load => queue.Count == 0 ? 0 : PlaceAt(queue.Count - 1) + 1;
 
-    /// <summary>`beside`: where the next one waits while the player serves, out of a picture that belongs to who pays.</summary>
+    /// <summary>Lays the line along some points.
+    /// `beside`: where the next one waits while the player serves, out of a picture that belongs to who pays.</summary>
     public void Lay(Vector3[] points, Vector3 from, Vector3? beside = null) => (line, entry, aside) = (points, from, beside);
 
     public void Tell() => Changed?.Invoke();
@@ -53,7 +54,7 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
-    /// <summary>A shopper has come up to the others, or to the counter.</summary>
+    /// <summary>Notes that a shopper has come up to the others, or to the counter.</summary>
     public void Stands(Shopper shopper)
     {
         if (arrived.Contains(shopper) && standing.Add(shopper)) Changed?.Invoke();
@@ -93,7 +94,7 @@ public sealed class TillLine(Checkout till)
         return true;
     }
 
-    /// <summary>A sale is over: its shopper leaves the line.</summary>
+    /// <summary>Ends a sale for the line: its shopper leaves it.</summary>
     public void Served(Shopper shopper)
     {
         queue.Remove(shopper);
@@ -101,7 +102,7 @@ public sealed class TillLine(Checkout till)
         standing.Remove(shopper);
     }
 
-    /// <summary>Shoppers may vanish at any time.</summary>
+    /// <summary>Takes those out who are gone: shoppers may vanish at any time.</summary>
     public void DropGone()
     {
         if (queue.RemoveAll(static shopper => !shopper.Alive) == 0) return;
@@ -110,7 +111,7 @@ public sealed class TillLine(Checkout till)
         Changed?.Invoke();
     }
 
-    /// <summary>Everybody out but the one being served.</summary>
+    /// <summary>Sends everybody out but the one being served.</summary>
     public void Release()
     {
         var before = queue.Count;
@@ -129,7 +130,7 @@ public sealed class TillLine(Checkout till)
 
     public int PlaceOf(Shopper? shopper) => shopper.Alive ? PlaceAt(queue.IndexOf(shopper)) : -1;
 
-    /// <summary>Where somebody ends up who arrives now, in line already or not: those on their way don't count.</summary>
+    /// <summary>The place in line where somebody ends up who arrives now, in line already or not: those on their way don't count.</summary>
     public int ComingPlace(Shopper shopper)
     {
         if (arrived.Contains(shopper)) return PlaceOf(shopper);
@@ -141,7 +142,7 @@ public sealed class TillLine(Checkout till)
     bool ChildTakesPlace => queue.Count > 0 && queue[0] is { Alive: true, Companion.Alive: true } && line.Length > 1
         && till.Counter.ChildStep is { Alive: true } step && Crowd.Flat(line[1] - step.Position).Length() < ChildRoom;
 
-    /// <summary>Place of a queue index; trolleys push everybody behind them back, and so does a child.</summary>
+    /// <summary>The place of somebody with this queue index; trolleys push everybody behind them back, and so does a child.</summary>
     public int PlaceAt(int index)
     {
         var place = index > 0 && ChildTakesPlace ? index + 1 : index;
@@ -165,7 +166,7 @@ public sealed class TillLine(Checkout till)
         return place < 1 ? till.Counter.ShopperSpot.IfAlive?.Forward ?? -Vector3.UnitZ : Spot(place - 1) - Spot(place);
     }
 
-    /// <summary>The point is closer than that to where people stand in line or move up.</summary>
+    /// <summary>Whether the point is closer than that to where people stand in line or move up.</summary>
     public bool Near(Vector3 point, float reach)
     {
         var from = till.Counter.FirstPlace;
@@ -183,7 +184,7 @@ public sealed class TillLine(Checkout till)
         float Away(Vector3 place) => Crowd.Flat(place - point).Length();
     }
 
-    /// <summary>On the way out past the next in line, on the side away from the counter:
+    /// <summary>A point on the way out past the next in line, on the side away from the counter:
     /// people go round each other there, not through.</summary>
     public Vector3? WayPast(Vector3 exit)
     {

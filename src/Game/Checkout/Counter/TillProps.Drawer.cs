@@ -19,7 +19,7 @@ partial class TillProps
 
     const float BinEdge = -0.057f;                                        // the notes' labels stand in front of the wall between the rows
 
-    /// <summary>What a finger hits: flat, on top of the money.
+    /// <summary>The box that a finger hits to mean a bin: flat, on top of the money.
     /// Anything higher would hide the bins behind it from a slanting look.</summary>
     public static (Vector3 Middle, Vector3 Size) Touch(int bin)
     {
@@ -27,7 +27,7 @@ partial class TillProps
         return (new(BinX(bin), DrawerH, (near + far) / 2), new(Column, 0.002f, far - near));
     }
 
-    /// <summary>Also gives the middle of each bin, the places of their labels and what holds their money.</summary>
+    /// <summary>Builds the drawer. Also gives the middle of each bin, the places of their labels and what holds their money.</summary>
     public static Node Drawer(MarketCatalog catalog, IReadOnlyList<int> values, out Vector3[] slots, out Vector3[] tags, out Node[] money)
     {
         var (middles, labels) = (new Vector3[values.Count], new Vector3[values.Count]);
@@ -51,7 +51,7 @@ partial class TillProps
         return drawer;
     }
 
-    /// <summary>The value on a bin's little plate.</summary>
+    /// <summary>Writes the value on a bin's little plate.</summary>
     public static void Label(Node drawer, Vector3 at, MarketCatalog catalog, int cents) =>
         Value(drawer, at + new Vector3(0, 0.0035f, -0.001f), 55, catalog, 0.27f, new(0.07f, 0.028f), new(0.33f, 0.26f, 0.3f), cents);
 

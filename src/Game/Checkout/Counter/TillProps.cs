@@ -71,8 +71,8 @@ public static partial class TillProps
         return bag;
     }
 
-    /// <summary>Held by both handles. `shown`: only by the one at the back,
-    /// so that whoever stands before it sees the goods and no arm in the bag.</summary>
+    /// <summary>Raises a bag's handles, to be held by both.
+    /// `shown`: only by the one at the back, so that whoever stands before it sees the goods and no arm in the bag.</summary>
     public static void Lift(Node bag, MarketCatalog catalog, bool shown)
     {
         if (bag.Child("Handles") is not { } handles) return;
@@ -183,7 +183,7 @@ public static partial class TillProps
         Face(g, new(0, 0.0032f, 0), radius, colour);
     });
 
-    /// <summary>With its value on it.</summary>
+    /// <summary>A coin with its value on it.</summary>
     public static Node MarkedCoin(MarketCatalog catalog, int cents)
     {
         var coin = Coin(catalog, cents);

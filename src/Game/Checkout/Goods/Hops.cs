@@ -31,7 +31,7 @@ public sealed class Hops
         if (thing.Alive) thing.Scale = running.Scale;
     }
 
-    /// <summary>It shrinks and is gone.</summary>
+    /// <summary>Lets a thing shrink until it is gone.</summary>
     public static void Vanish(Node? thing)
     {
         if (!thing.Alive) return;

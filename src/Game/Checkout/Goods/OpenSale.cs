@@ -21,7 +21,7 @@ public sealed class OpenSale(Checkout till)
     public event Action<Shopper, int>? Paid;                              // cents
     public event Action<ProductDefinition>? Unpaid;                       // its shopper vanished
 
-    /// <summary>Nobody can leave it any more.</summary>
+    /// <summary>Whether the sale has begun, so that nobody can leave it any more.</summary>
     public bool Begun => till.Belt.Count > 0 || Units > 0 || underWay.Count > 0
         || till.Payment.Method != PayMethod.None || till.Payment.Step != PayStep.None;
 
@@ -52,7 +52,7 @@ public sealed class OpenSale(Checkout till)
         Progressed();
     }
 
-    /// <summary>A unit has reached the glass.</summary>
+    /// <summary>Adds a unit that has reached the glass to the sale.</summary>
     public void Count(ProductDefinition product, Node item)
     {
         underWay.Remove(item);
@@ -154,7 +154,7 @@ public sealed class OpenSale(Checkout till)
         till.Screens.ForgetLines();
     }
 
-    /// <summary>The shopper steps back from the counter before anything was laid down.</summary>
+    /// <summary>Ends the sale, as the shopper steps back from the counter before anything was laid down.</summary>
     public void Drop()
     {
         till.Belt.StopUnloading();
@@ -164,7 +164,7 @@ public sealed class OpenSale(Checkout till)
         till.Screens.ShowSale(null);
     }
 
-    /// <summary>The shopper is gone without having paid: nothing of the payment may stay open.</summary>
+    /// <summary>Ends the sale of a shopper who is gone without having paid: nothing of the payment may stay open.</summary>
     public void Abandon()
     {
         till.Belt.StopUnloading();
@@ -181,6 +181,6 @@ public sealed class OpenSale(Checkout till)
         till.Screens.ShowPos(null);
     }
 
-    /// <summary>Goods that nobody pays go back to the shop.</summary>
+    /// <summary>Gives goods that nobody pays back to the shop.</summary>
     public void TakeBack(ProductDefinition product) => Unfailing.Tell(till, Unpaid, product);
 }

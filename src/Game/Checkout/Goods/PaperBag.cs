@@ -17,7 +17,7 @@ public sealed class PaperBag(Checkout till)
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
 
-    /// <summary>The last one that was handed over.</summary>
+    /// <summary>The bag that was handed over last.</summary>
     public Node? Given { get; private set; }
 
     public void Open()
@@ -109,7 +109,7 @@ public sealed class PaperBag(Checkout till)
         if (!till.Thanks.Now && !till.Cash.IsOpen) till.Cashier?.Take(full);      // else the hand puts the money away
     }
 
-    /// <summary>Nobody pays: goods go back to the shop.</summary>
+    /// <summary>Empties the bag, because nobody pays: goods go back to the shop.</summary>
     public void Empty()
     {
         foreach (var (product, item) in packed)
@@ -126,7 +126,7 @@ public sealed class PaperBag(Checkout till)
         bag = null;
     }
 
-    /// <summary>Gone at once.</summary>
+    /// <summary>Takes the bag away at once.</summary>
     public void Drop()
     {
         bag.IfAlive?.Destroy();

@@ -125,7 +125,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
         if (word.Length > 0 && Place()) PopRibbon(word, PraiseSeconds);
     }
 
-    /// <summary>On the screen, between the bonus and the purse: its coins hop over from there.</summary>
+    /// <summary>Where the bonus stands on the screen, between its chip and the purse: its coins hop over from there.</summary>
     public Vector2? Bonus => chip is { Alive: true, Active: true } ? new(ScreenRect(combo!).Max.X, MiddleOf(chip).Y) : null;
 
     public void End(int length, string tip)

@@ -14,7 +14,7 @@ public sealed class ScanStreak(Checkout till)
     bool shown;
     float lastScan = -10;
 
-    /// <summary>Quick scans before the last one.</summary>
+    /// <summary>How many quick scans there were before the last one.</summary>
     public int Combo { get; private set; }
 
     public event Action<int, Vector3>? Ended;                             // scans, place
@@ -22,7 +22,7 @@ public sealed class ScanStreak(Checkout till)
     // The shop whose display shows the run: the player works here.
     MarketDirector? Watching => till.Active ? till.Shop : null;
 
-    /// <summary>A unit was taken off the belt.</summary>
+    /// <summary>Counts a unit that was taken off the belt.</summary>
     public void Took()
     {
         Combo = Time.Now - lastScan < Quick ? Combo + 1 : 0;

@@ -67,7 +67,7 @@ public sealed class ScannerGlass(Checkout till)
     static float WeightOf(ProductDefinition product) =>
         MathF.Round((product.Size.X * product.Size.Y * product.Size.Z * 150 + 0.15f + Dice.Free.Range(0, 0.2f)) * 100) / 100;
 
-    /// <summary>What is seen and heard of a scan; the price in cents.</summary>
+    /// <summary>Shows and sounds a scan; the price in cents.</summary>
     public void Beep(ProductDefinition product, int price)
     {
         if (till.Active) till.Screens.ShowPrice(price);

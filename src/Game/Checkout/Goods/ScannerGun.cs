@@ -33,7 +33,7 @@ public sealed class ScannerGun(Checkout till)
         return true;
     }
 
-    /// <summary>A press beside the goods begins a sweep too.</summary>
+    /// <summary>Begins a sweep with a press beside the goods.</summary>
     public bool PressNear(Vector2 at)
     {
         if (!Usable || till.Belt.Count == 0) return false;
@@ -60,7 +60,7 @@ public sealed class ScannerGun(Checkout till)
         Raise(at);
     }
 
-    /// <summary>Everything the finger passed is scanned, one after the other, also once it is lifted.</summary>
+    /// <summary>Scans everything the finger passed, one after the other, also once it is lifted.</summary>
     public void Step()
     {
         if (gun.Alive ? gun.Active != On : On && till.Counter.GunRest.Alive) LieOrGo();

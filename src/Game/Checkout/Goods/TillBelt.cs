@@ -16,7 +16,7 @@ public sealed class TillBelt(Checkout till)
     Coroutine? unloading;
     float movesUntil;
 
-    /// <summary>What lies on it is on its way to the front.</summary>
+    /// <summary>Whether what lies on the belt is on its way to the front.</summary>
     public bool Moves => Time.Now < movesUntil;
 
     public int Count => goods.Count;
@@ -132,7 +132,7 @@ public sealed class TillBelt(Checkout till)
         shadow.ScaleTo(product.Size * wider / scale, 0.1f).Delay(landed);
     }
 
-    /// <summary>Whoever takes a unit off the belt: by hand or with the scanner gun.</summary>
+    /// <summary>Takes a unit off the belt, by hand or with the scanner gun.</summary>
     public void TakeOff(int index)
     {
         var item = goods[index].Item;
@@ -159,7 +159,7 @@ public sealed class TillBelt(Checkout till)
         goods.Clear();
     }
 
-    /// <summary>Everything moves up, and the belt runs with it.</summary>
+    /// <summary>Moves everything up, and the belt runs with it.</summary>
     public void Reflow()
     {
         for (var i = 0; i < goods.Count; i++)

@@ -13,8 +13,8 @@ static class Banknotes
     static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
     static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
 
-    /// <summary>What a shopper hands over, always more than is due. Plain:
-    /// the smallest note that is enough. Counted: to the dollar, if a hand can hold that out.</summary>
+    /// <summary>What a shopper hands over for a sum, always more than is due.
+    /// Plain: the smallest note that is enough. Counted: to the dollar, if a hand can hold that out.</summary>
     public static int For(int due, bool plain, bool counted = false)
     {
         due = Math.Max(due, 1);
@@ -49,7 +49,7 @@ static class Banknotes
     // In few notes, and none too many: nobody pays thirteen dollars with a ten and four ones.
     static bool Sensible(int cents, int due) => Handy(cents) && cents - Split(cents)[^1] < due;
 
-    /// <summary>Whole dollars in at most five notes.</summary>
+    /// <summary>Whether a sum is whole dollars in at most five notes.</summary>
     public static bool Handy(int cents)
     {
         if (cents < 1 || cents % Dollar != 0) return false;

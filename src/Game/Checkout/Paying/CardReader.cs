@@ -34,7 +34,7 @@ public sealed class CardReader(Checkout till)
         till.Screens.ShowRegister(null);
     }
 
-    /// <summary>Where nobody takes it, the shopper holds the card to the terminal. Seconds until it is there.</summary>
+    /// <summary>Has the shopper hold the card to the terminal, where nobody takes it. Answers the seconds until it is there.</summary>
     public float Touch(Shopper shopper, Node held)
     {
         const float Shown = 0.55f;                                        // seconds until the hand goes
@@ -49,7 +49,7 @@ public sealed class CardReader(Checkout till)
         }
     }
 
-    /// <summary>The sale is over, or its shopper gone.</summary>
+    /// <summary>Forgets what was typed, because the sale is over or its shopper gone.</summary>
     public void Clear()
     {
         Typed = 0;
@@ -69,7 +69,7 @@ public sealed class CardReader(Checkout till)
         (Swiping, pressedAt, progress) = (true, at, 0);
     }
 
-    /// <summary>The card follows the finger along the reader, and never back.</summary>
+    /// <summary>Moves the card with the finger along the reader, and never back.</summary>
     public void Slide(Vector2 at)
     {
         if (!card.Alive || !till.Counter.SwipeStart.Alive || !till.Counter.SwipeEnd.Alive || !till.View.Alive) return;
@@ -170,7 +170,7 @@ public sealed class CardReader(Checkout till)
         return false;
     }
 
-    /// <summary>Pays at whatever step, as the card only touched the terminal.</summary>
+    /// <summary>Ends the payment at whatever step, as the card only touched the terminal.</summary>
     public void Pay()
     {
         if (till.Payment.Method != PayMethod.Card) return;

@@ -47,7 +47,7 @@ partial class CashDrawer
         note = null;
     }
 
-    /// <summary>A till that serves itself gives all of it in one go.</summary>
+    /// <summary>Gives all of the change in one go, as a till does that serves itself.</summary>
     public void GiveAll()
     {
         Tray = Due;
@@ -55,7 +55,7 @@ partial class CashDrawer
         Submit();
     }
 
-    /// <summary>One more piece of change.</summary>
+    /// <summary>Lays one more piece of change into the dish.</summary>
     public void Give(int amount)
     {
         if (till.Payment.Method != PayMethod.Cash) return;
@@ -65,7 +65,7 @@ partial class CashDrawer
         TrayMoved();
     }
 
-    /// <summary>The last piece goes back into the drawer.</summary>
+    /// <summary>Puts the last piece back into the drawer.</summary>
     public void TakeBack()
     {
         if (till.Payment.Method != PayMethod.Cash || dishCoins.Count == 0) return;
@@ -100,7 +100,7 @@ partial class CashDrawer
 
     Vector3 OverBin(int bin, float metres) => Vector3.Transform(slots[bin] + new Vector3(0, metres, 0), drawer!.ToWorld);
 
-    /// <summary>Which pieces are still to give; too many already: a nod at the dish.</summary>
+    /// <summary>Shows which pieces are still to give; too many already: a nod at the dish.</summary>
     public void ShowHint()
     {
         if (till.Payment.Method != PayMethod.Cash || till.Payment.Step != PayStep.Change || Missing == 0) return;

@@ -178,7 +178,7 @@ public sealed partial class CashDrawer(Checkout till)
         float Swing(float degrees) => Dice.Free.Range(-1f, 1f) * degrees * amount;
     }
 
-    /// <summary>Money or the dish is among what a finger is on.</summary>
+    /// <summary>Whether money or the dish is among what a finger is on.</summary>
     public bool Wants(List<RayHit> hits) =>
         IsOpen && hits.Exists(hit => Array.IndexOf(compartments, hit.Box) >= 0 || TillFingers.Under(hit.Box.Node, dish));
 

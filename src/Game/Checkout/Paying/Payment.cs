@@ -77,7 +77,7 @@ public sealed class Payment(Checkout till)
     /// <summary>Where the shopper's hand is when it takes something.</summary>
     public Vector3 HandPoint => till.Serving.IfAlive?.Paying.TakingPoint ?? till.Counter.FirstPlace + new Vector3(0, 0.93f, 0);
 
-    /// <summary>Nobody waits for it any more: a card goes back into its pocket.</summary>
+    /// <summary>Takes back what was held out, because nobody waits for it any more: a card goes into its pocket.</summary>
     public void DropOffer()
     {
         if (offered.Alive && (Method != PayMethod.Card || till.Serving.IfAlive?.Paying.PutAway(offered) != true))
@@ -89,7 +89,7 @@ public sealed class Payment(Checkout till)
         offered = null;
     }
 
-    /// <summary>The player, or a till that serves itself, takes what is held out.</summary>
+    /// <summary>Takes what is held out, for the player or for a till that serves itself.</summary>
     public void Take()
     {
         if (Step != PayStep.Offer) return;
@@ -112,7 +112,7 @@ public sealed class Payment(Checkout till)
         till.Cash.TakeNote(item);
     }
 
-    /// <summary>A press while somebody pays; `hits` nearest first. True when it was for the payment.</summary>
+    /// <summary>Answers a press while somebody pays; `hits` nearest first. True when it was for the payment.</summary>
     public bool Press(Vector2 at, List<RayHit> hits)
     {
         if (Method == PayMethod.None || till.AutoServe) return false;
@@ -136,7 +136,7 @@ public sealed class Payment(Checkout till)
         }
     }
 
-    /// <summary>What the sale waits for lies under the finger: before the payment, goods on the belt.</summary>
+    /// <summary>Whether what the sale waits for lies under the finger: before the payment, goods on the belt.</summary>
     public bool Wants(Vector2 at, List<RayHit> hits) => Step switch
     {
         PayStep.Offer => offered.Alive && (On(offered, hits) || OnTerminal(hits)),
@@ -168,7 +168,7 @@ public sealed class Payment(Checkout till)
         TellStep();
     }
 
-    /// <summary>Camera and display follow the payment.</summary>
+    /// <summary>Tells camera and display which step the payment has come to.</summary>
     public void TellStep()
     {
         if (till is { Active: true, Shop: { } shop }) Unfailing.Do(till, () => shop.TillView.OnPayStep(Step));

@@ -12,7 +12,7 @@ partial class Sales
         "Listede yoktu ama {0} alacağım.",
     ];
 
-    /// <summary>The chance that a shopper does.</summary>
+    /// <summary>The chance that a shopper takes one more thing at the till.</summary>
     public float Tempting { get; set; } = 0.3f;
 
     public (ProductDefinition? Product, Node? Item) ImpulseBuy(Checkout at)

@@ -8,7 +8,7 @@ partial class Sales
     /// <summary>How many shoppers are hoped for today.</summary>
     public int Goal { get; private set; }
 
-    /// <summary>Those still in the shop count once they have paid.</summary>
+    /// <summary>How many were served by now, with those who have paid and are still in the shop.</summary>
     public int ServedNow
     {
         get
@@ -22,7 +22,7 @@ partial class Sales
     /// <summary>How good the shop is, in stars.</summary>
     public float Rating => State.Data.rating > 0 ? State.Data.rating : 3.5f;
 
-    /// <summary>A new day, or one that was under way.</summary>
+    /// <summary>Begins to count at these numbers, on a new day or one that was under way.</summary>
     public void Count(int served, int goal)
     {
         (Served, Goal) = (Math.Max(0, served), goal);

@@ -28,7 +28,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
 
     public override void Start() => People.Exited += TipForFiveStars;
 
-    /// <summary>One unit, once it is paid for: `price` in cents.</summary>
+    /// <summary>Books one unit that is paid for: `price` in cents.</summary>
     public void Sold(ProductDefinition product, int price)
     {
         if (Shop.Book.Today != null)
@@ -41,7 +41,8 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Quests.QuestSold(product);
     }
 
-    /// <summary>`earned` is what the shopper paid, in cents; no till for sales elsewhere.</summary>
+    /// <summary>Passes a sale on to whom it concerns: diary, tips, regulars.
+    /// `earned` is what the shopper paid, in cents; no till for sales elsewhere.</summary>
     public void Paid(Checkout? at, Shopper? shopper, int earned)
     {
         DiaryPaid(shopper);
@@ -77,7 +78,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(where));
     }
 
-    /// <summary>A till turns to its next shopper while the player stands there.</summary>
+    /// <summary>Greets the next shopper of a till at which the player stands.</summary>
     public void Serving(Shopper? shopper)
     {
         if (Shop.Mode == MarketMode.Till) Shop.TillView.Layer.ShowStep(Shop.Till.Payment.Step);

@@ -24,7 +24,7 @@ public sealed class TillThanks(Checkout till)
         Tween.After(Seen, till.Payment.TellStep, till).Real();
     }
 
-    /// <summary>Who has just paid stays longer than others, and the player's eyes with them.</summary>
+    /// <summary>Keeps who has just paid there for longer than others, and the player's eyes with them.</summary>
     public void Stay(float seconds)
     {
         if (!Now) return;
@@ -33,7 +33,7 @@ public sealed class TillThanks(Checkout till)
         Tween.After(seconds, till.Payment.TellStep, till).Real();
     }
 
-    /// <summary>A tap goes on to the next one.</summary>
+    /// <summary>Goes on to the next shopper, at a tap.</summary>
     public void Hurry()
     {
         if (Now) from.IfAlive?.Paying.TakeLeave();

@@ -14,7 +14,7 @@ public sealed class TillPlate
     readonly NameFace name;
     bool shown = true;
 
-    /// <summary>`at` is where its foot stands, in the till's own frame.</summary>
+    /// <summary>Puts a plate on a till. `at` is where its foot stands, in the till's own frame.</summary>
     public TillPlate(Node till, MarketCatalog catalog, Vector3 at)
     {
         var deep = ShopPaint.Coral.Towards(ink, 0.35f);
@@ -46,7 +46,7 @@ public sealed class TillPlate
         name.Name.Text = text;
     }
 
-    /// <summary>One of `NameTaps`.</summary>
+    /// <summary>How a finger meets the plate: one of `NameTaps`.</summary>
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
@@ -61,7 +61,7 @@ public sealed class TillPlate
         board.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(board);
     }
 
-    /// <summary>Gone while the player works there.</summary>
+    /// <summary>Shows the plate, or hides it while the player works there.</summary>
     public void Show(bool on)
     {
         if (!root.Alive || on == shown) return;

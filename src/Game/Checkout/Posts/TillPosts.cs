@@ -36,7 +36,7 @@ public sealed class TillPosts(Tills tills)
         return 0;
     }
 
-    /// <summary>The cashier moves on to the next till; whoever was there takes the old place.</summary>
+    /// <summary>Moves a cashier on to the next till; whoever was there takes the old place.</summary>
     public void Next(StaffSave? member)
     {
         if (member is not { role: StaffRole.Cashier } || tills.All.Count < 2) return;
@@ -49,7 +49,7 @@ public sealed class TillPosts(Tills tills)
         Shop.Sounds.Click();
     }
 
-    /// <summary>A till is gone: whoever was posted there works at a free one.</summary>
+    /// <summary>Posts whoever worked at a till that is gone to a free one.</summary>
     public void Repost()
     {
         foreach (var member in Staff)
@@ -60,8 +60,8 @@ public sealed class TillPosts(Tills tills)
         }
     }
 
-    /// <summary>A counter is about to be sold: its cashier goes to another one.
-    /// False when there is none, else perhaps a word about it.</summary>
+    /// <summary>Moves a cashier away from a counter that is about to be sold.
+    /// False when there is no other, else perhaps a word about it.</summary>
     public (bool Free, string? Word) Leave(Unit unit)
     {
         if (Cashier(unit.Till) is not { } member) return (true, null);

@@ -53,7 +53,7 @@ partial class QuickTill
         (card ??= new(this)).Show(Parked);
     }
 
-    /// <summary>A till without a place asks once, in a quiet moment.</summary>
+    /// <summary>Asks once for a place, in a quiet moment, while the till has none.</summary>
     public override bool OpenWaiting()
     {
         if (!mayAsk || !Parked || !Shop.QuietFloor || Shop.Tills.Auto || Time.Real < askAfter || Shop.ViewFloor != 0) return false;

@@ -22,7 +22,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     Vector3 home;                                                         // where it stands until the player moves it
     bool parked, mustMove, moving, guards;
 
-    /// <summary>Bought and not sold again, wherever it stands.</summary>
+    /// <summary>Whether it was bought and not sold again, wherever it stands.</summary>
     public bool Bought => State.Data.kiosk;
     public bool Declined => State.Data.kioskRemoved;
     public bool Owned => State.Data.kiosk && till.Alive;
@@ -36,7 +36,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
     public override int Takings => till.Alive ? till.TakingsToday : 0;
     public override int Power => Owned ? PowerADay : 0;
 
-    /// <summary>Keeps its place before the units are loaded, so that the room stays long enough for it.</summary>
+    /// <summary>Keeps room for it before the units are loaded, so that the shop stays long enough.</summary>
     public void HoldRoom()
     {
         if (World.Find(Names.QuickTill) is not { } node || node.Get<Checkout>() is not { } counter) return;
@@ -57,7 +57,7 @@ public sealed partial class QuickTill(MarketDirector shop) : Feature(shop)
         return from < high && to > low;
     }
 
-    /// <summary>No unit may stand there: not while the units are loaded, for they stay where they stood.</summary>
+    /// <summary>Whether it refuses a unit that place: not while the units are loaded, for they stay where they stood.</summary>
     public bool Refuses(int floor, float from, float to, Unit? unit) =>
         guards && Owned && !moving && !choosing && lane!.Refuses(place, floor, from, to, unit);
 

@@ -8,7 +8,7 @@ sealed class QuickTillCard(QuickTill till) : HudPart(till.Shop)
     const string Works = "Az ürün alan burada kendi öder: kasada sıra kısalır";
     const string Closed = "Hızlı kasanın önü kapandı, kimse yanaşamıyor. Orta sırada yer açıp taşı ya da kaldır, parası tam geri gelsin.";
 
-    /// <summary>`parked`: it has lost its place.</summary>
+    /// <summary>Shows the card. `parked`: the till has lost its place.</summary>
     public void Show(bool parked)
     {
         var card = Hud.CardAt(Hud.OpenDim(LightDim), RightMiddle, new(-66, -10), new(780, 800));      // till and line stay in sight

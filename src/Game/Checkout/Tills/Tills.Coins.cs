@@ -21,14 +21,14 @@ partial class Tills
     public Vector2? CoinsFrom =>
         Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : null;
 
-    /// <summary>Who pays there stands before the player.</summary>
+    /// <summary>Whether who pays there stands before the player.</summary>
     public bool PlayerTakes(Vector3 place) =>
         Shop is { Mode: MarketMode.Till, Till: { Alive: true, Counter.ShopperSpot: { Alive: true } spot } }
         && MathF.Abs(place.Y - spot.Position.Y) < ShopFloors.Height / 2 && Crowd.Flat(place - spot.Position).Length() < Before;
 
     public CurrencyPill? Purse => CurrencyPill.FindActive(Shop.Purse.Currency);
 
-    /// <summary>How coins bow on their way to the purse; null: as they like.</summary>
+    /// <summary>How much the coins' way to the purse bows; null: as they like.</summary>
     public float? Bend(Vector2 from)
     {
         if (Shop.Mode != MarketMode.Till || Purse is not { } purse) return null;

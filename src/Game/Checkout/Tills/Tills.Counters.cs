@@ -7,7 +7,7 @@ partial class Tills
 
     public Unit? UnitOf(Checkout? till) => till is null ? null : units.GetValueOrDefault(till);
 
-    /// <summary>Counters came or went.</summary>
+    /// <summary>Raised when counters came or went.</summary>
     public event Action? Followed;
 
     /// <summary>Follows the layout: new counters are wired, sold ones forgotten.</summary>
@@ -42,7 +42,7 @@ partial class Tills
         foreach (var till in tills) UnitOf(till)?.Counter?.Sign.IfAlive?.Show(Takes(till), animate: true);
     }
 
-    /// <summary>What free tills say to the room changes with the board on the door.</summary>
+    /// <summary>Brings what free tills say to the room in line with the board on the door.</summary>
     public void Greet()
     {
         foreach (var till in Every)
@@ -53,7 +53,7 @@ partial class Tills
         }
     }
 
-    /// <summary>A tap on the little board of an extra till.</summary>
+    /// <summary>Opens or closes an extra till, at a tap on its little board.</summary>
     public void Toggle(Unit? unit)
     {
         if (unit is not { Alive: true, Till.Alive: true, Counter: { } counter }) return;

@@ -28,7 +28,7 @@ partial class Tills
         };
     }
 
-    /// <summary>The give button: for the till at which the player stands.</summary>
+    /// <summary>Hands over the change at the till at which the player stands: the give button does it.</summary>
     public void SubmitCash()
     {
         if (!Shop.Till.Alive) return;

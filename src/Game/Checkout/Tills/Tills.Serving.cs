@@ -11,14 +11,14 @@ partial class Tills
     readonly Dictionary<Checkout, Shopper> leftMidSale = [];              // sales that a clerk walked away from
     readonly HashSet<Checkout> staffedBefore = [];
 
-    /// <summary>The main till serves by itself, for tests and measurements.</summary>
+    /// <summary>Whether the main till serves by itself, for tests and measurements.</summary>
     public bool Auto { get; set; }
 
     // The pace of the clerk who serves there, 1 to 5; null: nobody does.
     float? CashierSpeed(Checkout till) => Shop.Hiring.Crew?.ClerkAt(till)?.Data.speed;
 
-    /// <summary>The main till always takes shoppers, another one when it is switched on or has a clerk who isn't on a break:
-    /// also while the clerk is on the way there, or makes room for the player.</summary>
+    /// <summary>Whether a till takes shoppers. The main one always does, another one when it is switched on or has a
+    /// clerk who isn't on a break: also while the clerk is on the way there, or makes room for the player.</summary>
     public bool Takes(Checkout? till)
     {
         if (!till.Alive || !till.Node.ActiveInTree) return false;

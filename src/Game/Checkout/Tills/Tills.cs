@@ -19,7 +19,7 @@ public sealed partial class Tills : Feature
     public IReadOnlyList<Checkout> All => tills;
     public int IndexOf(Checkout till) => tills.IndexOf(till);
 
-    /// <summary>Who serves at which.</summary>
+    /// <summary>Which cashier works at which till.</summary>
     public TillPosts Posts { get; }
 
     /// <summary>Every till of the shop, with the quick one.</summary>

@@ -17,7 +17,7 @@ public sealed class TillEye(Checkout till)
     /// <summary>Metres that the view steps back at its full height.</summary>
     public float Back { get; set; } = 0.05f;
 
-    /// <summary>The drawer is open, and the camera looks over it.</summary>
+    /// <summary>Whether the drawer is open, and the camera looks over it.</summary>
     public bool OverDrawer => till.Payment.Step == PayStep.Change && till.Cash.IsOpen;
 
     /// <summary>How the camera looks at this step; null: like at the rest of the sale.</summary>
@@ -31,7 +31,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    /// <summary>`height`: 0 to 1, as the player likes it.</summary>
+    /// <summary>How the camera looks at the whole till. `height`: 0 to 1, as the player likes it.</summary>
     public (Vector3 Position, Quaternion Rotation) Pose(float height)
     {
         var pose = till.Counter.CameraPose.IfAlive ?? till.Node;
@@ -83,7 +83,7 @@ public sealed class TillEye(Checkout till)
         }
     }
 
-    /// <summary>Every way to look at it.</summary>
+    /// <summary>Gathers every way in which the camera looks at the till.</summary>
     public void List(List<(Vector3 Position, Quaternion Rotation, float Fov)> into)
     {
         into.Clear();

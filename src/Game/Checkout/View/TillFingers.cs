@@ -47,7 +47,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
         return best;
     }
 
-    /// <summary>The sale waits for what lies under the finger, whatever else is there.</summary>
+    /// <summary>Whether the sale waits for what lies under the finger, whatever else is there.</summary>
     public bool Wants(Vector2 at)
     {
         if (!till.View.Alive || !till.Serving.Alive || till.AutoServe) return false;

@@ -22,7 +22,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     public RectNode Face => face;
     public Label? Hint => hint;
 
-    /// <summary>Of the screen's height: up to where its line at the upper edge leaves room, or a message there.</summary>
+    /// <summary>How high what stands below the line or the message at the upper edge may reach, as a share of the screen.</summary>
     public float RoomBelowHint => MathF.Min(Below(hint?.Node.Parent as RectNode), Below(Hud.Toasts.Shown));
 
     static float Below(RectNode? pill) =>
@@ -53,7 +53,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         return face;
     }
 
-    /// <summary>The last shopper has gone: who still stands at the till hears of it, and can end the day from there.</summary>
+    /// <summary>Tells who still stands at the till that the last shopper has gone; the day can be ended from there.</summary>
     public void Evening(bool on)
     {
         endAtTill!.Node.Active = on;
@@ -135,7 +135,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         });
     }
 
-    /// <summary>The change tray of the till changed.</summary>
+    /// <summary>Shows the change tray as it is now.</summary>
     public void RefreshCash()
     {
         int missing = Shop.Till.Cash.Missing;
@@ -152,7 +152,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         _ => Palette.Disabled,
     };
 
-    /// <summary>The amount typed at the till changed.</summary>
+    /// <summary>Shows the amount typed so far.</summary>
     public void RefreshTyped()
     {
         var serving = Shop.Till;
@@ -167,7 +167,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         return typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
     }
 
-    /// <summary>A keyboard types the amount, too; Enter ends the payment.</summary>
+    /// <summary>Lets the keyboard type the amount, too; Enter ends the payment.</summary>
     public void TakeKeys()
     {
         if (Hud.ModalOpen || ShownStep is not (PayStep.Keypad or PayStep.Change)) return;
@@ -182,7 +182,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         else Shop.Tills.SubmitCash();
     }
 
-    /// <summary>A card payment went wrong.</summary>
+    /// <summary>Tells that a card payment went wrong.</summary>
     public void Fumble(string line)
     {
         Hud.IdleHands.HelpAtTill();
@@ -202,7 +202,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         if (pill.Active) Hud.Pop(pill, 0.25f);
     }
 
-    /// <summary>A line for what is to be done now, and a hand that doesn't wait long; null: the player knows.</summary>
+    /// <summary>Shows a line for what is to be done now, with a hand that doesn't wait long; null: the player knows.</summary>
     public void Teach(string? line)
     {
         Say(line);

@@ -12,7 +12,7 @@ partial class TillView
 
     readonly HashSet<Node> behind = [];
 
-    /// <summary>The view of the till decides who fades now; otherwise nobody does.</summary>
+    /// <summary>Whether the view of the till decides who fades now; otherwise nobody does.</summary>
     public bool Clears => Attending;
 
     public void Fade()

@@ -46,7 +46,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         Camera.FocusRiseEnded += SaveHeight;
     }
 
-    /// <summary>Behind who is served the room steps back a little: the eye stays with the person.</summary>
+    /// <summary>Lets the room step back a little behind who is served: the eye stays with the person.</summary>
     public override void Step()
     {
         var served = Shop.Mode == MarketMode.Till && Shop.Till.Alive;
@@ -129,10 +129,10 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
         }
     }
 
-    /// <summary>The player takes a payment: its figures stay free of everything that can wait.</summary>
+    /// <summary>Whether the player takes a payment: its figures stay free of everything that can wait.</summary>
     public bool Paying => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: not null };
 
-    /// <summary>Somebody stands before the player, or thanks them.</summary>
+    /// <summary>Whether somebody stands before the player, or thanks them.</summary>
     public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Thanks.Shopper.Alive: true };
 
     // A drag up or down moves the view now.

@@ -24,7 +24,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
     public AwaySave Record => section!.Data;
     public void Mark() => section!.Mark();
 
-    /// <summary>Runs before anything renews the stamp of when the shop was last seen.</summary>
+    /// <summary>Works out what the shop earned meanwhile. Runs before anything renews the stamp of when the shop was last seen.</summary>
     public override void Start()
     {
         section = new(Shop.Saves, AwaySave.Key, "[Away] What the shop earned meanwhile could not be read (it is told again next time)");
@@ -35,7 +35,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Owe((float)TimeSpan.FromTicks(away).TotalHours);
     }
 
-    /// <summary>The shop was open for business at this moment.</summary>
+    /// <summary>Notes that the shop was open for business at this moment.</summary>
     public void Seen()
     {
         State.Data.lastSeen = Time.Utc().Ticks;
@@ -43,7 +43,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
         Shop.Kept.Seen();
     }
 
-    /// <summary>The card comes every morning until what it tells of is fetched.</summary>
+    /// <summary>Has the card come a little later, every morning until what it tells of is fetched.</summary>
     public override void Morning() => cardAt = Time.Real + CardAfter;
 
     public override bool OpenWaiting()
@@ -95,7 +95,7 @@ public sealed class TimeAway(MarketDirector shop) : Feature(shop)
 
     public bool MayDouble => Record is { awayOwed: > 0, awayDoubled: false } && Shop.Favours.Ready(Favours.Away);
 
-    /// <summary>What was earned counts twice; it is taken like before.</summary>
+    /// <summary>Doubles what was earned, for a favour; it is taken like before.</summary>
     public void Double(Action done) => Shop.Favours.Ask(Favours.Away, () =>
     {
         if (Record.awayDoubled) return;

@@ -21,10 +21,10 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     float lightHeldUntil = -1, nextNudge;                                 // until then the hour leaves the light alone
     bool again;                                                           // not the first morning since the launch
 
-    /// <summary>O'clock, when that share of the opening hours is over.</summary>
+    /// <summary>The hour, as the clock has it, when that share of the opening hours is over.</summary>
     public static float HourAt(float share) => Opens + HoursOpen * share;
 
-    /// <summary>The player's own hour shines into the menu, as far as the shop's day goes.</summary>
+    /// <summary>Lights the menu by the player's own hour, as far as the shop's day goes.</summary>
     public override void Start()
     {
         var now = Time.Utc().ToLocalTime();
@@ -52,7 +52,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
     public void Night() => Light(NightHour, NightSeconds);
     public void Dark() => Light(NightHour, 0);
 
-    /// <summary>Everything as it is at this time of the day, at once.</summary>
+    /// <summary>Shows clock, light and sign as they are at this time of the day, at once.</summary>
     public void Jump(bool open)
     {
         lightHeldUntil = -1;
@@ -61,7 +61,7 @@ public sealed class DayClock(MarketDirector shop) : Feature(shop)
         Show();
     }
 
-    /// <summary>O'clock, as the clock on the screen has it.</summary>
+    /// <summary>The hour as the clock on the screen has it.</summary>
     public float Hour => Shop.Day.AfterHours ? Closes : HourAt(Math.Clamp(Shop.Day.Fraction, 0, 1));
 
     public void Show()

@@ -61,7 +61,7 @@ sealed class Nightfall : Staged
     // Seconds of the night.
     float Gone => Age * haste;
 
-    /// <summary>`over`: the next day may begin. Null: nobody looks, and it has begun.</summary>
+    /// <summary>Plays the night. `over`: the next day may begin. Null: nobody looks, and it has begun.</summary>
     public static Nightfall? Pass(MarketDirector shop, Action over)
     {
         if (!Screen.Live || shop.InMenu)

@@ -15,7 +15,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     float closeArmedUntil;
 
-    /// <summary>Shoppers live by it as well, so it stands with them.</summary>
+    /// <summary>Where the day stands. Shoppers live by it as well, so it stands with them.</summary>
     public DayPhase Phase
     {
         get => People.Alive ? People.Phase : DayPhase.Night;
@@ -52,7 +52,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     // The morning --------------------------------------------------------------------------------------------------------
 
-    /// <summary>The framework's level starts: a new shop day, or the one that waited behind the menu.</summary>
+    /// <summary>Begins a day as the framework's level starts: a new one, or the one that waited behind the menu.</summary>
     public void Begin(DayLevel? level)
     {
         if (WaitsBehindMenu && Underway)
@@ -109,7 +109,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Shop.Clock.Show();
     }
 
-    /// <summary>Opens in the morning, closes early when tapped twice, ends the evening.</summary>
+    /// <summary>Does what the day's button says: opens in the morning, closes early when tapped twice, ends the evening.</summary>
     public void Button()
     {
         if (Prepping) Open();
@@ -142,7 +142,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         if (People.Present > 0 && State.Day <= FirstWeek) Hud.ToastNow(Tr.Get("Kapanıyoruz: son müşteriler çıkınca gün biter"));
     }
 
-    /// <summary>A frame of it; `held`: the clock stands still while the player reads or works by hand.</summary>
+    /// <summary>Moves the day on by a frame; `held`: the clock stands still while the player reads or works by hand.</summary>
     public void Tick(bool held)
     {
         if (Prepping) return;
@@ -167,14 +167,14 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Hud.Bar.SetRush(!Closed && People.Rush > BusyRush && !People.Calm && !Shop.Rush.On);               // it may just have closed
     }
 
-    /// <summary>A day that was under way when the game ended goes on behind open doors.</summary>
+    /// <summary>Goes on with a day that was under way when the game ended, behind open doors.</summary>
     public void GoOn(float time, int served, int goal)
     {
         Seconds = Math.Max(0, time);
         GoOn(served, goal, DayPhase.Trading);
     }
 
-    /// <summary>An evening that was under way when the game ended goes on behind closed doors.</summary>
+    /// <summary>Goes on with an evening that was under way when the game ended, behind closed doors.</summary>
     public void GoOnClosed(int served, int goal)
     {
         Seconds = Length;
@@ -192,7 +192,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     // The evening --------------------------------------------------------------------------------------------------------
 
-    /// <summary>The last shopper has left, and the player may go on for as long as they like.
+    /// <summary>Begins the evening after the last shopper has left; the player may go on for as long as they like.
     /// Its tallies are kept, so that a restart brings it back.</summary>
     public void BeginEvening(bool resumed)
     {

@@ -20,13 +20,13 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
     RectNode? note;
     float readAt;                                                         // real time
 
-    /// <summary>Nothing else speaks before it had its time.</summary>
+    /// <summary>Whether the note is still being read: nothing else speaks before it had its time.</summary>
     public bool Reading => Time.Real < readAt;
 
     /// <summary>What the morning told, all day long.</summary>
     public IReadOnlyList<(string? Icon, string Line)> Lines => lines;
 
-    /// <summary>In the morning a line of this note, later a toast.</summary>
+    /// <summary>Tells a line: in the morning on this note, later as a toast.</summary>
     public void Tell(string icon, string line)
     {
         if (!Shop.Day.Prepping || Shop.Guided) Hud.Toast(line);
@@ -53,7 +53,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         return merelyTold.Contains(icon) ? 4 : 3;
     }
 
-    /// <summary>What it had told before a restart comes first again, but for what the morning has just told anew:
+    /// <summary>Puts back what it had told before a restart, first, but for what the morning has just told anew:
     /// it may have changed since.</summary>
     public void Recall(IEnumerable<(string? Icon, string Line)> told)
     {
@@ -63,7 +63,7 @@ public sealed class TodayNote(MarketDirector shop) : HudPart(shop)
         if (Shop.Day.Prepping && both.Length > 0) ShowSoon();
     }
 
-    /// <summary>Once it was read it slips away to the calendar, which keeps its lines.</summary>
+    /// <summary>Lets the note slip away to the calendar once it was read; that keeps its lines.</summary>
     public void Step()
     {
         if (!note.Alive) return;

@@ -51,7 +51,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     /// <summary>The picture of the line by which a morning's note tells of its new place.</summary>
     public static string? NoteOn(int day) => Array.Find(Mornings, place => place.Day == day).Note;
 
-    /// <summary>It is there. What the cat shows has until the next morning to be seen coming.</summary>
+    /// <summary>Whether a new place is there by now. What the cat shows has until the next morning to be seen coming.</summary>
     public bool Came(string what)
     {
         var place = Of(what);

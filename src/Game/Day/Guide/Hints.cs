@@ -15,7 +15,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const int AdviceRests = 3;                                            // days until the same is said about it again
     const float TillIdle = 5;                                             // seconds without anybody at the player's till
 
-    /// <summary>Whoever found the card or the way without being told needs no telling.</summary>
+    /// <summary>The marks of hints that are settled: whoever found the card or the way without being told needs no telling.</summary>
     public const string FloorsTold = "floorarrows";
     public const string LicensesTold = "licenses";
     public const string NotebookTold = "notebook";
@@ -72,7 +72,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     bool MayTeach => Time.Real >= nextLesson && Shop.Day.Seconds >= AfterOpening
         && !Shop.Rush.On && !Shop.Workload.HandsFull && Shop.Tills.WaitingForPlayer(arrived: true) < ManyWaiting;
 
-    /// <summary>The next lesson can wait.</summary>
+    /// <summary>Notes that the player was just taught something, so that the next lesson waits.</summary>
     public void Taught() => nextLesson = Time.Real + Apart;
 
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
@@ -94,7 +94,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public bool TellAt(string key, float cooldown, string text, string button) =>
         Tell(key, cooldown, text, () => Hud.ScreenOf(button), button: true);
 
-    /// <summary>Told once in a shop's life, when what it is about can be seen.</summary>
+    /// <summary>Tells a hint once in a shop's life, when what it is about can be seen.</summary>
     public bool Once(string key, string text, Func<Vector2?> place)
     {
         if (!Shop.Day.Trading || !MayTeach || State.Seen(key) || place() is not { } at || !InSight(at)) return false;
@@ -208,7 +208,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>True once; then not for so many days.</summary>
+    /// <summary>Whether a piece of advice has rested long enough: true once, then not for so many days.</summary>
     public bool Rested(string text, int days = AdviceRests)
     {
         if (advised.TryGetValue(text, out int day) && State.Day - day < days) return false;

@@ -18,7 +18,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
 
     public bool Named => !string.IsNullOrEmpty(State.Data.shopName);
 
-    /// <summary>As the player called it; null as long as it has no name of its own.</summary>
+    /// <summary>The shop's name as the player gave it; null as long as it has none of its own.</summary>
     public string? Given => State.Data.shopName is { Length: > 0 } name && !defaults.Contains(name) ? name : null;
     public string Name => Given ?? DefaultName;
 
@@ -87,7 +87,7 @@ public sealed class ShopNaming(MarketDirector shop) : Feature(shop)
             if (text.Node.Name == Names.ShopNameSign) (text.Text, text.Font) = (board, Catalog.Signs(board));
     }
 
-    /// <summary>Parted where its lines become most alike.</summary>
+    /// <summary>Parts a name into two lines where they become most alike.</summary>
     public static string InTwoLines(string words)
     {
         var gaps = Enumerable.Range(0, words.Length).Where(at => words[at] == ' ');

@@ -25,10 +25,10 @@ public sealed partial class MenuDressing : Component
 
     static MenuDressing? Now => field = field.IfAlive ?? World.First<MenuDressing>();
 
-    /// <summary>The title and its buttons cover the shop.</summary>
+    /// <summary>Whether the title and its buttons cover the shop.</summary>
     public static bool Showing => Menu is { Node.ActiveInTree: true };
 
-    /// <summary>The view is before the shop, or still on its way in.</summary>
+    /// <summary>Whether the view is before the shop, or still on its way in.</summary>
     public static bool Outside => Showing || Now is { outside: true };
 
     public void Init(StoreCamera? camera, MarketCatalog shopCatalog)

@@ -16,10 +16,10 @@ partial class DayBook
     const int MostBonusCoins = 10;
     const int CentsPerCoin = 500;                                         // in each coin that flies for a larger bonus
 
-    /// <summary>The receipt waits for a free screen.</summary>
+    /// <summary>Whether the receipt waits for a free screen.</summary>
     public bool Due { get; private set; }
 
-    /// <summary>What there is to celebrate waits for the morning.</summary>
+    /// <summary>Whether the night is being shown: what there is to celebrate waits for the morning.</summary>
     public bool Night => night.Alive;
 
     Nightfall? night;

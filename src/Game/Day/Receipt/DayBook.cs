@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The book of the day: what was sold, missed and bought.</summary>
 public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 {
-    /// <summary>None before the first morning.</summary>
+    /// <summary>The running day's figures; none before the first morning.</summary>
     public DayReport? Today { get; private set; }
 
     public ReportCard Card => field ??= new(this);
@@ -21,7 +21,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
 
     public override void Step() => Chips.Step();
 
-    /// <summary>A tap on the coins tells of today's money.</summary>
+    /// <summary>Tells of today's money, at a tap on the coins.</summary>
     public void OpenPurse()
     {
         if (Hud.ModalOpen || Shop.Guided) return;
@@ -29,7 +29,7 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         Card.ShowPurse();
     }
 
-    /// <summary>A day that goes on after a restart brings its figures along.
+    /// <summary>Goes on with the figures of a day after a restart.
     /// Goods that gained or lost worth behind its receipt, as cartons do that land at night,
     /// count as if they had done so before the morning.</summary>
     public void GoOn(DayReport kept)
@@ -71,20 +71,21 @@ public sealed partial class DayBook(MarketDirector shop) : Feature(shop)
         return cents;
     }
 
-    /// <summary>Goods stand on a line of their own on the day's receipt; what stays in the shop is no cost of the day.</summary>
+    /// <summary>Books goods that were bought. They stand on a line of their own on the day's receipt;
+    /// what stays in the shop is no cost of the day.</summary>
     public void Purchased(int cents)
     {
         if (Today != null) Today.Purchases += cents;
     }
 
-    /// <summary>Goods that nobody paid for count as if they had been here since the morning: a present makes what was sold no cheaper.
+    /// <summary>Books goods that nobody paid for, as if they had been here since the morning: a present makes what was sold no cheaper.
     /// They lie in the storeroom already, and what they add is rounded as the evening's stock is, as a whole.</summary>
     public void Given(ProductDefinition product, int units)
     {
         if (Today != null) Today.StockStart += StockWorth() - Maths.Round(ExactWorth() - Shop.Prices.UnitCost(product) * units);
     }
 
-    /// <summary>All other money of the day, for the receipt and the purse.</summary>
+    /// <summary>Counts all other money of the day, for the receipt and the purse.</summary>
     public void CountMoney(CurrencyChangedEvent change)
     {
         if (Shop.Day.Phase == DayPhase.Night || !Shop.Purse.IsCoins(change)) return;      // the critic pays as the receipt is written

@@ -50,7 +50,7 @@ public sealed class DayReport
         if (product != null) into[product] = into.GetValueOrDefault(product) + 1;
     }
 
-    /// <summary>The most counted products first.</summary>
+    /// <summary>The products that were counted most, the highest count first.</summary>
     public static List<(ProductDefinition Product, int Count)> Top(Dictionary<ProductDefinition, int> from, int most) =>
         [.. from.OrderByDescending(row => row.Value).Take(most).Select(row => (row.Key, row.Value))];
 }

@@ -62,11 +62,11 @@ public sealed class MoneyReason
     static MoneyReason Tipped(string text) => new(text, ReceiptLine.Tips);
     static MoneyReason Reward(string text) => new(text, ReceiptLine.Rewards);
 
-    /// <summary>Says which one: "fixture_wall_shelf".</summary>
+    /// <summary>This reason with what it was for: "fixture_wall_shelf".</summary>
     public MoneyReason Of(string what) => new($"{text}_{what}", line);
 
     public override string ToString() => text;
 
-    /// <summary>What the framework gives has a text of its own.</summary>
+    /// <summary>The receipt's line for money with this reason, by its text. What the framework gives has a text of its own.</summary>
     public static ReceiptLine LineOf(string text) => all.TryGetValue(text, out var reason) ? reason.line : ReceiptLine.Beside;
 }

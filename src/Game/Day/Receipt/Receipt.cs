@@ -79,7 +79,8 @@ sealed class Receipt
         row.DestroyNow();
     }
 
-    /// <summary>A long day makes a longer receipt, and a very long one closer lines, then finer print.</summary>
+    /// <summary>Fits the paper to its rows: a long day makes a longer receipt,
+    /// and a very long one closer lines, then finer print.</summary>
     public void Fit()
     {
         if (TooLong)
@@ -92,7 +93,7 @@ sealed class Receipt
         Strip.Scale = new(MathF.Min(1, Tallest / Strip.Area.Height));
     }
 
-    /// <summary>Answers when the last row is out, in seconds from now.</summary>
+    /// <summary>Prints row by row; answers when the last one is out, in seconds from now.</summary>
     public float Print(MarketSounds? voice)
     {
         bool first = true;

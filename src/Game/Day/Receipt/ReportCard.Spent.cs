@@ -82,7 +82,8 @@ partial class ReportCard
         }
     }
 
-    /// <summary>The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.</summary>
+    /// <summary>What the day's money went out for, line by line.
+    /// The staff's orders are part of the day's purchases, the barista's trays part of the oven's ingredients.</summary>
     public List<(string Label, int Cents)> Spent(DayReport report)
     {
         int clerk = Shop.Staff.ClerkSpentToday, manager = Math.Max(0, Shop.Kept.Count(Buyers.ManagerSpent));

@@ -12,7 +12,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 
     public bool Up => sheet.Alive && sheet == Hud.OpenCard;
 
-    /// <summary>`triple`: makes the bonus three times as large and then says so; null: not on offer.</summary>
+    /// <summary>Shows the day's receipt. `triple`: makes the bonus three times as large and then says so; null: not on offer.</summary>
     public void Show(DayReport report, Action closed, Action<Action>? triple = null)
     {
         sheet = Hud.OpenDim();

@@ -25,7 +25,8 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         untold[who] = (untold.GetValueOrDefault(who).Cents + cents, icon, tint);
     }
 
-    /// <summary>Under an open card, and while somebody pays us, bills wait; by then they may have become one.</summary>
+    /// <summary>Shows the bills that wait. They do so under an open card, and while somebody pays us;
+    /// by then they may have become one.</summary>
     public void Step()
     {
         if (entering) MakeWay();                                          // for what comes down from the upper edge
@@ -38,7 +39,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     public void Earned(string from, int cents) => Earned($"{from}  <color=#3C8474><b>{Money.Signed(cents)}</b></color>");
 
-    /// <summary>Why the purse has just grown; an open card's cross lies where it would float.</summary>
+    /// <summary>Tells why the purse has just grown; an open card's cross lies where it would float.</summary>
     public void Earned(string text)
     {
         if (!Hud.ModalOpen) Float(Catalog.Heart, Palette.Mint, text);
@@ -146,7 +147,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
         MoveUp();
     }
 
-    /// <summary>Other things hang under the purse now.</summary>
+    /// <summary>Moves the chips to where there is room, because other things hang under the purse now.</summary>
     public void MakeWay()
     {
         if (shown.Count == 0) return;

@@ -18,14 +18,14 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
     int dayUnitsBack;                                                     // put back at launch
     string language = "";                                                 // of all that this shop says: another one builds it anew
 
-    /// <summary>The day under way would come back after a restart.</summary>
+    /// <summary>Whether the day under way would come back after a restart.</summary>
     public bool Keeps => DayFills && !Shop.Day.AfterHours;
 
-    /// <summary>This morning only leads back into a day that was under way, or into its evening.</summary>
+    /// <summary>Whether this morning only leads back into a day that was under way, or into its evening.</summary>
     public bool Returns => dayPending || State.Data.afterHours?.day == State.Day;
 
-    /// <summary>What was bought before the doors opened, and all that the first day brought until then, still stands on the day's receipt
-    /// after a restart. None: the day begins now.</summary>
+    /// <summary>The receipt of a day that had begun before a restart: what was bought before the doors opened,
+    /// and all that the first day brought until then, still stands on it. None: the day begins now.</summary>
     public DayReport? Begun
     {
         get
@@ -105,7 +105,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>The stamp reaches the file with the next write of the shop's section.</summary>
+    /// <summary>Renews the stamp of when the shop was last seen; it reaches the file with the next write of the shop's section.</summary>
     public override void Step()
     {
         if (Time.Real >= nextSeen)

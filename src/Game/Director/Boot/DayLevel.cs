@@ -6,7 +6,7 @@ public sealed class DayLevel : Level
     /// <summary>The day that runs now, or none.</summary>
     public static DayLevel? Current { get; private set; }
 
-    /// <summary>The morning may begin.</summary>
+    /// <summary>Raised when the morning may begin.</summary>
     public static event Action<DayLevel>? Started;
 
     static DayLevel() => Host.Begins += static () => (Current, Started) = (null, null);

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The analytics platform of a store build. Where there is none, events end here.</summary>
 public interface IAnalyticsSdk
 {
-    /// <summary>False without keys for this platform.</summary>
+    /// <summary>Starts the platform; false without keys for this one.</summary>
     bool Start();
     void Submitting(bool on);
     void Fields(IReadOnlyDictionary<string, object> everyEvent);

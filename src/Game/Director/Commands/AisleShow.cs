@@ -9,7 +9,7 @@ public static class AisleShow
 
     static readonly string[] usual = ["wall_shelf", "toy_shelf", "home_shelf", "pastry_shelf"];      // by storey
 
-    /// <summary>`aisle`: a shelf sign's key. Answers what stands there, or why nothing does.</summary>
+    /// <summary>Stands an aisle up. `aisle`: a shelf sign's key. Answers what stands there, or why nothing does.</summary>
     public static string Stand(MarketDirector shop, string aisle)
     {
         var (grid, catalog) = (shop.Grid, shop.Catalog);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The commands that the features' own verbs are enough for.</summary>
+/// <summary>The commands for which the features' own verbs are enough.</summary>
 partial class DevCommands
 {
     const string Time = "Shop: day and weather";

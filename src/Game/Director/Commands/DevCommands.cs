@@ -13,7 +13,7 @@ public sealed partial class DevCommands(MarketDirector shop) : Feature(shop)
         foreach (var (_, make) in Drills.All) Add("Shop: drills", make(Shop).Name, () => Shop.Run(make(Shop).Run()));
     }
 
-    /// <summary>A feature's own, for what only it can reach. Each leaves with the shop: the list outlives it.</summary>
+    /// <summary>Adds a feature's own command, for what only it can reach. Each leaves with the shop: the list outlives it.</summary>
     public void Add(string group, string label, Action run)
     {
         if ((registry ??= Shop.Optional<ICheatRegistry>())?.Add(group, label, run) is { } command) added.Add(command);

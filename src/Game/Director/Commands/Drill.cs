@@ -15,7 +15,7 @@ public abstract class Drill(MarketDirector shop)
 
     public bool Ready => Refuses is null;
 
-    /// <summary>Null: it can be run now.</summary>
+    /// <summary>Why the drill can't be run now; null: it can.</summary>
     protected abstract string? Refuses { get; }
     protected abstract IEnumerator Play();
 
@@ -42,7 +42,7 @@ public abstract class Drill(MarketDirector shop)
         Tell($"{what}: {seen} {(holds ? "OK" : "WRONG")}");
     }
 
-    /// <summary>Ends when it has come true, or too late.</summary>
+    /// <summary>Waits until something has come true, or until it is too late.</summary>
     protected static IEnumerator Until(Func<bool> done, float seconds)
     {
         for (var end = Time.Now + seconds; Time.Now < end && !done();) yield return null;

@@ -7,10 +7,11 @@ namespace Pennyway;
 /// The order of the fields is their order in the file. Money is in cents.</summary>
 public sealed class MarketSave
 {
-    /// <summary>Runs right before the record is written, for what waits to be entered: shelves change faster than they are saved.</summary>
+    /// <summary>Called right before the record is written, for what waits to be entered:
+    /// shelves change faster than they are saved.</summary>
     [JsonIgnore] public Action? writing;
 
-    /// <summary>This run has read the crew's section, which holds those rows from now on; else they stay in this record.</summary>
+    /// <summary>Whether this run has read the crew's section, which holds those rows from now on; else they stay in this record.</summary>
     [JsonIgnore] public bool crewApart;
 
     public int version = 1;                                // always 1 so far; the next change of format raises it

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The storeroom: a pile of cartons, and at most one in the player's hands.</summary>
 partial class MarketState
 {
-    /// <summary>The product and its new total.</summary>
+    /// <summary>Raised when the units of a product in the storeroom changed, with its new total.</summary>
     public event Action<ProductDefinition, int>? StockChanged;
     public event Action? BoxesChanged;
 
@@ -11,7 +11,7 @@ partial class MarketState
     public BoxSave? Held => Data.held is { units: > 0 } box && !string.IsNullOrEmpty(box.product) ? box : null;
     public ProductDefinition? HeldProduct => catalog.Product(Held?.product);
 
-    /// <summary>Units in the storeroom, the carton in hand included.</summary>
+    /// <summary>How many units are in the storeroom, the carton in hand included.</summary>
     public int Units(ProductDefinition? product)
     {
         if (product == null) return 0;
@@ -20,7 +20,7 @@ partial class MarketState
         return units;
     }
 
-    /// <summary>Cartons in the pile, the one in hand not counted.</summary>
+    /// <summary>How many cartons are in the pile, the one in hand not counted.</summary>
     public int BoxesOf(ProductDefinition? product)
     {
         if (product == null) return 0;

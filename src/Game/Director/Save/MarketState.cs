@@ -38,7 +38,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 
     public bool Seen(string mark) => Data.seen.Contains(mark);
 
-    /// <summary>The save remembers that the player saw or did this; true the first time.</summary>
+    /// <summary>Remembers in the save that the player saw or did this; true the first time.</summary>
     public bool Once(string mark)
     {
         if (Seen(mark)) return false;
@@ -85,7 +85,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
 
     public bool OwnsUpdate(License? license) => license?.UpdateTag is not { } tag || Data.licenses.Contains(tag);
 
-    /// <summary>The product's licence is owned, and the update that brought it.</summary>
+    /// <summary>Whether the product's licence is owned, and the update that brought it.</summary>
     public bool Licensed(ProductDefinition product)
     {
         var license = Licenses.Of(product);
@@ -99,7 +99,7 @@ public sealed partial class MarketState(ISaveService save, MarketCatalog catalog
         save.MarkDirty(Key);
     }
 
-    /// <summary>A shopper wished for goods of a licence the shop lacks.</summary>
+    /// <summary>Notes that a shopper wished for goods of a licence the shop lacks.</summary>
     public void Ask(License? license)
     {
         if (license == null || OwnsLicense(license)) return;

@@ -33,7 +33,7 @@ sealed class SaveTally : ISummary
 
     static IEnumerable<SectionSave> Shelves(MarketSave market) => market.fixtures.SelectMany(static unit => unit.sections);
 
-    /// <summary>From now on it counts these. `damaged`: first, what copied digits and rows brought in is taken out.</summary>
+    /// <summary>Counts these records from now on. `damaged`: first, what copied digits and rows brought in is taken out.</summary>
     public void Follow(MarketSave market, Dictionary<string, long> purse, bool damaged)
     {
         if (damaged && check == Check) Bound(market, purse);

@@ -207,7 +207,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
 
     // At the till --------------------------------------------------------------------------------------------------------
 
-    /// <summary>Nothing that a sale needs was hit: the till's little board, its bell, or the way out.</summary>
+    /// <summary>Answers a tap at the till that hit nothing a sale needs: the till's little board, its bell, or the way out.</summary>
     public void TillTappedNothing(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Till) return;

@@ -3,12 +3,13 @@ namespace Pennyway;
 /// <summary>Who gets the touches on the shop in a mode. Points are screen pixels from the bottom left.</summary>
 public interface IStoreTouch
 {
-    /// <summary>True keeps the press: its moves come as `Hold`, its end as `Release`, and the camera stays.</summary>
+    /// <summary>Called when a finger comes down. True keeps the press:
+    /// its moves come as `Hold`, its end as `Release`, and the camera stays.</summary>
     bool Press(Vector2 at);
     void Hold(Vector2 at);
     void Release(Vector2 at);
-    /// <summary>A short press that was not kept.</summary>
+    /// <summary>Called for a short press that was not kept.</summary>
     void Tap(Vector2 at);
-    /// <summary>The wheel, where it doesn't bring the view closer. Upwards is positive.</summary>
+    /// <summary>Called for the wheel, where it doesn't bring the view closer. Upwards is positive.</summary>
     void Turn(Vector2 at, float notches) { }
 }

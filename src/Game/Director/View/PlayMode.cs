@@ -13,9 +13,9 @@ public abstract class PlayMode(MarketDirector shop) : Feature(shop)
     /// <summary>Where along the shop the free view stands afterwards.</summary>
     public virtual float At => Camera.X;
 
-    /// <summary>The player turns to something else.</summary>
+    /// <summary>Called when the player turns to something else.</summary>
     public virtual void Leave(MarketMode next) { }
 
-    /// <summary>The back key: the free view, unless it leads somewhere nearer.</summary>
+    /// <summary>Answers the back key: leads to the free view, unless there is somewhere nearer.</summary>
     public virtual void Back() => Shop.Modes.Leave();
 }

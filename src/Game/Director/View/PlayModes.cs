@@ -34,7 +34,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
         Hud.ShowLayer();
     }
 
-    /// <summary>Back to the free view, or to the quiet shop between two days.</summary>
+    /// <summary>Leads back to the free view, or to the quiet shop between two days.</summary>
     public void Leave()
     {
         var at = Place?.At ?? Camera.X;
@@ -53,7 +53,7 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
         touches.PressWhileFraming = Now == MarketMode.Till;
     }
 
-    /// <summary>The back key. True: it did something here.</summary>
+    /// <summary>Answers the back key. True: it did something here.</summary>
     public bool Back()
     {
         if (Shop.UI?.IsAnyPopupOpen == true) return false;

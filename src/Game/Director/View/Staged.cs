@@ -21,7 +21,7 @@ abstract class Staged : Component
     protected MarketDirector Shop { get; private set; } = null!;
     protected CatRig? Cat { get; private set; }
 
-    /// <summary>Seconds of real time.</summary>
+    /// <summary>How long the moment has lasted, in seconds of real time.</summary>
     protected float Age { get => Time.Real - began; set => began = Time.Real - value; }
 
     protected void Begin(MarketDirector shop)
@@ -47,7 +47,7 @@ abstract class Staged : Component
 
     protected Vector3 InWorld(Vector3 local) => Vector3.Transform(local, Node.ToWorld);
 
-    /// <summary>Whoever comes by within so many metres isn't seen. Somebody new may come along each frame.</summary>
+    /// <summary>Hides whoever comes by within so many metres. Somebody new may come along each frame.</summary>
     protected void HideOthers(float within)
     {
         others.Clear();
@@ -55,7 +55,7 @@ abstract class Staged : Component
         foreach (var other in others) if (Crowd.Flat(other.Node.Position - Node.Position).Length() < within) other.HideThisFrame();
     }
 
-    /// <summary>Something that stands there for the moment; `shade`: of its shadow, in metres.</summary>
+    /// <summary>Puts up something that stands there for the moment; `shade`: of its shadow, in metres.</summary>
     public Node Bring(string name, Vector3 at, Action<Geo> build, float shade = 0)
     {
         if (shade > 0) Shade(at, shade);
@@ -71,7 +71,7 @@ abstract class Staged : Component
 
     public void At(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
 
-    /// <summary>A neighbour, or somebody of the staff, who moves on real time.</summary>
+    /// <summary>Puts up a neighbour, or somebody of the staff, who moves on real time.</summary>
     protected Animator? Stand(Node body, Vector3 at, float turn)
     {
         body.Attach(Node, keepWorld: true);
@@ -81,7 +81,7 @@ abstract class Staged : Component
         return body.Get<Animator>();
     }
 
-    /// <summary>The shop's own is hidden meanwhile.</summary>
+    /// <summary>Brings a cat along; the shop's own is hidden meanwhile.</summary>
     protected void BringCat(Vector3 at, float turn, CatPose pose)
     {
         if (Assets.Get<Node>("Cat") is not { } model || !Shop.CatCare.Met) return;
@@ -96,7 +96,7 @@ abstract class Staged : Component
         Cat.Snap(pose);
     }
 
-    /// <summary>Covers the whole picture.</summary>
+    /// <summary>A sheet that covers the whole picture.</summary>
     protected Image Curtain(Node canvas, Color colour)
     {
         var curtain = UIBuild.Panel("Curtain", canvas, colour, raycast: false);

@@ -22,17 +22,17 @@ partial class StoreCamera
 
     public int Floor { get; private set; }
     public float FloorY { get; private set; }                             // as shown, also between two storeys
-    /// <summary>On the way between two storeys, be it into a close-up: both are seen.</summary>
+    /// <summary>Whether the view is on the way between two storeys, be it into a close-up: both are seen.</summary>
     public bool FloorMoving => Riding || blendTime < blendLength && stood != Floor;
     bool Riding => floorTime < FloorTime;
     /// <summary>The share of the time that the way there takes.</summary>
     public float FloorWay => Math.Clamp(floorTime / FloorTime, 0, 1);
     public bool InCellar { get; private set; }
 
-    /// <summary>0 on any storey, 1 in the cellar.</summary>
+    /// <summary>How far down to the cellar the view is: 0 on any storey, 1 in the cellar.</summary>
     public float Down => Math.Clamp(FloorY / CellarDepth, 0, 1);
 
-    /// <summary>`at`: where along the storey the view comes out; without it, where it was.</summary>
+    /// <summary>Takes the view to another storey. `at`: where along the storey it comes out; without it, where it was.</summary>
     public void GoToFloor(int target, bool instant = false, float? at = null)
     {
         if (InCellar) LeaveCellarView();

@@ -21,7 +21,7 @@ partial class StoreCamera
     bool nudged;
     Vector3 pan, panSpeed;
 
-    /// <summary>The player dragged a close-up aside: 1 to the unit on the right, -1 to the left.</summary>
+    /// <summary>Raised when the player dragged a close-up aside: 1 to the unit on the right, -1 to the left.</summary>
     public event Action<int>? Nudged;
 
     /// <summary>Whether an upright drag in a close-up means something to the feature that framed it;
@@ -34,10 +34,10 @@ partial class StoreCamera
     public bool Busy => blendTime < BusyShare * blendLength;
     public bool CanFocusRise => InFocus && FocusRiseAllowed?.Invoke() == true;
 
-    /// <summary>Metres beside the close-up's pose; the view follows softly.</summary>
+    /// <summary>How far the view is beside the close-up's pose, in metres; it follows softly.</summary>
     public Vector3 Pan { get; set; }
 
-    /// <summary>`fov` is for a 16:9 screen; 0 takes the free view's.</summary>
+    /// <summary>Holds the view still before one thing. `fov` is for a 16:9 screen; 0 takes the free view's.</summary>
     public void Focus(Vector3 position, Quaternion rotation, float fov, bool instant = false)
     {
         bool wasClose = InFocus;
@@ -52,7 +52,7 @@ partial class StoreCamera
         Apply();
     }
 
-    /// <summary>The close-up's pose changes under the player's finger.</summary>
+    /// <summary>Changes the close-up's pose under the player's finger.</summary>
     public void Reframe(Vector3 position, Quaternion rotation)
     {
         if (!InFocus) return;

@@ -26,10 +26,10 @@ partial class StoreCamera
     bool rising;                                                          // a finger holds the view's height
     float riseSpeed;                                                      // metres a second, by that finger
 
-    /// <summary>The edit mode: the finger neither raises nor zooms the view.</summary>
+    /// <summary>Whether the finger neither raises nor zooms the view, as in the edit mode.</summary>
     public bool FloorLocked { get; set; }
 
-    /// <summary>Metres that the free view steps back, looking down.</summary>
+    /// <summary>How many metres the free view steps back, looking down.</summary>
     public float PullBack { get => pull.To; set => pull.To = MathF.Max(0, value); }
 
     public float Rise => rise.To;
@@ -39,7 +39,7 @@ partial class StoreCamera
     public float Tip => MathF.Max(pull.Now, Tilt + Overlooked);
     float Tilt => Math.Clamp(rise.Now, 0, FullTilt);
 
-    /// <summary>Metres of tilt that the view takes by itself, a step back included;
+    /// <summary>How far the view tilts down by itself, in metres, a step back included;
     /// the finger raises it from there to the same height.</summary>
     public float Overlook { get => over.To; set => over.To = value; }
     public float OverlookAtRest { get; set; }
@@ -51,7 +51,7 @@ partial class StoreCamera
 
     bool CanZoom => !FloorLocked && pull.To <= 0.001f;
 
-    /// <summary>A drag up or down; in a close-up it is the feature's.</summary>
+    /// <summary>Raises or lowers the view by a drag; in a close-up the drag is the feature's.</summary>
     public void RiseDrag(float pixels)
     {
         float height = Math.Max(1, View.PixelHeight);
@@ -79,7 +79,7 @@ partial class StoreCamera
 
     void DropRise() => (rising, riseSpeed) = (false, 0);
 
-    /// <summary>Metres back, or closer below 0.</summary>
+    /// <summary>Takes the view so many metres back, or closer below 0.</summary>
     public void Zoom(float metres, bool eased)
     {
         if (!CanRise) return;

@@ -29,7 +29,7 @@ partial class StoreCamera
     /// <summary>Where the free view comes to rest, if no finger holds it.</summary>
     public float Rest => motion switch { Motion.Rides => rideTo, Motion.Springs => springTo, Motion.Glides => glideRest, _ => x };
 
-    /// <summary>The view glides too fast for a finger to mean what is under it.</summary>
+    /// <summary>Whether the view glides too fast for a finger to mean what is under it.</summary>
     public bool IsGliding => motion == Motion.Springs || motion == Motion.Glides && MathF.Abs(GlideSpeedNow) > StillGliding;
 
     float GlideSpeedNow => glideSpeed * MathF.Exp(-glideTime / Friction);
@@ -46,14 +46,14 @@ partial class StoreCamera
         else if (outside) Release(0);
     }
 
-    /// <summary>Where the free view likes to stand.</summary>
+    /// <summary>Sets the places where the free view likes to stand.</summary>
     public void SetSnaps(IReadOnlyList<float> points)
     {
         snaps.Clear();
         for (int i = 0; i < points.Count; i++) snaps.Add(points[i]);
     }
 
-    /// <summary>The nearest such place, or the one asked for.</summary>
+    /// <summary>The place nearest to a point where the free view likes to stand, or the one asked for.</summary>
     public float Snapped(float rest)
     {
         var (best, nearest) = (rest, SnapRadius);
@@ -102,7 +102,7 @@ partial class StoreCamera
         velocity = 0;
     }
 
-    /// <summary>A finger comes down on the moving view. True: it stopped.</summary>
+    /// <summary>Stops the moving view under a finger that comes down. True: it was moving.</summary>
     public bool Catch()
     {
         if (motion is not (Motion.Glides or Motion.Springs)) return false;
@@ -159,7 +159,7 @@ partial class StoreCamera
         if (!InFocus) Roam(Snapped(Math.Clamp(at, MinX, MaxX)));
     }
 
-    /// <summary>The free view at a place; leaves any close-up.</summary>
+    /// <summary>Takes the free view to a place; leaves any close-up.</summary>
     public void Roam(float at, bool instant = false)
     {
         bool wasClose = InFocus;

@@ -15,7 +15,7 @@ public sealed partial class StoreCamera : Component
 
     public const float ArmsLength = 0.1f;                                 // metres
 
-    /// <summary>Metres before the eye from which on things are drawn.</summary>
+    /// <summary>How many metres before the eye things begin to be drawn.</summary>
     public float Near { get; set; } = ArmsLength;
 
     Camera? view;
@@ -46,7 +46,7 @@ public sealed partial class StoreCamera : Component
         Apply();
     }
 
-    /// <summary>Whoever steps after the camera may have moved what it looks at.</summary>
+    /// <summary>Looks once more: whoever steps after the camera may have moved what it looks at.</summary>
     protected override void LateStep() => Apply();
 
     /// <summary>Puts the view back to the camera's own place, whoever else has moved it.</summary>
@@ -85,7 +85,7 @@ public sealed partial class StoreCamera : Component
 
     float Widened(float fov) => FieldOfView(View.Aspect, fov);
 
-    /// <summary>A lens for 16:9, widened so that narrower screens see as much from side to side.</summary>
+    /// <summary>The lens for a screen's shape: one for 16:9, widened so that narrower screens see as much from side to side.</summary>
     public static float FieldOfView(float aspect, float fov) =>
         aspect is <= 0 or >= Widescreen ? fov : MathF.Atan(HalfTan(fov) * Widescreen / aspect) * 360 / MathF.PI;
 

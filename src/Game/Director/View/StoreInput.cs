@@ -29,21 +29,22 @@ public sealed partial class StoreInput : Component
 
     /// <summary>Who gets the touches of the current mode.</summary>
     public IStoreTouch? Handler { get; set; }
-    /// <summary>A finger that stayed where it came down. What it does with that is its own affair.</summary>
+    /// <summary>Asked about a finger that stayed where it came down. What it does with that is its own affair.</summary>
     public Func<Vector2, bool>? LongPress { get; set; }
-    /// <summary>Presses reach the handler while a close-up is still being framed.</summary>
+    /// <summary>Whether presses reach the handler while a close-up is still being framed.</summary>
     public bool PressWhileFraming { get; set; }
 
     public void Block() => blockers++;
     public void Unblock() => blockers = Math.Max(0, blockers - 1);
 
-    /// <summary>Another handler takes over: the rest of the press means nothing to it. The view still follows the finger.</summary>
+    /// <summary>Ends the press for its handler, because another one takes over:
+    /// the rest means nothing to it. The view still follows the finger.</summary>
     public void Drop()
     {
         if (owner is not (Owner.None or Owner.Slides or Owner.Rises)) owner = Owner.Ignored;
     }
 
-    /// <summary>The latest press did all it was meant to: the second one of a double tap means nothing.</summary>
+    /// <summary>Ends the latest press, which did all it was meant to: the second one of a double tap means nothing.</summary>
     public void Settle() => (settledAt, settledUntil, settledFrame) = (start, Time.Real + SecondTap, Time.Frame);
 
     /// <summary>Leaves the rest of a long press to the handler, even in another mode.</summary>

@@ -34,7 +34,8 @@ public sealed class ViewRange(MarketDirector shop) : Feature(shop)
         return least;
     }
 
-    /// <summary>A glide that a change of storeys cut short ends within the new one.</summary>
+    /// <summary>For developers: tells when the view rests beyond the storey's ends,
+    /// as after a glide that a change of storeys cut short.</summary>
     public override IEnumerable<Finding> Check()
     {
         var (left, right) = Ends(Shop.ViewFloor);

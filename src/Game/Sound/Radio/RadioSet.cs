@@ -10,7 +10,7 @@ public sealed class RadioSet : Component
     ShopMusic music = null!;
     bool playing;
 
-    /// <summary>Room for a finger.</summary>
+    /// <summary>The box in which a finger means the radio.</summary>
     public BoxCollider Hit { get; private set; } = null!;
 
     public static RadioSet Create(Node parent, MarketCatalog catalog, ShopMusic music, Vector3 at, float yaw)

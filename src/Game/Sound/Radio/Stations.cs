@@ -25,7 +25,7 @@ public static class Stations
 
     public static int Next(int station) => Dial[(Place(station) + 1) % Dial.Length];
 
-    /// <summary>-1 where the shop chooses, or where nothing plays.</summary>
+    /// <summary>The track that a station plays; -1 where the shop chooses, or where nothing plays.</summary>
     public static int TrackOf(int station)
     {
         if (station is > Auto and < Off) return station - 1;
