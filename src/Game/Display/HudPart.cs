@@ -10,7 +10,7 @@ public abstract class HudPart(MarketDirector shop)
     protected MarketCatalog Catalog => shop.Hud.Catalog;
     protected MarketSounds? Voice => shop.Sounds.IfAlive;
 
-    /// <summary>One of several tabs; it clicks.</summary>
+    /// <summary>One of several tabs, which clicks when it is picked.</summary>
     protected Button Tab(Node? row, string name, string text, Action pick)
     {
         var tab = UIKit.Tab(row, text, false, () =>
@@ -22,7 +22,7 @@ public abstract class HudPart(MarketDirector shop)
         return tab;
     }
 
-    /// <summary>Where the player writes a name: white paper in a sunk frame, which says when no letter has room any more.
+    /// <summary>A field in which the player writes a name: white paper in a sunk frame, which says when no letter has room any more.
     /// It has the keys as soon as its card is open. A stack gives it its place.</summary>
     protected TextField NameField(Node stack, int limit, string placeholder, string text)
     {
@@ -62,7 +62,7 @@ public abstract class HudPart(MarketDirector shop)
         return field;
     }
 
-    /// <summary>A button that is grey while the player can't pay what it costs.</summary>
+    /// <summary>Makes a button grey while the player can't pay what it costs.</summary>
     protected Button Priced(Button buy, int price)
     {
         buy.Node.Add(new PurseWatch(shop, () => UIBuild.SetColour(buy, ColourOf(price))));

@@ -29,14 +29,14 @@ partial class MarketHud
     public bool ReceiptOpen => director.Book.Card.Up;
     public RectNode? OpenCard => modal.IfAlive;
 
-    /// <summary>The whole screen, what the safe area leaves out included.</summary>
+    /// <summary>The display's whole sheet, with what the safe area leaves out.</summary>
     public RectNode Board => screen;
 
     /// <summary>Canvas units that the screen's rounded corners or cameras take at the left and right.</summary>
     public (float Left, float Right) SideInsets =>
         (root.AnchorMin.X * screen.Area.Width, (1 - root.AnchorMax.X) * screen.Area.Width);
 
-    /// <summary>Answers the face of a card in the middle, for the caller to fill.</summary>
+    /// <summary>Opens a card in the middle and answers its face, for the caller to fill.</summary>
     public RectNode OpenModal(Vector2 size)
     {
         var card = NewCard(OpenDim());
@@ -55,7 +55,7 @@ partial class MarketHud
         return UIBuild.Stretch(face.Rect, CardRim, CardRim, CardLipHeight, CardRim);
     }
 
-    /// <summary>A further card on a dim.</summary>
+    /// <summary>Puts a further card on a dim.</summary>
     public RectNode CardAt(RectNode dim, Vector2 anchor, Vector2 position, Vector2 size)
     {
         var card = NewCard(dim);
@@ -97,7 +97,7 @@ partial class MarketHud
         return modal = dim;
     }
 
-    /// <summary>For a card about how the shop looks: nothing dims it, and nothing of the display lies over it.
+    /// <summary>Opens a card about how the shop looks: nothing dims that, and nothing of the display lies over it.
     /// `ends`: leads back from what it looks at, in the frame in which the display comes back.</summary>
     public RectNode OpenView(Action? ends = null)
     {
@@ -108,7 +108,7 @@ partial class MarketHud
         return dim;
     }
 
-    /// <summary>For a card at the lower edge, over which what it is about stays in sight.
+    /// <summary>Opens a dim for a card at the lower edge, over which what it is about stays in sight.
     /// Of the buttons there none peeks out beside it.</summary>
     public RectNode OpenDim(Color shade, RectNode buttons)
     {
@@ -151,15 +151,16 @@ partial class MarketHud
         ends?.Invoke();
     }
 
-    /// <summary>What the card asked for is done: nothing behind its button is meant by who goes on tapping there.</summary>
+    /// <summary>Closes the card because what it asked for is done:
+    /// nothing behind its button is meant by who goes on tapping there.</summary>
     public void CloseDone()
     {
         CloseModal();
         SpentPlace.Leave(root);
     }
 
-    /// <summary>The framework's popups come before everything that the shop shows, also what comes up only now;
-    /// its menu before the display.</summary>
+    /// <summary>Hides the display while the framework's popups or its menu show:
+    /// popups come before everything that the shop shows, also what comes up only now.</summary>
     public void StepAside(bool popup, bool menu) => (screen.Active, root.Active) = (!popup, !menu);
 
     /// <summary>Leads from the open card to another one, whose cross leads back here; at once if there is none to open.</summary>
@@ -171,7 +172,7 @@ partial class MarketHud
         if (!ModalOpen) StepBack();
     }
 
-    /// <summary>One step back: to the card that led here, or into the shop.</summary>
+    /// <summary>Goes one step back: to the card that led here, or into the shop.</summary>
     public void StepBack()
     {
         CloseModal();

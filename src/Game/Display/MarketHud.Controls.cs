@@ -36,7 +36,7 @@ partial class MarketHud
 
     static RectNode? FirstShown(Node under, string name) => under.ActiveInTree ? Named(under, name) : null;
 
-    /// <summary>The first of this name that shows as soon as what it hangs on does.</summary>
+    /// <summary>The first control of this name that shows as soon as what it hangs on does.</summary>
     public static RectNode? Named(Node under, string name)
     {
         if (under.Name == name && under is RectNode own) return own;
@@ -47,11 +47,11 @@ partial class MarketHud
 
     public Vector2? OnScreen(Node? thing) => thing.Alive ? OnScreen(thing.Position) : null;
 
-    /// <summary>Null: behind the camera.</summary>
+    /// <summary>Where a place in the shop is on the screen, in pixels; null: behind the camera.</summary>
     public Vector2? OnScreen(Vector3? place) =>
         place is { } world && director.Camera.Alive ? director.View.IfAlive?.OnScreen(world) : null;
 
-    /// <summary>A control of the layer that shows lies there.</summary>
+    /// <summary>Whether a control of the layer that shows lies there.</summary>
     public bool Covers(Vector2 point) => Under(new(point.X, point.Y, 0, 0)) != null;
 
     /// <summary>Something small of the layer that shows, or the coach, if it lies in that part of the screen.</summary>

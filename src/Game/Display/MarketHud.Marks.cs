@@ -11,13 +11,13 @@ partial class MarketHud
 
     public NewsDot? DotOf(NewsAt about) => newsDots[(int)about];
 
-    /// <summary>A button that leads to something new.</summary>
+    /// <summary>Marks a button that leads to something new with a dot.</summary>
     public void Mark(Button button, NewsAt about) => newsDots[(int)about] = button.Node.Add(new NewsDot(director, button, about));
 
-    /// <summary>How much waits there.</summary>
+    /// <summary>Sets how much new waits at a place; its dot shows it.</summary>
     public void Tell(NewsAt about, int waiting) => newsDots[(int)about]?.Set(waiting);
 
-    /// <summary>A count that hides at nothing and pops up when there is something.</summary>
+    /// <summary>Shows a count on a badge, which hides at nothing and pops up when there is something.</summary>
     public void SetBadge(Label? badge, int count, float pop)
     {
         if (!badge.Alive) return;
@@ -25,7 +25,7 @@ partial class MarketHud
         PopUp(badge.Node.Parent, count > 0, pop);
     }
 
-    /// <summary>True when it showed or hid just now.</summary>
+    /// <summary>Shows or hides something with a pop; true when that was a change.</summary>
     public bool PopUp(Node? node, bool show, float pop)
     {
         if (!node.Alive || node.Active == show) return false;
@@ -34,7 +34,7 @@ partial class MarketHud
         return true;
     }
 
-    /// <summary>A control's time is up: it fades, and a tap that comes too late isn't meant for what lies below.</summary>
+    /// <summary>Takes a control away whose time is up: it fades, and a tap that comes too late isn't meant for what lies below.</summary>
     public static void Lapse(RectNode control) =>
         control.Add(new CanvasGroup { Interactable = false }).FadeTo(0, LateTap).Real().With(control).OnDone(control.Destroy);
 

@@ -30,13 +30,13 @@ partial class MarketHud
 
     float entersUntil;                                                    // real time
 
-    /// <summary>Seconds that the next layer waits out of sight: until then the player still sees the place before.</summary>
+    /// <summary>How many seconds the next layer waits out of sight: until then the player still sees the place before.</summary>
     public float Waits { get; set; }
 
-    /// <summary>Its things are still sliding in.</summary>
+    /// <summary>Whether a layer's things are still sliding in.</summary>
     public bool Entering => Time.Real < entersUntil;
 
-    /// <summary>The one that shows.</summary>
+    /// <summary>The layer that shows now; null when none does.</summary>
     public RectNode? Layer => layer is { Alive: true, Active: true } ? layer : null;
 
     /// <summary>Where a control stands once it has come in.</summary>
@@ -55,13 +55,13 @@ partial class MarketHud
     /// <summary>Says where a piece will stand once it has come in; who says so moves it.</summary>
     public void Home(RectNode piece, Vector2 place) => homes[piece] = place;
 
-    /// <summary>A piece was moved for good: the next entrance leaves it there.</summary>
+    /// <summary>Forgets where a piece stood, because it was moved for good: the next entrance leaves it there.</summary>
     public void Rests(RectNode piece) => homes.Remove(piece);
 
     /// <summary>The free view's layer.</summary>
     public RectNode Roam => roam;
 
-    /// <summary>The layer of where the player is now.</summary>
+    /// <summary>Shows the layer of where the player is now.</summary>
     public void ShowLayer()
     {
         var (before, wait) = (layer, Waits);
@@ -76,7 +76,7 @@ partial class MarketHud
         if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);      // its way back often lies where the way in was
     }
 
-    /// <summary>What can't be true of it while nothing moves.</summary>
+    /// <summary>For developers: tells what can't be true of the display while nothing moves.</summary>
     public IEnumerable<Finding> Check()
     {
         var (shelf, till) = (director.ShelfView.Layer.Face, director.TillView.Layer.Face);
@@ -88,7 +88,8 @@ partial class MarketHud
         }
     }
 
-    /// <summary>Things at the upper and lower edge slide in from it, the others pop up, one shortly after the other.</summary>
+    /// <summary>Lets a layer's things come in:
+    /// those at the upper and lower edge slide from it, the others pop up, one shortly after the other.</summary>
     public void EnterLayer(RectNode entering, float wait = 0)
     {
         int turn = 0;
@@ -137,13 +138,13 @@ partial class MarketHud
         piece.ScaleTo(1, PopSeconds).Ease(Ease.OutBack).Delay(delay).Real().With(piece);
     }
 
-    /// <summary>Leaves a squash or a pop to play out.</summary>
+    /// <summary>Gives a button a size for this frame, but leaves a squash or a pop to play out.</summary>
     public static void Breathe(Button? button, float scale)
     {
         if (button.Alive && button.Node.Scale.X != scale && !button.Node.Tweening()) button.Node.Scale = new(scale);
     }
 
-    /// <summary>A layer's way back to the free view.</summary>
+    /// <summary>A button that leads from a layer back to the free view.</summary>
     public Button Back(RectNode view)
     {
         var button = UIBuild.Button("Back", view, Tr.Get("Geri"), Palette.Cream, 44, () => director.Modes.Leave());

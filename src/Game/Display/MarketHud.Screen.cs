@@ -36,7 +36,7 @@ partial class MarketHud
 
     static bool Zoomed(RectNode layer) => Array.IndexOf(ZoomedLayers, layer.Name) >= 0;
 
-    /// <summary>The layer covers its parent, with a quarter more room in its own units.</summary>
+    /// <summary>Fits a layer to its parent, with a quarter more room in its own units.</summary>
     public static void Zoom(RectNode layer, Vector2 parentSize)
     {
         UIBuild.Anchor(layer, new(0.5f), default, parentSize / HudZoom);

@@ -66,7 +66,7 @@ partial class MarketHud
         Combo.Step();
     }
 
-    /// <summary>Once everything has grown: what makes way keeps up with it.</summary>
+    /// <summary>Moves what makes way, once everything has grown, so that it keeps up.</summary>
     protected override void LateStep()
     {
         if (root.Alive && roam.Active) Pegs.Step();

@@ -10,7 +10,7 @@ partial class MarketHud
     HintBubble hints = null!;
     public IdleHands IdleHands { get; private set; } = null!;
 
-    /// <summary>What stands where the coach speaks steps aside: a layer's own hint.</summary>
+    /// <summary>Hides a layer's own hint while the coach speaks, because both stand in the same place.</summary>
     public void MakeRoom(bool coaching)
     {
         Quiet(director.ShelfView.Layer.Hint?.Node.Parent, coaching);
@@ -28,14 +28,14 @@ partial class MarketHud
     public bool Coaching => CoachBubble.Coaching;
     public bool HintShowing => hints.Showing;
 
-    /// <summary>The player reads or watches something that goes by itself: what can wait lets them finish.</summary>
+    /// <summary>Whether the player reads or watches something that goes by itself: what can wait lets them finish.</summary>
     public bool Telling =>
         HintShowing || Toasts.Shown != null || director.TodayNote.Reading || director.Joy.On || director.Photos.Showing;
 
     /// <summary>What the hand shows now, on screen: a place to tap, or a drag.</summary>
     public (Vector2 From, Vector2 To)? HandShows => Hand.Pointing;
 
-    /// <summary>The text is already in the player's language.</summary>
+    /// <summary>Shows a short message. The text is already in the player's language.</summary>
     public void Toast(string? text) => Toasts.Say(text);
     public void ToastLater(string text) => Toasts.SayLater(text);
     public void ToastLater(Func<string?> news) => Toasts.SayLater(news);
@@ -50,17 +50,17 @@ partial class MarketHud
         director.Sounds.Error();
     }
 
-    /// <summary>The cat's line. Repeating it changes nothing, so callers may post theirs each frame. Null: nothing to say.</summary>
+    /// <summary>Says the cat's line. Repeating it changes nothing, so callers may post theirs each frame. Null: nothing to say.</summary>
     public void Coach(string? line) => CoachBubble.Say(line);
 
-    /// <summary>A bubble at a place on screen that is asked for each frame; when it has none, the bubble goes.
-    /// False: there is no place for it, and nothing was said.</summary>
+    /// <summary>Shows a bubble at a place on screen that is asked for each frame;
+    /// when it has none, the bubble goes. False: there is no place for it, and nothing was said.</summary>
     public bool ShowHint(string text, Func<Vector2?> anchor, float seconds, float lift) => hints.Show(text, anchor, seconds, lift);
     public void HideHint() => hints.Hide();
 
-    /// <summary>The hand points at a place on screen; who wants it asks for it each frame.</summary>
+    /// <summary>Points the hand at a place on screen; who wants it asks for it each frame.</summary>
     public void Point(Vector2? at, bool fromLeft = false) => Hand.Point(at, fromLeft);
 
-    /// <summary>The hand shows a drag.</summary>
+    /// <summary>Shows a drag with the hand.</summary>
     public void Drag(Vector2? from, Vector2? to) => Hand.Drag(from, to);
 }

@@ -21,14 +21,14 @@ public sealed class HomePerks
     readonly Flat flat;
     readonly Action touched;
 
-    /// <summary>`touched`: a fraction of a point was put aside in the flat's record.</summary>
+    /// <summary>Works out what a flat does for the shop. `touched`: a fraction of a point was put aside in the flat's record.</summary>
     public HomePerks(Flat flat, Action touched)
     {
         (this.flat, this.touched) = (flat, touched);
         Recompute();
     }
 
-    /// <summary>The staff's pace or the wholesale prices are others than before.</summary>
+    /// <summary>Raised when the staff's pace or the wholesale prices are others than before.</summary>
     public event Action? Changed;
 
     public int Tips { get; private set; }                                 // of the day's first shoppers that are larger
@@ -50,7 +50,7 @@ public sealed class HomePerks
         if ((Pace, Wholesale) != before) Changed?.Invoke();
     }
 
-    /// <summary>A tip in cents, after so many shoppers today.</summary>
+    /// <summary>What a tip becomes by the flat's comfort, in cents, after so many shoppers today.</summary>
     public int Tip(int cents, int served)
     {
         if (cents < 1 || served >= Tips) return cents;
@@ -69,7 +69,7 @@ public sealed class HomePerks
     public static float GardenAt(int level) => steep[level] * GardenMost;
     public static float CatAt(int level) => steep[level] * BondMost;
 
-    /// <summary>What a desk takes off the wholesaler's prices. Without one the level is below 0.</summary>
+    /// <summary>How much a desk takes off the wholesaler's prices. Without one the level is below 0.</summary>
     public static float WholesaleAt(int level) => level < 0 ? 0 : Math.Max(WholesaleLeast, gentle[level] * WholesaleMost);
 
     public static int CatLevel(float points)

@@ -39,7 +39,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         button = Hud.Rounds.Add(NewsAt.Home, "home", Tr.Get("Evim"), () => Enter()).Node;
     }
 
-    /// <summary>As long as nobody has been up, the button hops now and then.</summary>
+    /// <summary>Shows the flat's button, which hops now and then as long as nobody has been up.</summary>
     public override void Step()
     {
         Hud.Rounds.Set(NewsAt.Home, Open, Flat.Visited ? 0 : 1);
@@ -163,7 +163,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
         light.FadeTo(0, LightFades).Ease(Ease.InOutQuad).Real().With(light).OnDone(light.Node.Destroy);
     }
 
-    /// <summary>The back key undoes one thing after the other before it leads down.</summary>
+    /// <summary>Answers the back key: undoes one thing after the other before it leads down.</summary>
     public override void Back()
     {
         if (Stage.Gliding) return;

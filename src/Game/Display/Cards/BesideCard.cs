@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>On the veil behind a card: a tap beside the card leaves it as its cross does, unless it was the second one
-/// on the button that opened it.</summary>
+/// <summary>Closes the card at a tap on the veil beside it, as its cross does,
+/// unless it was the second one on the button that opened it.</summary>
 sealed class BesideCard : Component, IClick
 {
     readonly float from = Time.Real;

@@ -19,7 +19,8 @@ public sealed class CardFilm : Component
     bool ready;
     float nextShot;
 
-    /// <summary>`half`: metres from the picture's middle to its upper edge; 0 films with perspective.</summary>
+    /// <summary>Sets up a stage and its lens.
+    /// `half`: metres from the picture's middle to its upper edge; 0 films with perspective.</summary>
     public static CardFilm Open(Vector3 eye, Vector3 aim, float fov, float half = 0)
     {
         var stage = new Node("CardFilm") { Position = new(80, -Storey * (Deep + Apart * (next++ % Stages)), 0) };
@@ -42,7 +43,7 @@ public sealed class CardFilm : Component
         StudioLight.Shoot(lens, lamp);
     }
 
-    /// <summary>Shows on a part of a card, and goes with it. `sharp`: pixels to a unit of the card.</summary>
+    /// <summary>Shows the film on a part of a card, and goes with it. `sharp`: pixels to a unit of the card.</summary>
     public CardFilm On(RectNode box, float sharp)
     {
         picture = box.Add(new RawImage { Color = default });
@@ -53,7 +54,7 @@ public sealed class CardFilm : Component
 
     public bool Shown => picture is { Color.A: > 0 };
 
-    /// <summary>The next picture of what shows there; false: too soon, or it has only taken its memory.</summary>
+    /// <summary>Takes the next picture of what shows there; false: too soon, or it has only taken its memory.</summary>
     public bool Shoot()
     {
         if (!ready)

@@ -4,7 +4,7 @@ namespace Pennyway;
 /// Escape is the back key, which every place answers.</summary>
 sealed class CardKeys(MarketDirector shop) : HudPart(shop)
 {
-    /// <summary>Buttons that turn a card's pages.</summary>
+    /// <summary>The name of a button that turns a card's pages back; the next one turns them on.</summary>
     public const string Earlier = "Earlier";
     public const string Later = "Later";
 
@@ -26,8 +26,8 @@ sealed class CardKeys(MarketDirector shop) : HudPart(shop)
         if (Keys.Struck(Key.Right)) Turn(card, Later, -1);
     }
 
-    /// <summary>The marked one; else the only coral one, for coral is what most people look for;
-    /// else the only one beside the cross.</summary>
+    /// <summary>The button that Enter takes: the marked one;
+    /// else the only coral one, for coral is what most people look for; else the only one beside the cross.</summary>
     public static Button? MainOf(RectNode card)
     {
         List<Button> buttons = [];

@@ -7,7 +7,7 @@ static partial class CardKit
 
     static readonly Color HintColour = new(1, 0.97f, 0.92f, 0.94f);
 
-    /// <summary>The line at a layer's top that says what can be done there.</summary>
+    /// <summary>A line at a layer's top that says what can be done there.</summary>
     public static Label HintLine(Node layer, string text)
     {
         var pill = UIBuild.Panel("Hint", layer, HintColour, raycast: false);
@@ -19,7 +19,7 @@ static partial class CardKit
         return label;
     }
 
-    /// <summary>How much narrower a text may be set so that its lines come out about equally long,
+    /// <summary>By how much a text may be set narrower so that its lines come out about equally long,
     /// with no lonely word on the last.</summary>
     public static float Loose(Label label, float room)
     {

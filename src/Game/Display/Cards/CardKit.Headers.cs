@@ -50,7 +50,7 @@ static partial class CardKit
         return UIBuild.Stretch(Row(strip, 20, Align.Right), from + MathF.Min(wide, most) + gap, CrossRoom, ends, ends);
     }
 
-    /// <summary>What a header says besides: at its right end, in two lines where there is little room.</summary>
+    /// <summary>Writes what a header says besides: at its right end, in two lines where there is little room.</summary>
     public static Label Aside(RectNode beside, string text, Color colour, float size = 34)
     {
         var label = Line(beside, text, size, colour, Align.Right);
@@ -84,7 +84,7 @@ static partial class CardKit
         return true;
     }
 
-    /// <summary>At a header's right side, with its picture: the way to another card.</summary>
+    /// <summary>A button with a picture at a header's right side: the way to another card.</summary>
     public static Button HeaderButton(RectNode strip, string name, string icon, string text, float wide, Action press)
     {
         const float badge = 34;                                           // hangs over its corner

@@ -7,8 +7,8 @@ static partial class CardKit
     public const float DoubleTap = 0.4f;                                  // seconds that a new card is deaf
     public const float Question = 0.6f;                                   // seconds that a question is deaf, as the slowest double click
 
-    /// <summary>The second tap of a quick finger was meant for what opened the card, or for the shop if it opened by itself.
-    /// Cards that pop up are deaf by themselves;
+    /// <summary>Makes a card deaf for a moment: the second tap of a quick finger was meant for what opened it, or for the shop if it opened
+    /// by itself. Cards that pop up are deaf by themselves;
     /// who builds one anew in place of another, or asks whether the player is sure, says so here.</summary>
     public static void Deaf(RectNode? card, float seconds = DoubleTap)
     {
@@ -40,7 +40,7 @@ static partial class CardKit
     public static Image Square(string name, Node parent, Color colour) =>
         UIBuild.Rect(name, parent).Add(new Image { Color = colour, TakesTouches = false });
 
-    /// <summary>Holds small buttons at a side of the screen.</summary>
+    /// <summary>A strip that holds small buttons at a side of the screen.</summary>
     public static RectNode SideStrip(string name, Node? parent)
     {
         var panel = UIBuild.Panel(name, parent, StripCream);
@@ -61,7 +61,7 @@ static partial class CardKit
     static Image Drawn(string name, Node parent, Sprite? sprite) =>
         UIBuild.Rect(name, parent).Add(new Image { Sprite = sprite, Color = Color.White, KeepAspect = true, TakesTouches = false });
 
-    /// <summary>A pencil beside a name that can be written anew.</summary>
+    /// <summary>Draws a pencil beside a name that can be written anew.</summary>
     public static void Pencil(Node parent, Vector2 at, float size)
     {
         var pencil = UIBuild.Anchor(UIBuild.Rect("Pencil", parent), RightMiddle, at, new Vector2(54, 14) * size);
@@ -77,7 +77,7 @@ static partial class CardKit
             Lay(Square("Part", pencil, colour).Rect, x * size, y * size, wide * size, high * size);
     }
 
-    /// <summary>A picture that answers a finger: it hops, and a cat speaks up.</summary>
+    /// <summary>Lets a picture answer a finger: it hops, and a cat speaks up.</summary>
     public static void Answers(Image picture, bool cat = false)
     {
         picture.TakesTouches = true;
@@ -89,7 +89,7 @@ static partial class CardKit
         } });
     }
 
-    /// <summary>A finger anywhere on the piece presses its button.</summary>
+    /// <summary>Lets a finger anywhere on the piece press its button.</summary>
     public static void Answers(RectNode piece, Button button)
     {
         if (piece.Get<Image>() is { } face) face.TakesTouches = true;
@@ -121,7 +121,7 @@ static partial class CardKit
         rays.Node.Add(new SlowTurn { Seconds = TurnSeconds });
     }
 
-    /// <summary>A button that writes a name into the line beside it, or none; grey while it stands there.</summary>
+    /// <summary>Makes a button write a name into the line beside it, or none; grey while it stands there.</summary>
     public static void Writes(Button button, TextField field, string name)
     {
         button.Clicked += () =>
@@ -135,7 +135,7 @@ static partial class CardKit
         void Follow(string text) => button.Interactable = text != name;
     }
 
-    /// <summary>A red "!" over a corner: here is something to do now.</summary>
+    /// <summary>Puts a red "!" over a corner: here is something to do now.</summary>
     public static void Bang(Node on, Vector2 corner, Vector2 at, float size)
     {
         var mark = UIBuild.Badge(on, Palette.Coral, Palette.Cream);
@@ -151,13 +151,13 @@ static partial class CardKit
         else UIKit.Lift(back, UIKit.CreamRim, rim, drop);
     }
 
-    /// <summary>A tag in its own colour.</summary>
+    /// <summary>Shapes a picture into a tag in its own colour.</summary>
     public static void Tag(Image image)
     {
         if (!UIKit.Skin(image, "bar_fill")) UIKit.Lift(image, UIKit.Deep(image.Color), 3, 5);
     }
 
-    /// <summary>The second line of a button's label, smaller.</summary>
+    /// <summary>Makes the second line of a button's label smaller.</summary>
     public static void TwoLines(Button button, int percent)
     {
         if (button.Node.Find<Label>() is not { } label) return;
@@ -177,17 +177,17 @@ static partial class CardKit
 
     public static Color OnBand(Color band) => UIBuild.OnBand(band);
 
-    /// <summary>What a card shows stands there from its first moment and only springs into its size.</summary>
+    /// <summary>Lets a piece spring into its size, though it stands on the card from its first moment.</summary>
     public static void Settle(Node piece, float seconds, float after) => Grow(piece, seconds, after, 0.7f);
 
-    /// <summary>A piece grows to its size, whatever the shop's clock does.</summary>
+    /// <summary>Lets a piece grow to its size, whatever the shop's clock does.</summary>
     public static void Grow(Node piece, float seconds, float after, float from = 0)
     {
         piece.Scale = new(from);
         piece.ScaleTo(1, seconds).Ease(Ease.OutBack).Delay(after).Real().With(piece);
     }
 
-    /// <summary>A whole panel that can be pressed.</summary>
+    /// <summary>Makes a whole panel answer taps.</summary>
     public static void Tappable(Image panel, Action tapped)
     {
         panel.Node.Add(new Button { Target = panel, Tinted = false, Clicked = tapped });

@@ -12,8 +12,8 @@ partial class CardKit
 
     static readonly Color switchedOff = Color.Hex("F0E6DB");
 
-    /// <summary>All that a card of rules shows first: who does it with which `goods`, one large switch with what it means,
-    /// and the way to the details.</summary>
+    /// <summary>Builds all that a card of rules shows first:
+    /// who does it with which `goods`, one large switch with what it means, and the way to the details.</summary>
     public static void MainSwitch(RectNode card, Sprite?[] who, IEnumerable<ProductDefinition> goods,
         string title, string meaning, bool on, Action turn, Action details)
     {
@@ -23,7 +23,7 @@ partial class CardKit
         Act(body, "Details", Tr.Get("Tek tek ayarla"), Palette.Cream, 420, 104, details, 40);
     }
 
-    /// <summary>What a card of rules shows while nobody does that job: what it is, and the way to those who would.</summary>
+    /// <summary>Builds what a card of rules shows while nobody does that job: what it is, and the way to those who would.</summary>
     public static void NobodyYet(RectNode card, StaffRole role, Sprite? icon, IEnumerable<ProductDefinition> goods,
         string title, Action find)
     {

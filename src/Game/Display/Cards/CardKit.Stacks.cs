@@ -11,16 +11,16 @@ static partial class CardKit
     const float BodyFoot = 36;
     const float LeastText = 0.62f;                                        // of a text's size
 
-    /// <summary>Pieces below each other. Place it with `Lay` or `Body`; within another stack it finds its own place.</summary>
+    /// <summary>A column: pieces below each other. Place it with `Lay` or `Body`; within another stack it finds its own place.</summary>
     public static RectNode Column(Node parent, float gap = StackGap, Align align = Align.Top) => Stack("Column", parent, true, gap, align);
 
-    /// <summary>Pieces beside each other.</summary>
+    /// <summary>A row: pieces beside each other.</summary>
     public static RectNode Row(Node parent, float gap = StackGap, Align align = Align.Left) => Stack("Row", parent, false, gap, align);
 
-    /// <summary>The whole room of a card below its ribbon.</summary>
+    /// <summary>Gives a stack the whole room of a card below its ribbon.</summary>
     public static RectNode Body(RectNode stack) => UIBuild.Stretch(stack, BodySide, BodySide, BodyFoot, BodyTop);
 
-    /// <summary>The row along a card's lower edge, below a list.</summary>
+    /// <summary>A row along a card's lower edge, below a list.</summary>
     public static RectNode Foot(RectNode card, float high)
     {
         const float under = 30;
@@ -36,7 +36,7 @@ static partial class CardKit
         return stack;
     }
 
-    /// <summary>How large a piece is in its stack. 0: as much as the others leave, shared out by `share`.</summary>
+    /// <summary>Sets how large a piece is in its stack. 0: as much as the others leave, shared out by `share`.</summary>
     public static RectNode Sized(RectNode piece, float wide, float high, float share = 1)
     {
         var size = new Vector2(wide > 0 ? wide : -1, high > 0 ? high : -1);
@@ -57,7 +57,7 @@ static partial class CardKit
         return piece;
     }
 
-    /// <summary>What a stack stands on: as large as all of it, and without a place in it.</summary>
+    /// <summary>Makes a picture the ground that a stack stands on: as large as all of it, and without a place in it.</summary>
     public static RectNode Ground(Image piece)
     {
         piece.Node.Add(new LayoutElement { Ignore = true });
@@ -71,7 +71,7 @@ static partial class CardKit
     public static RectNode Share(Node stack, float gap = StackGap, Align align = Align.Top) =>
         UIBuild.Stretch(Column(Room(stack), gap, align));
 
-    /// <summary>A text in a stack: in as many lines as it needs.</summary>
+    /// <summary>Adds a text to a stack, in as many lines as it needs.</summary>
     public static Label Line(Node stack, string text, float size = PlainText, Color? colour = null, Align align = Align.Left)
     {
         var label = UIBuild.Text("Line", stack, text, size, colour ?? Palette.Ink, align);
@@ -79,7 +79,7 @@ static partial class CardKit
         return label;
     }
 
-    /// <summary>Something that is so, or that comes of what is asked: a thing and a line on a tile.</summary>
+    /// <summary>Adds a tile with a thing and a line: something that is so, or that comes of what is asked.</summary>
     public static void Fact(Node stack, Sprite? thing, string text, float share = 1)
     {
         var row = UIBuild.Stretch(Row(Sized(Cell(stack, "Row", touch: false).Rect, 0, FactHigh, share), 20), 26, 20, 12, 8);
@@ -87,7 +87,7 @@ static partial class CardKit
         Filling(Line(row, text, 38).Rect, 72);
     }
 
-    /// <summary>A text in a stack that never breaks.</summary>
+    /// <summary>Adds a text that never breaks to a stack.</summary>
     public static Label OneLine(Node stack, string text, float size, Color? colour = null, Align align = Align.Left)
     {
         var label = Line(stack, text, size, colour, align);
@@ -148,7 +148,7 @@ static partial class CardKit
         return button;
     }
 
-    /// <summary>A tab in a row: as wide as its word, which begins `after` a picture.</summary>
+    /// <summary>Makes a tab as wide as its word, which begins `after` a picture.</summary>
     public static void AsWide(Button tab, float after = 0)
     {
         const float sides = 34, least = 150, most = 560;
@@ -158,7 +158,7 @@ static partial class CardKit
         FitLabel(tab, 20, word.Size);
     }
 
-    /// <summary>The one thing to do on a card: it swells and sinks, and the Enter key takes it.</summary>
+    /// <summary>Marks the one thing to do on a card: its button swells and sinks, and the Enter key takes it.</summary>
     public static Button Main(Button button)
     {
         Beckon(button);

@@ -26,7 +26,7 @@ static partial class CardKit
         Align align = Align.Center) =>
         Words(face, name, text, size, colour, align, TopMiddle, new(0, y), box);
 
-    /// <summary>What an empty list says, under a pale picture; `y` is its upper edge.</summary>
+    /// <summary>Says on an empty list why nothing is there, under a pale picture; `y` is its upper edge.</summary>
     public static Label Nothing(Node face, string name, Sprite? picture, string text, float y, float size, float wide)
     {
         var label = Centred(face, name, text, 34, Faded, y - size - 14, new(wide, 90), Align.Top);
@@ -52,7 +52,7 @@ static partial class CardKit
 
     public static string Number(int value) => value.ToString();
 
-    /// <summary>As sums of money are written: 4,120.</summary>
+    /// <summary>A number as sums of money are written: 4,120.</summary>
     public static string Grouped(int value) => Numbers.Grouped(value);
 
     public static Area ScreenRect(RectNode rect)

@@ -13,7 +13,7 @@ static partial class CardKit
     public static RectNode Lay(RectNode rect, float x, float y, float width, float height) =>
         UIBuild.Anchor(rect, TopLeft, new(x, -y), new(width, height));
 
-    /// <summary>A line that wraps, and shrinks before it would be cut.</summary>
+    /// <summary>A line of text that wraps, and shrinks before it would be cut.</summary>
     public static Label Say(Node parent, string text, float size, float x, float y, float width, float height,
         Color? colour = null, Align align = Align.Left)
     {
@@ -35,7 +35,7 @@ static partial class CardKit
         return tile;
     }
 
-    /// <summary>Corners no rounder than this.</summary>
+    /// <summary>Makes a picture's corners no rounder than this.</summary>
     public static Image Rounder(Image image, float most)
     {
         if (image.Node.Get<RoundedFit>() is not { } fit) return image;
@@ -59,7 +59,7 @@ static partial class CardKit
         return (plate, text);
     }
 
-    /// <summary>`x` and `y` are its middle.</summary>
+    /// <summary>A picture at a place; `x` and `y` are its middle.</summary>
     public static Image Picture(Node parent, Sprite? sprite, float x, float y, float size, float alpha = 1)
     {
         var image = Drawn("Picture", parent, sprite);
@@ -93,7 +93,7 @@ static partial class CardKit
         return button;
     }
 
-    /// <summary>A regular's portrait, standing on the plate's lower edge; somebody unknown is a dark shape.</summary>
+    /// <summary>Shows a regular's portrait, standing on the plate's lower edge; somebody unknown is a dark shape.</summary>
     public static void Portrait(RectNode plate, RegularDefinition regular, bool known)
     {
         if (!Screen.Live) return;
@@ -105,7 +105,7 @@ static partial class CardKit
         picture.Index = 0;
     }
 
-    /// <summary>The usual picture of somebody, until the regular's own is taken:
+    /// <summary>Shows a usual picture of somebody until the regular's own is taken:
     /// one a frame, for a whole card of them would hold it up.</summary>
     public static void Photograph(Image face, RegularDefinition regular, Color colour)
     {
@@ -114,7 +114,7 @@ static partial class CardKit
         face.Node.Add(new InTurn { Do = () => (face.Sprite, face.Color) = (regular.Portrait, colour) });
     }
 
-    /// <summary>The one thing to do on a card swells and sinks.</summary>
+    /// <summary>Lets the button for the one thing to do on a card swell and sink.</summary>
     public static void Beckon(Button button) =>
         button.Node.ScaleTo(1.05f, 0.6f).Ease(Ease.InOutSine).Loop(yoyo: true).Real().With(button.Node);
 }

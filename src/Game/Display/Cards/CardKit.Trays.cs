@@ -3,7 +3,8 @@ namespace Pennyway;
 /// <summary>Trays along the foot of the screen, whose things are dragged out into the room.</summary>
 static partial class CardKit
 {
-    /// <summary>Margins to the left, the foot and the right of its parent; `high`: its upper edge over that foot.</summary>
+    /// <summary>Lays a tray along its parent's foot, with margins to the left, the foot and the right;
+    /// `high`: its upper edge over that foot.</summary>
     public static RectNode AlongFoot(RectNode rect, float left, float foot, float right, float high)
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), default);

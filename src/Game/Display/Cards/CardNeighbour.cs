@@ -18,7 +18,8 @@ public sealed class CardNeighbour : Component
     RegularDefinition? who;
     Mood mood;
 
-    /// <summary>`x` and `y`: the middle of the face. The bubble stands at its upper right until `Says` puts it elsewhere.</summary>
+    /// <summary>Puts a neighbour onto a card. `x` and `y`: the middle of the face.
+    /// The bubble stands at its upper right until `Says` puts it elsewhere.</summary>
     public static CardNeighbour Put(Node parent, float x, float y, float size)
     {
         var place = Lay(UIBuild.Rect("Guest", parent), x - size / 2, y - size / 2, size, size);
@@ -33,7 +34,7 @@ public sealed class CardNeighbour : Component
         return neighbour;
     }
 
-    /// <summary>Where the bubble stands, from the parent's upper left corner.</summary>
+    /// <summary>Puts the bubble elsewhere, measured from the parent's upper left corner.</summary>
     public void Says(float x, float y, float width, float height) => Lay((RectNode)words.Node.Parent!, x, y, width, height);
 
     /// <summary>Shows another neighbour or mood. They nod when only the mood changes; no words, no bubble.</summary>
@@ -54,7 +55,7 @@ public sealed class CardNeighbour : Component
         if (same) Juice.Squash(face.Node, Squash, SquashSeconds);
     }
 
-    /// <summary>The other moods follow once nobody waits for anything, so that they are there when they are wanted.</summary>
+    /// <summary>Photographs the other moods once nobody waits for anything, so that they are there when they are wanted.</summary>
     protected override void Step()
     {
         if (who is not { Poses: true } someone || turn.Enabled) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Buttons of a card that has just opened answer nothing for a moment.</summary>
+/// <summary>Keeps the buttons of a card that has just opened from answering for a moment.</summary>
 public sealed class Deafness : Component
 {
     float until;

@@ -23,8 +23,8 @@ sealed class GoodsShelf
     readonly float tagHigh;
     readonly Dictionary<ProductDefinition, Image> pictures = [];
 
-    /// <summary>`top`, `bottom`, `left`: as for every scrolling list. `high`: from board to board, about.
-    /// `hang` puts a product's tag on its place, by `Tag`.</summary>
+    /// <summary>Builds the boards on a card. `top`, `bottom`, `left`: as for every scrolling list.
+    /// `high`: from board to board, about. `hang` puts a product's tag on its place, by `Tag`.</summary>
     public GoodsShelf(RectNode card, float top, float bottom, float left, int columns, float high, float tagHigh,
         List<ProductDefinition> goods, Action<RectNode, ProductDefinition> hang, Action<ProductDefinition> tapped)
     {
@@ -36,7 +36,7 @@ sealed class GoodsShelf
         grid = LazyGrid.Kept(view, content, Cell, default, columns, default, Place);
     }
 
-    /// <summary>The ring round the chosen one ends at its board: its tag is narrow, or there is none.</summary>
+    /// <summary>Whether the ring round the chosen one ends at its board, because its tag is narrow or there is none.</summary>
     public bool RingOnBoard { get; init; }
 
     public Vector2 Cell { get; }
@@ -63,7 +63,7 @@ sealed class GoodsShelf
         if (pictures.TryGetValue(product, out var picture)) Juice.Squash(picture.Node, 0.12f, 0.3f);
     }
 
-    /// <summary>No ring round any of them.</summary>
+    /// <summary>Takes the ring away from whatever is chosen.</summary>
     public void ChooseNone()
     {
         if (Chosen is not { } before) return;
@@ -91,7 +91,7 @@ sealed class GoodsShelf
     /// <summary>Pales the picture of a product that is left out.</summary>
     public void Pale(ProductDefinition product) => pictures[product].Alpha = 0.4f;
 
-    /// <summary>A slip of paper over the board's lip; `wide` 0: as wide as the place allows.</summary>
+    /// <summary>Hangs a slip of paper over the board's lip; `wide` 0: as wide as the place allows.</summary>
     public RectNode Tag(RectNode place, string text, Color paper, float wide = 0, float letters = 30)
     {
         if (wide <= 0) wide = MathF.Min(Cell.X - 18, 190);

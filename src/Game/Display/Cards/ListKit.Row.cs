@@ -5,8 +5,8 @@ namespace Pennyway;
 /// <summary>A row of tiles that scrolls sideways, with a chevron while there is more to the right.</summary>
 static partial class ListKit
 {
-    /// <summary>Answers the content; `focus` is the x in it that starts in the middle,
-    /// as near as it can with whole tiles, one every `pitch`.</summary>
+    /// <summary>Builds a sideways row and answers its content;
+    /// `focus` is the x in it that starts in the middle, as near as it can with whole tiles, one every `pitch`.</summary>
     public static RectNode ScrollRow(string name, Node parent, Vector2 at, Vector2 size, float contentWidth, float focus, float pitch = 1)
     {
         var frame = UIBuild.Anchor(UIBuild.Rect(name, parent), new(0, 1), at, size);
@@ -19,7 +19,7 @@ static partial class ListKit
         return content;
     }
 
-    /// <summary>The content moves along in its row under a finger or the wheel.</summary>
+    /// <summary>Lets the content move along in its row under a finger or the wheel.</summary>
     public static ScrollView Slides(RectNode row, RectNode content, bool elastic = true)
     {
         row.Add(new Image { Color = Clear });
@@ -32,9 +32,9 @@ static partial class ListKit
         });
     }
 
-    /// <summary>A chevron right beside the row that `frame` is as large as,
-    /// so that it covers no tile: a tap on it turns the row on by the whole
-    /// tiles in sight. Call the answer with the way from tile to tile, again when the row has other tiles.</summary>
+    /// <summary>Adds a chevron right beside the row that `frame` is as large as, so that it covers no tile:
+    /// a tap on it turns the row on by the whole tiles in sight.
+    /// Call the answer with the way from tile to tile, again when the row has other tiles.</summary>
     public static Action<float> MoreMark(RectNode frame, ScrollView scroll, float high)
     {
         const float finger = 16;                                          // canvas units around it that take a tap too

@@ -12,7 +12,7 @@ static partial class ListKit
     const float Ring = 4;                                                 // canvas units around a chosen cell
     static readonly Vector2 CellGap = new(14);
 
-    /// <summary>Answers the content: one child for each cell.</summary>
+    /// <summary>Builds a scrolling grid and answers its content: one child for each cell.</summary>
     public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
     {
         var (view, content) = LazyScrollArea(card, top, bottom);
@@ -28,7 +28,7 @@ static partial class ListKit
         return content;
     }
 
-    /// <summary>Makes a cell only when it first comes into sight.</summary>
+    /// <summary>Builds a scrolling grid that makes a cell only when it first comes into sight.</summary>
     public static LazyGrid LazyScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom,
         Func<RectNode, int, RectNode?> build)
     {
@@ -36,7 +36,7 @@ static partial class ListKit
         return LazyGrid.Kept(view, content, WholeRows(view, cell, CellGap.Y), CellGap, columns, default, build);
     }
 
-    /// <summary>The cell a little higher or lower, so that the window's edge cuts no row;
+    /// <summary>Makes a cell a little higher or lower, so that the window's edge cuts no row;
     /// `margins`: above and below the rows together.</summary>
     public static Vector2 WholeRows(ScrollView view, Vector2 cell, float gap, float margins = 0)
     {

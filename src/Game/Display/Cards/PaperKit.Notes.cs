@@ -13,10 +13,10 @@ static partial class PaperKit
     static readonly Color[] envelopes =
         [Color.White, Color.Hex("FFC9D4"), Color.Hex("C4EDD6"), Color.Hex("C6E2FF"), Color.Hex("E0D0FF"), Color.Hex("FFE48F")];
 
-    /// <summary>The cat has paper in another colour for each day.</summary>
+    /// <summary>The colour of a day's envelope: the cat has another paper for each.</summary>
     public static Color Envelope(int day) => envelopes[day % envelopes.Length];
 
-    /// <summary>Written with a pen, in the scripts that the hand knows.</summary>
+    /// <summary>Writes a label with a pen, in the scripts that the hand knows.</summary>
     public static Label ByHand(Label label)
     {
         label.Font = Assets.Get<Font>("Hand") ?? label.Font;
@@ -40,7 +40,7 @@ static partial class PaperKit
         return note;
     }
 
-    /// <summary>A line of a note, with its picture.</summary>
+    /// <summary>Adds a line to a note, with its picture.</summary>
     public static void Told(RectNode note, Sprite? picture, float size, string text, float letters = 34)
     {
         var row = Across(Row(note, 22));
@@ -48,7 +48,7 @@ static partial class PaperKit
         Line(row, text, letters);
     }
 
-    /// <summary>A stamp of the post, with small teeth all around, stuck on by hand;
+    /// <summary>Sticks a stamp of the post onto paper, with small teeth all around;
     /// `at` is its upper right corner, from the paper's.</summary>
     public static void Stamp(RectNode paper, Sprite? picture, Color colour, Vector2 at, float tilt)
     {

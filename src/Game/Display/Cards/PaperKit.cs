@@ -111,7 +111,7 @@ static partial class PaperKit
         }
     }
 
-    /// <summary>The paw comes down on what was just finished; `done` as it lands.</summary>
+    /// <summary>Lets the paw come down on what was just finished; `done` as it lands.</summary>
     public static void StampDown(RectNode paw, Action? done = null)
     {
         const float from = 2.6f, seconds = 0.2f;
@@ -129,7 +129,7 @@ static partial class PaperKit
         return piece;
     }
 
-    /// <summary>Paper flies from behind the middle of something just bought.</summary>
+    /// <summary>Lets paper fly from behind the middle of something just bought.</summary>
     public static void PaperBurst(Node behind, Color colour)
     {
         const int bits = 14;

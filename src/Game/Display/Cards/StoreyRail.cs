@@ -13,7 +13,8 @@ static class StoreyRail
     const float Highest = 204;                                            // canvas units, of a button
     static readonly Color RailShut = Color.Hex("#E2D6CB");
 
-    /// <summary>What a screen asks for; the texts are translated already. `Calls`: something in there can be bought now.</summary>
+    /// <summary>One department's button, as a screen asks for it; the texts are translated already.
+    /// `Calls`: something in there can be bought now.</summary>
     public readonly record struct RailEntry(string Key, string Name, string Sub, Sprite? Picture, bool Locked, bool Calls);
 
     public sealed record RailItem(string Key, Image Lip, Image Face, bool Locked)

@@ -8,11 +8,11 @@ public sealed class DragCard : Component, IPress, IDrag
     const float LiftScale = 1.08f;                                        // of its size
     const float LiftSeconds = 0.12f;
 
-    /// <summary>A drag begins, with the finger there on the screen.</summary>
+    /// <summary>Called as a drag begins, with the finger's place on the screen.</summary>
     public required Action<Vector2> Began { get; init; }
-    /// <summary>The finger has moved there on the screen.</summary>
+    /// <summary>Called as the finger moves, with its place on the screen.</summary>
     public required Action<Vector2> Moved { get; init; }
-    /// <summary>The drag ends, with the finger there on the screen.</summary>
+    /// <summary>Called as the drag ends, with the finger's place on the screen.</summary>
     public required Action<Vector2> Ended { get; init; }
     public ScrollView? Row;
 

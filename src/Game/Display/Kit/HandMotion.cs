@@ -42,7 +42,7 @@ static class HandMotion
         hand.Anchored = Spot(layer, screen) + step;
     }
 
-    /// <summary>Where the hand leaves a control's words free: at the edge it comes from.</summary>
+    /// <summary>Where a hand points at a control so that its words stay free: at the edge the hand comes from.</summary>
     public static Vector2 EdgeOf(Area control)
     {
         float low = LowPart * Screen.Height, rim = Rim * control.Height;
@@ -62,8 +62,8 @@ static class HandMotion
     /// <summary>Where a hand points at a picture that rises from its button: further down it would hide it.</summary>
     public static Vector2 TopOf(Area picture) => new(picture.Center.X, picture.Max.Y - IntoPicture * picture.Height);
 
-    /// <summary>The hand shows a drag; between equal points it is a press that lasts. Out of the lowest row,
-    /// on one place and to the left it comes from the right: what is written there mostly stands below.</summary>
+    /// <summary>Shows a drag with the hand; between equal points it is a press that lasts.
+    /// Out of the lowest row, on one place and to the left it comes from the right: what is written there mostly stands below.</summary>
     public static void Drag(RectNode hand, RectNode layer, Vector2 from, Vector2 to)
     {
         var cycle = Time.Real / DragSeconds % 1;

@@ -27,12 +27,12 @@ public sealed class IdleHand
         since = Time.Real;
     }
 
-    /// <summary>Seconds without a touch before it may come.</summary>
+    /// <summary>How many seconds without a touch go by before the hand may come.</summary>
     public float Delay { get; set; } = Patience;
 
     public bool Showing => hand.Active;
 
-    /// <summary>May the hand show for this task now? Every touch and every new task starts the wait anew.</summary>
+    /// <summary>Whether the hand may show for this task now. Every touch and every new task starts the wait anew.</summary>
     public bool Ready(string? next)
     {
         if (Pointer.Down) (since, now) = (Time.Real, false);
@@ -42,7 +42,7 @@ public sealed class IdleHand
         return false;
     }
 
-    /// <summary>The hand comes without waiting, and stays until the next touch.</summary>
+    /// <summary>Brings the hand without waiting; it stays until the next touch.</summary>
     public void Now() => now = true;
 
     public void Reset() => Show(false);
@@ -70,7 +70,7 @@ public sealed class IdleHand
         return true;
     }
 
-    /// <summary>Bobs at a point of the screen.</summary>
+    /// <summary>Lets the hand bob at a point of the screen.</summary>
     public void Point(Vector2? screen)
     {
         if (Show(screen != null)) HandMotion.Point(hand, layer, screen!.Value);

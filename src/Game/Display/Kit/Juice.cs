@@ -30,7 +30,7 @@ public static class Juice
         return Punch(target, amount, duration);
     }
 
-    /// <summary>Pops a card or a mark in; also while the shop stands still.</summary>
+    /// <summary>Lets a card or a mark pop in, also while the shop stands still.</summary>
     public static void PopIn(Node target, float duration = 0.28f)
     {
         target.StopTweens();
@@ -38,7 +38,7 @@ public static class Juice
         target.ScaleTo(1, duration).Ease(Ease.OutBack).Real().With(target);
     }
 
-    /// <summary>Something that comes to stay in the shop grows to its size.</summary>
+    /// <summary>Lets something that comes to stay in the shop grow to its size.</summary>
     public static void Grow(Node target, float duration = 0.45f, float after = 0.3f)
     {
         target.Scale = default;

@@ -8,7 +8,7 @@ public sealed class KitOutset : Component, IMeshEffect
     static readonly float[] us = new float[4];
     static readonly float[] vs = new float[4];
 
-    /// <summary>Left, bottom, right, top, in sprite pixels.</summary>
+    /// <summary>The margins to draw outside, in sprite pixels: left, bottom, right, top.</summary>
     public Vector4 Pad;
 
     public void Apply(UiMesh mesh)

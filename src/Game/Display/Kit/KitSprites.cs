@@ -10,7 +10,7 @@ public sealed class KitSprites
 
     public KitSprites(IReadOnlyList<KitPiece> entries) => Entries = entries;
 
-    /// <summary>Loaded on first use.</summary>
+    /// <summary>The game's own sheet, loaded on first use.</summary>
     public static KitSprites? Shared => Assets.Get<KitSprites>(ResourcePath);
 
     public IReadOnlyList<KitPiece> Entries { get; }

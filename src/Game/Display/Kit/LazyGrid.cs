@@ -41,7 +41,7 @@ public sealed class LazyGrid
     public RectNode Viewport => Scroll.Viewport.IfAlive ?? Scroll.Rect;
 
     public int Count { get; private set; }
-    /// <summary>Cells or views created so far.</summary>
+    /// <summary>How many cells or views have been created so far.</summary>
     public int Made { get; private set; }
     bool Recycling => make != null;
     float PitchY => cell.Y + spacing.Y;
@@ -69,7 +69,7 @@ public sealed class LazyGrid
         Refresh();
     }
 
-    /// <summary>Another number of entries; the list stays where it was scrolled to, as far as it can.</summary>
+    /// <summary>Changes the number of entries; the list stays where it was scrolled to, as far as it can.</summary>
     public void Resize(int cellCount)
     {
         float at = Content.Anchored.Y;

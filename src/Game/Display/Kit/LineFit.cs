@@ -21,10 +21,10 @@ public sealed class LineFit : Component
     [Fresh] int slot = -1;
     [Fresh] TextCut.State cut;
 
-    /// <summary>Last fitted size over the label's own size.</summary>
+    /// <summary>How large the text was fitted last, against the label's own size.</summary>
     [Fresh] public float Ratio = 1;
 
-    /// <summary>The last fit reached the floor without fitting.</summary>
+    /// <summary>Whether the last fit reached the floor without fitting.</summary>
     [Fresh] public bool GaveUp;
 
     [Fresh] public int Measured;

@@ -17,7 +17,7 @@ public sealed class PillFit : Component, ILayout
     Vector2 size;
     bool cut;
 
-    /// <summary>Fitted size over the label's own size.</summary>
+    /// <summary>How large the text was fitted, against the label's own size.</summary>
     [Fresh] public float Ratio = 1;
 
     public bool GaveUp => cut;

@@ -32,7 +32,7 @@ public sealed class PressBounce : Component, IPress
     }
 }
 
-/// <summary>An action on a plain tap.</summary>
+/// <summary>Does an action on a plain tap.</summary>
 public sealed class TipTap : Component, IClick
 {
     public Action? Tapped;

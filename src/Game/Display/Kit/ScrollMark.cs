@@ -14,7 +14,7 @@ public sealed class ScrollMark : Component
     RectNode mark = null!;
     (float Window, float Full, float At) shown;
 
-    /// <summary>Puts the mark into the parent's right margin, as high as the list.</summary>
+    /// <summary>Puts a mark into the parent's right margin, as high as the list.</summary>
     public static void Add(RectNode parent, ScrollView view, float right, float bottom, float top)
     {
         var back = UIBuild.Panel("ScrollMark", parent, track, raycast: false);

@@ -10,7 +10,7 @@ sealed class SpentPlace : Component
 
     float until;
 
-    /// <summary>Under the finger that has just let go of the button. Other buttons lie above it.</summary>
+    /// <summary>Covers the place under the finger that has just let go of the button. Other buttons lie above it.</summary>
     public static void Leave(RectNode display)
     {
         if (!Pointer.Released || !display.FromScreen(Pointer.At, out var at)) return;

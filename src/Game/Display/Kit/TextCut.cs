@@ -6,14 +6,14 @@ public static class TextCut
     const int LongestTag = 80;                                            // letters
     const int FallbackDepth = 3;                                          // fonts that are asked in turn for a letter
 
-    /// <summary>The height of one line.</summary>
+    /// <summary>The height of one line of a label's text at this size.</summary>
     public static float OneLine(Label label, float size)
     {
         if (!label.Font.Alive || label.Font.PointSize <= 0) return size * 1.7f;
         return size / label.Font.PointSize * Positive(label.Font.Scale) * (label.Font.Ascent - label.Font.Descent) * 1.08f + 1;
     }
 
-    /// <summary>The widest run that cannot be broken, at the label's size.</summary>
+    /// <summary>The width of the widest run that cannot be broken, at the label's size.</summary>
     public static float LongestWord(Label label, string text)
     {
         if (!label.Font.Alive || text.Length == 0) return 0;

@@ -61,7 +61,7 @@ public static class TextInk
         }
     }
 
-    /// <summary>Pixels between the nearest letters of two texts; below 0 by how much two of them overlap.</summary>
+    /// <summary>How many pixels lie between the nearest letters of two texts; below 0 by how much two of them overlap.</summary>
     public static float Gap(Label? a, Label? b)
     {
         if (!Read(a, glyphsA, linesA) | !Read(b, glyphsB, linesB)) return float.MaxValue;

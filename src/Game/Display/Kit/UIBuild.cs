@@ -60,7 +60,7 @@ public static class UIBuild
         return label;
     }
 
-    /// <summary>Ink on light bands, cream on dark ones.</summary>
+    /// <summary>The colour of text on a band: ink on light ones, cream on dark ones.</summary>
     public static Color OnBand(Color band) => UIKit.Luminance(band) > 0.72f ? Palette.Ink : Palette.Cream;
 
     public static Button Button(string name, Node? parent, string text, Color colour, float textSize, Action? onClick)
@@ -78,7 +78,7 @@ public static class UIBuild
         return button;
     }
 
-    /// <summary>Face and gloss on a lip: one colour, lighter above, with a highlight over its upper half.</summary>
+    /// <summary>Builds face and gloss on a button's lip: one colour, lighter above, with a highlight over its upper half.</summary>
     public static Image CandyFace(Image lip, Color colour)
     {
         var face = Panel("Face", lip.Node, colour, raycast: false);
@@ -229,7 +229,7 @@ public static class UIBuild
         node.Index = node.Parent.Children.Count - 1;
     }
 
-    /// <summary>The candy face of a button, or the button itself.</summary>
+    /// <summary>A button's candy face, or the button itself where it has none.</summary>
     public static Node Face(Button button) => button.Node.Child("Face") ?? button.Node;
 
     public static Color Darker(Color colour) => new(0.78f * colour.R, 0.74f * colour.G, 0.78f * colour.B, colour.A);
@@ -243,7 +243,7 @@ public static class UIBuild
         Letter(button.Target.Node.Child("Label")?.Get<Label>(), colour);
     }
 
-    /// <summary>Dark letters on grey: the button works, it only isn't the one that most people look for.</summary>
+    /// <summary>Makes a button quiet, with dark letters on grey: it works, it only isn't the one that most people look for.</summary>
     public static Button Quiet(Button button)
     {
         if (button.Node.Find<Label>() is not { } label) return button;

@@ -15,7 +15,7 @@ partial class UIKit
         return label;
     }
 
-    /// <summary>Takes the size that its caller gives it.</summary>
+    /// <summary>A speech bubble with a text; it takes the size that its caller gives it.</summary>
     public static Label Bubble(Node? parent, string text, float size = 38)
     {
         var back = Piece("Bubble", parent, "bubble", Color.White);

@@ -89,7 +89,7 @@ partial class UIKit
         return back.Rect;
     }
 
-    /// <summary>Never narrower than it is high: a small share still shows as one whole round cap.</summary>
+    /// <summary>Fills a bar to a share, never narrower than it is high: a small share still shows as one whole round cap.</summary>
     public static void SetBar(Image? fill, float amount)
     {
         if (!fill.Alive) return;

@@ -32,7 +32,7 @@ public static partial class UIKit
         float To1(float value) => value + (1 - value) * amount;
     }
 
-    /// <summary>Lip of a kit button: deeper and richer than its face; greys and creams turn to warm wood.</summary>
+    /// <summary>The lip's colour for a kit button: deeper and richer than its face; greys and creams turn to warm wood.</summary>
     public static Color Lip(Color color)
     {
         var (hue, saturation, value) = ToHsv(color);
@@ -50,7 +50,7 @@ public static partial class UIKit
         label.Style = style;
     }
 
-    /// <summary>White text on a coloured band.</summary>
+    /// <summary>Writes a label in white for a coloured band.</summary>
     public static void OnColour(Label? label, Color band, float width = 0.24f)
     {
         if (!label.Alive) return;
@@ -75,7 +75,7 @@ public static partial class UIKit
         return gradient;
     }
 
-    /// <summary>Relief of the flat look: a rim and a drop shadow, each at most once.</summary>
+    /// <summary>Gives a graphic the flat look's relief: a rim and a drop shadow, each at most once.</summary>
     public static void Lift(Graphic? graphic, Color rim, float rimWidth = 3.5f, float drop = 7, float shadow = 0.22f)
     {
         if (!graphic.Alive) return;

@@ -59,7 +59,7 @@ partial class DayBar
         ratingShown = rating;
     }
 
-    /// <summary>Before opening the button opens the shop, then it closes it.</summary>
+    /// <summary>Says whether the shop still prepares: then the day's button opens it, afterwards it closes it.</summary>
     public void SetPrep(bool prep)
     {
         dayPrep = prep;
@@ -71,7 +71,7 @@ partial class DayBar
         Hud.Pop(closeButton.Rect, MarketHud.PopSeconds);
     }
 
-    /// <summary>The last shopper has gone: the button ends the day.</summary>
+    /// <summary>Says whether the last shopper has gone: then the button ends the day.</summary>
     public void SetDayEnd(bool end)
     {
         if (!closeButton.Alive || end == dayEnding) return;

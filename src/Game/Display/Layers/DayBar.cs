@@ -35,7 +35,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LayDay();
     }
 
-    /// <summary>Level and rating, on a strip of their own.</summary>
+    /// <summary>Builds level and rating, on a strip of their own.</summary>
     public void BuildStars()
     {
         if (UIKit.Kit != null)
@@ -44,7 +44,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         BuildRating();
     }
 
-    /// <summary>The button breathes while it is the next thing to do.</summary>
+    /// <summary>Lets the button breathe while it is the next thing to do.</summary>
     public void Step()
     {
         if (dayPrep || dayEnding) MarketHud.Breathe(closeButton, 1 + 0.05f * MathF.Max(0, MathF.Sin(3 * Time.Real)));
@@ -84,7 +84,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         UIBuild.OwnCanvas(closeButton.Node, clicks: true);
     }
 
-    /// <summary>Something that counts down stands where the day's counter does, until it is over: null.</summary>
+    /// <summary>Puts something that counts down where the day's counter stands; null when it is over.</summary>
     public void StandIn(RectNode? pill)
     {
         var wide = pill?.SizeDelta.X ?? 0;
@@ -93,7 +93,7 @@ public sealed partial class DayBar(MarketDirector shop) : HudPart(shop)
         LayDay();
     }
 
-    /// <summary>Neighbours served, the clock and the day's button stand side by side in the middle, whichever of them show:
+    /// <summary>Lays neighbours served, the clock and the day's button side by side in the middle, whichever of them show:
     /// in the evening nobody is counted any more.
     /// After the first days there is room for a guest while one may come, so that the clock keeps its place.</summary>
     public void LayDay()

@@ -29,7 +29,7 @@ public sealed class DayCounter(MarketDirector shop) : HudPart(shop)
     float target = -1;
     bool busy;
 
-    /// <summary>The best day before today, 0 when there is none.</summary>
+    /// <summary>Sets the best day before today, 0 when there is none.</summary>
     public void Beat(int record) => (best, laidSpan, recordShown) = (Math.Max(record, 0), -1, int.MinValue);
 
     public void Build(RectNode on)

@@ -22,10 +22,10 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     int dockShown = -1;
     float nextOutCheck;
 
-    /// <summary>Changes with the buttons that show.</summary>
+    /// <summary>A number that changes with the buttons that show.</summary>
     public int Shown => dockShown;
 
-    /// <summary>Next to the right buttons, from the lower right corner.</summary>
+    /// <summary>The free place next to the right buttons, from the lower right corner.</summary>
     public Vector2 Beside => new((rightTray.Alive ? rightTray.Anchored.X - rightTray.SizeDelta.X : 0) - BesideGap, TrayFoot);
 
     public void Build()
@@ -70,7 +70,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
 
     static void ToLeftCorner(Label badge) => UIBuild.Anchor((RectNode)badge.Node.Parent!, new(0, 1), new(-18, 18), new(58));
 
-    /// <summary>The till beats while people wait, and the wholesaler's mark shows what ran out.</summary>
+    /// <summary>Lets the till's button beat while people wait, and marks the wholesaler's when something ran out.</summary>
     public void Step()
     {
         FitTrays();

@@ -23,7 +23,7 @@ public sealed class NewsDot : Component
         button.Clicked += () => seen = waiting;
     }
 
-    /// <summary>A reward or a letter.</summary>
+    /// <summary>Whether a reward or a letter waits there.</summary>
     public bool Owes => Owed && waiting > 0;
 
     bool Owed => about is NewsAt.Tasks or NewsAt.Mail;

@@ -49,7 +49,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
     readonly List<Hung> hung = [];
     bool aimed;                                                           // the player chooses among them
 
-    /// <summary>The lowest turn hangs nearest to the corner. `waits`: it can lie in the pocket once the doors have opened.</summary>
+    /// <summary>Hangs a piece up. The lowest turn hangs nearest to the corner.
+    /// `waits`: it can lie in the pocket once the doors have opened.</summary>
     public void Hang(RectNode piece, Peg peg, int turn = 0, bool waits = false)
     {
         var corner = spots[(int)peg].Corner;
@@ -58,7 +59,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         Sort();
     }
 
-    /// <summary>What wants the player now keeps its place when the rest is brought out.</summary>
+    /// <summary>Puts the pieces in order: what wants the player now keeps its place when the rest is brought out.</summary>
     public void Sort()
     {
         hung.Sort((one, other) => (Late(one), one.Order).CompareTo((Late(other), other.Order)));
@@ -68,10 +69,10 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         bool Late(Hung thing) => Hud.Pocket.Worn && thing.Waits;
     }
 
-    /// <summary>Whoever takes a thing down moves it from now on.</summary>
+    /// <summary>Gives a piece away: whoever takes it moves it from now on.</summary>
     public void Take(RectNode piece) => hung.RemoveAll(thing => thing.Piece == piece);
 
-    /// <summary>A piece goes by itself, perhaps from under a finger:
+    /// <summary>Lets a piece go by itself, perhaps from under a finger:
     /// it fades where it hung, and whatever comes up there lies behind it until then.</summary>
     public void Lapse(RectNode piece)
     {
@@ -79,7 +80,7 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         MarketHud.Lapse(piece);
     }
 
-    /// <summary>Something hangs under the upper edge.</summary>
+    /// <summary>Whether something hangs under the upper edge.</summary>
     public bool Taken
     {
         get
@@ -90,7 +91,8 @@ public sealed class Pegs(MarketDirector shop) : HudPart(shop)
         }
     }
 
-    /// <summary>While the layer slides in from the edges, its things only step aside, and at once.</summary>
+    /// <summary>Moves each piece towards its place.
+    /// While the layer slides in from the edges, its things only step aside, and at once.</summary>
     public void Step()
     {
         Lay();

@@ -23,15 +23,15 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
     Vector2 mouse;                                                        // a frame ago
     float until;
 
-    /// <summary>Nothing in here shows.</summary>
+    /// <summary>The inside of the pocket: nothing in here shows.</summary>
     public RectNode Lining { get; private set; } = null!;
 
-    /// <summary>The pocket is in use: what wants the player now has its place before what can wait.</summary>
+    /// <summary>Whether the pocket is in use: what wants the player now has its place before what can wait.</summary>
     public bool Worn { get; private set; }
     public bool Shut { get; private set; }
-    /// <summary>Pennants hang where its things would.</summary>
+    /// <summary>Whether the pocket's things make room for pennants that hang in their place.</summary>
     public bool Cleared { get; private set; }
-    /// <summary>The player chooses among what hangs under the upper edge: the mouse is there, or the last finger was.</summary>
+    /// <summary>Whether the player chooses among what hangs under the upper edge: the mouse is there, or the last finger was.</summary>
     public bool Chosen => Aimed || Worn && !Shut && reached;
 
     public void Build()
@@ -71,7 +71,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         Shop.Book.Chips.MakeWay();
     }
 
-    /// <summary>A mouse is among what hangs under the upper edge.</summary>
+    /// <summary>Whether a mouse is among what hangs under the upper edge.</summary>
     public bool Aimed => Pointer.IsMouse && Under(Pointer.At);
 
     bool Under(Vector2 point) => Hud.Roam.FromScreen(point, out var at) && at.Y > Hud.Roam.Area.Max.Y - Pegs.RowTop - Pegs.RowHigh;
@@ -85,7 +85,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
         if (goal.Alive) Juice.Squash(button!.Node, 0.2f, 0.5f);
     }
 
-    /// <summary>Where the player finds a control that lies in here.</summary>
+    /// <summary>The pocket's button, if a control of this name lies in here: there the player finds it.</summary>
     public RectNode? Holds(string name) => Shut && MarketHud.Named(Lining, name) != null ? button!.Rect : null;
 
     public void BringOut() => (asked, reached, until) = (true, true, Time.Real + Out);

@@ -32,7 +32,7 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
         if (Shop.Mode == MarketMode.Till) tillToShelf!.Node.Active = Shop.TillView.ShelfToReturnTo.Alive && !Hud.ModalOpen;
     }
 
-    /// <summary>Short beats, faster the more people wait.</summary>
+    /// <summary>How large a button is at this moment of its short beats, which are faster the more people wait.</summary>
     public static float Beat(int waiting, float size)
     {
         var hurry = Math.Clamp((waiting - 1) * 0.25f, 0, 1);

@@ -11,16 +11,16 @@ public static class Money
 
     static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
 
-    /// <summary>Cents in whole steps: nobody tips 37¢.</summary>
+    /// <summary>Rounds cents to whole steps: nobody tips 37¢.</summary>
     public static int Rounded(float cents, int step) => step * (int)MathF.Round(cents / step);
 
-    /// <summary>"$1,234.56"</summary>
+    /// <summary>A sum of money in the player's language: "$1,234.56".</summary>
     public static string Format(long cents) => Exact(cents, Numbers.Here);
 
-    /// <summary>"$1,234.56" in every language, for the log.</summary>
+    /// <summary>A sum of money for the log, the same in every language: "$1,234.56".</summary>
     public static string Logged(long cents) => Exact(cents, Invariant);
 
-    /// <summary>"$1,500" when no cents are left over.</summary>
+    /// <summary>A sum of money without cents when none are left over: "$1,500".</summary>
     public static string Whole(long cents)
     {
         if (cents < 0) return Less + Whole(-cents);
@@ -28,7 +28,7 @@ public static class Money
         return cents % 100 != 0 ? Format(cents) : "$" + (cents / 100).ToString("#,0", Numbers.Here);
     }
 
-    /// <summary>"+$3.50"</summary>
+    /// <summary>A sum of money with its sign: "+$3.50".</summary>
     public static string Signed(long cents) => cents < 0 ? Format(cents) : "+" + Format(cents);
 
     /// <summary>A sum that was written in any language, in the marks of today's: "$1,234.56" becomes "$1.234,56".

@@ -17,13 +17,13 @@ public static class Numbers
         _ => points,
     };
 
-    /// <summary>4,120</summary>
+    /// <summary>A whole number in groups: 4,120.</summary>
     public static string Grouped(int value) => value.ToString("N0", Here);
 
-    /// <summary>4.6</summary>
+    /// <summary>A number with one decimal: 4.6.</summary>
     public static string Tenths(float value) => value.ToString("0.0", Here);
 
-    /// <summary>2.4, or 2 when nothing is left over.</summary>
+    /// <summary>A number with one decimal at most: 2.4, or 2 when nothing is left over.</summary>
     public static string Short(float value) => value.ToString("0.##", Here);
 
     static CultureInfo Written(char thousands)

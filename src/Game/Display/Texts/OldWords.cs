@@ -85,11 +85,11 @@ static partial class OldWords
     [GeneratedRegex("\"([^\"]*)\"")]
     private static partial Regex Quotation();
 
-    /// <summary>Places whose value stands in the middle of a sentence.</summary>
+    /// <summary>Places of texts whose value stands in the middle of a sentence.</summary>
     public static readonly HashSet<(string Key, int Hole)> Lowered =
         [(FirstKeepsake, 1), (CatGift, 0), (TownProject, 0)];
 
-    /// <summary>What people of the staff say of themselves, by how saves still tell it.</summary>
+    /// <summary>What people of the staff say of themselves, by the wording that saves still hold.</summary>
     public static readonly Dictionary<string, string> Characters = new()
     {
         ["Kahve tutkunu"] = "Kahvesiz güne başlamam",

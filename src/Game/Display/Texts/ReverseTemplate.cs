@@ -36,7 +36,7 @@ sealed class ReverseTemplate
     public int MinLength { get; }
     public int HighestHole { get; }
 
-    /// <summary>Null for a text that cannot be told from others, or whose braces are broken.</summary>
+    /// <summary>Turns a text round; null for one that cannot be told from others, or whose braces are broken.</summary>
     public static ReverseTemplate? Of(string key, int column, string text, bool korean)
     {
         var (literals, holes, literal) = (new List<string>(), new List<int>(), new StringBuilder());
@@ -92,7 +92,7 @@ sealed class ReverseTemplate
             if (hole != CatHole) yield return (hole, match.Groups["h" + hole].Value);
     }
 
-    /// <summary>The cat was renamed: its pattern lists her names.</summary>
+    /// <summary>Forgets the pattern that lists the cat's names, because she was renamed.</summary>
     public void ForgetCat()
     {
         if (cat) pattern = null;

@@ -182,7 +182,7 @@ partial class Tr
         return null;
     }
 
-    /// <summary>The framework reads its own texts by id and never comes through here, so the name is written into them.</summary>
+    /// <summary>Writes the cat's name into the texts that the framework reads by id, for those never come through here.</summary>
     public static void NameCatInIds()
     {
         if (Loc.Texts is not { } texts) return;

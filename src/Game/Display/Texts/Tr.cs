@@ -72,7 +72,7 @@ public static partial class Tr
         return Turkish ? Alphabet.UpperTurkish(text) : text.ToUpperInvariant();
     }
 
-    /// <summary>Names one after the other.</summary>
+    /// <summary>Names one after the other, as the language lists them.</summary>
     public static string Listed(IEnumerable<string> names) => string.Join(Language is "ja" or "zh" ? "、" : ", ", names);
 
     /// <summary>The first names, and how many more there are: "milk, bread +2".</summary>

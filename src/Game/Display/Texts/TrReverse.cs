@@ -37,7 +37,7 @@ public static class TrReverse
         return Line(text, from, Tr.Language, gathered, gatheredFrom);
     }
 
-    /// <summary>The stored text itself when nothing fits.</summary>
+    /// <summary>A stored sentence in the player's language; the text itself when nothing fits.</summary>
     public static string Line(string text, string? from, string to,
         IReadOnlyDictionary<string, string[]>? texts, IReadOnlyList<string>? columns)
     {

@@ -28,7 +28,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
     public RectNode? Shown => Coaching ? bubble : null;
     public bool Coaching => bubble is { Alive: true, Active: true };
 
-    /// <summary>Repeating a line changes nothing. Null: nothing to say.</summary>
+    /// <summary>Says a line; repeating one changes nothing. Null: nothing to say.</summary>
     public void Say(string? line)
     {
         if (!bubble.Alive) return;
@@ -116,7 +116,7 @@ public sealed class CoachBubble(MarketDirector shop) : HudPart(shop)
         ShowName();
     }
 
-    /// <summary>The tag grows with a long name.</summary>
+    /// <summary>Writes the cat's name onto the tag, which grows with a long one.</summary>
     public void ShowName()
     {
         if (!nameTag.Alive) return;

@@ -44,7 +44,8 @@ sealed class FacesInView(MarketDirector shop) : HudPart(shop)
         return hidden;
     }
 
-    /// <summary>Where words of that size rise past no face: at that place, or as little to a side of it as can be.</summary>
+    /// <summary>A place from which words of that size rise past no face:
+    /// the one asked for, or as little to a side of it as can be.</summary>
     public Vector3 Beside(Vector3 at, Vector2 half)
     {
         Look();

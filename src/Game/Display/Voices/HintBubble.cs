@@ -54,8 +54,8 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 
     public bool Showing => bubble is { Alive: true, Active: true } && !leaves;
 
-    /// <summary>`anchor` is asked each frame for the screen point that the bubble points at; when it has none, the bubble goes.
-    /// False: it isn't said, for there is none, or only buttons around it.</summary>
+    /// <summary>Shows a text in the bubble. `anchor` is asked each frame for the screen point that it points at;
+    /// when it has none, the bubble goes. False: it isn't said, for there is none, or only buttons around it.</summary>
     public bool Show(string text, Func<Vector2?> anchor, float seconds, float lift)
     {
         if (!bubble.Alive) Build();

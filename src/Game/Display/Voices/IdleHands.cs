@@ -7,10 +7,10 @@ public sealed class IdleHands(MarketDirector shop) : HudPart(shop)
 {
     IdleHand? shelfHand, tillHand;
 
-    /// <summary>The helping hand comes at once: for the till.</summary>
+    /// <summary>Brings the helping hand at the till at once.</summary>
     public void HelpAtTill() => tillHand?.Now();
 
-    /// <summary>How long it lets somebody think at the till, in seconds.</summary>
+    /// <summary>Sets how long the hand lets somebody think at the till, in seconds.</summary>
     public void WaitAtTill(float seconds)
     {
         if (tillHand != null) tillHand.Delay = seconds;

@@ -35,7 +35,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     /// <summary>The line that shows now; not one that waits until a card is closed.</summary>
     public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } && !Behind(onCard) ? pill : null;
 
-    /// <summary>The text is already in the player's language.</summary>
+    /// <summary>Says a line, or has it wait its turn. The text is already in the player's language.</summary>
     public void Say(string? text)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
@@ -60,11 +60,12 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     // Pennants hang where it would show.
     bool Celebrates => Shop.Mode == MarketMode.Roam && !Hud.ModalOpen && Shop.Joy.On;
 
-    /// <summary>News that can wait until nobody stands at the counter, no card is open and nothing else speaks:
+    /// <summary>Says news that can wait until nobody stands at the counter, no card is open and nothing else speaks:
     /// faces and figures stay uncovered.</summary>
     public void SayLater(string text) => SayLater(() => text);
 
-    /// <summary>The same, worded only when it shows: what it tells of may change while it waits. Null: nothing is left to say.</summary>
+    /// <summary>Says news later that are worded only when they show:
+    /// what they tell of may change while they wait. Null: nothing is left to say.</summary>
     public void SayLater(Func<string?> news)
     {
         var now = news();
@@ -81,7 +82,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         else Show(text);
     }
 
-    /// <summary>A new day has other news.</summary>
+    /// <summary>Forgets all lines that wait: a new day has other news.</summary>
     public void Forget()
     {
         queue.Clear();
@@ -89,7 +90,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
         until = 0;
     }
 
-    /// <summary>What it asked for is done or over.</summary>
+    /// <summary>Takes a line back, because what it asked for is done or over.</summary>
     public void Unsay(string text)
     {
         var waited = later.RemoveAll(news => news() == text) > 0 | queue.RemoveAll(other => other.Text == text) > 0;

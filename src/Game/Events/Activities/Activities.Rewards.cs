@@ -17,7 +17,7 @@ partial class Activities
         return Math.Max(Sales.TipStep, tip);
     }
 
-    /// <summary>An activity has been done: it is counted and rewarded.</summary>
+    /// <summary>Counts and rewards an activity that has been done.</summary>
     public void Done(Activity one, float share, Vector3 at)
     {
         Tally.Count(one.Kind);
@@ -41,7 +41,7 @@ partial class Activities
 
     void Remember() => State.MarkActivitiesDirty();
 
-    /// <summary>Shoppers near it clap, and the first one says why.</summary>
+    /// <summary>Has shoppers near something clap, and the first one say why.</summary>
     public void Cheer(Vector3 at, int floor, string line, int most)
     {
         foreach (var shopper in People.Shoppers)

@@ -38,7 +38,7 @@ public sealed partial class Activities : Feature
 
     public ActivitiesSave Tally => State.Activities;
 
-    /// <summary>The café's product of the day, for its menu.</summary>
+    /// <summary>The café's special of the day, for its menu.</summary>
     public ProductDefinition? Special => special.Today;
 
     public override bool Offers(string task) => task == Deeds.Activity && Array.Exists(all, one => On(one.Floor));
@@ -118,7 +118,7 @@ public sealed partial class Activities : Feature
 
     bool CanDo(Activity one) => storeys[one.Floor] != null && On(one.Floor) && LeftToday(one) && one.Ready;
 
-    /// <summary>What can be done there now, in its order.</summary>
+    /// <summary>The activities that can be done on a storey now, in its order.</summary>
     public IEnumerable<Activity> Open(int floor)
     {
         foreach (var one in all)

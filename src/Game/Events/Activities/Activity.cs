@@ -15,7 +15,7 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     public int Floor => floor;
     public int ADay => aDay;
 
-    /// <summary>What is touched, in the world; null: there is nothing now.</summary>
+    /// <summary>The place of what is touched, in the world; null: there is nothing now.</summary>
     public abstract Vector3? Spot { get; }
 
     /// <summary>How far over it its mark hangs, in metres.</summary>
@@ -25,7 +25,7 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     /// <summary>How many of its steps are done, for the foot of its mark; null: one tap is all.</summary>
     public virtual (int Done, int All)? Steps => null;
 
-    /// <summary>Its things come with the storey; the node's origin lies on the floor at the back wall.</summary>
+    /// <summary>Builds its things, which come with the storey; the node's origin lies on the floor at the back wall.</summary>
     public virtual void Build(Node storey) { }
     public virtual void Morning() { }
     public virtual void Step() { }

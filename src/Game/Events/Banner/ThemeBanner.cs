@@ -20,7 +20,7 @@ public sealed class ThemeBanner : Component
 
     public WorldText? Words { get; private set; }
 
-    /// <summary>Null without the catalogue's paint.</summary>
+    /// <summary>Hangs a banner up; null without the catalogue's paint.</summary>
     public static ThemeBanner? Create(Node parent, MarketCatalog catalog, string text, Color colour)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

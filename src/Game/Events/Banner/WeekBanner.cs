@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// <summary>The week's theme hangs over the door as long as it lasts.</summary>
+/// <summary>Hangs the week's theme over the door as long as it lasts.</summary>
 public sealed class WeekBanner(MarketDirector shop) : Feature(shop)
 {
     int told = -1;                                                        // whose theme was told last
     bool borrowed;                                                        // a special day's name hangs there
     ThemeBanner? banner;
 
-    /// <summary>A game that goes on in the middle of the week finds it there.</summary>
+    /// <summary>Hangs the banner up again in a game that goes on in the middle of the week.</summary>
     public override void Start()
     {
         if (State.Day >= 2 && Shop.Prices.Theme is ({ Length: > 0 } title, _, var color)) Hang(Tr.F("{0}!", title), color);

@@ -36,7 +36,7 @@ sealed class CushionDog : ShopDog
     bool came;                                                            // its owner has gone in
     bool waits;
 
-    /// <summary>Seconds that it has waited so far.</summary>
+    /// <summary>How many seconds it has waited so far.</summary>
     public float Waited { get; private set; }
 
     protected override bool Sits => waits;

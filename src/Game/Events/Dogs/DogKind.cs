@@ -10,7 +10,7 @@ sealed record DogKind(string Name, float Leg, float Long, float Girth, float Hea
     public bool DarkMuzzle { get; init; }
     public bool Blaze { get; init; }                                      // white down the forehead
 
-    /// <summary>Long on short legs: sitting down makes it no shorter.</summary>
+    /// <summary>Whether it is long on short legs: sitting down makes it no shorter.</summary>
     public bool Low => Leg < 0.6f * Long;
 
     public static readonly DogKind[] All =

@@ -66,7 +66,7 @@ sealed class DogModel
         }
     }
 
-    /// <summary>Whatever the trunk does, the feet find the floor and the eyes stay level.</summary>
+    /// <summary>Takes a pose. Whatever the trunk does, the feet find the floor and the eyes stay level.</summary>
     public void Hold(in DogPose pose)
     {
         var drop = pose.Sit * Kind.Leg * 0.62f;
@@ -96,7 +96,7 @@ sealed class DogModel
         _ => -78 * pose.Sit + 20 * upright - 60 * pose.Kick,
     };
 
-    /// <summary>What it waits on: a round cushion in its collar's colour, with a paw on it.</summary>
+    /// <summary>A cushion to wait on: round, in its collar's colour, with a paw on it.</summary>
     public static Node Cushion(Node parent, MarketCatalog catalog, DogKind kind, Vector3 at)
     {
         var cushion = new Node("DogCushion", parent) { Position = at };

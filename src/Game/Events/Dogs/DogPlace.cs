@@ -51,19 +51,19 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     public DogStay Stays { get; private set; }
 
-    /// <summary>It sits down where it stays.</summary>
+    /// <summary>Whether it sits down where it stays.</summary>
     public bool Settles => Stays is DogStay.Beside or DogStay.Line or DogStay.Car or DogStay.Back;
 
-    /// <summary>Forgets where it stayed: its owner walks on.</summary>
+    /// <summary>Forgets where it stayed, because its owner walks on.</summary>
     public void Forget() => spot = chase = null;
 
-    /// <summary>A step to that side, if there is room, for as long as its owner stands there.</summary>
+    /// <summary>Moves its place a step to that side, if there is room, for as long as its owner stands there.</summary>
     public void StepAside(Vector3 way)
     {
         if (spot is { } at && !FloorBlocks.Blocked(at + way * OneStep, Body)) spot = at + way * OneStep;
     }
 
-    /// <summary>`still`: seconds that its owner has stood; `heading`: degrees.</summary>
+    /// <summary>Finds the dog's place and where it looks. `still`: seconds that its owner has stood; `heading`: degrees.</summary>
     public (Vector3 At, Vector3 Look) Find(float still, float heading, bool chases)
     {
         var at = owner.Node.Position;
@@ -96,7 +96,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
 
     public static readonly Vector3 OutOfCar = new(-LooksOut, 0, -1);      // it looks there
 
-    /// <summary>`shaft`: its x on that storey.</summary>
+    /// <summary>Its place in a lift's car. `shaft`: its x on that storey.</summary>
     public static Vector3 InCar(float shaft, int floor) => new(shaft - CarAside, ShopFloors.Base(floor), CarZ);
 
     Vector3 OnStreet(Vector3 at, Vector3 ahead, float heading, float still)
@@ -175,7 +175,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return eye + ahead * StepsBack + right * aside;
     }
 
-    /// <summary>A step away from its owner there is room for a turn or two.</summary>
+    /// <summary>Whether there is room for a turn or two, a step away from its owner.</summary>
     public bool RoomToChase(Node dog)
     {
         var away = Crowd.Flat(dog.Position - owner.Node.Position);
@@ -187,7 +187,7 @@ sealed class DogPlace(MarketDirector shop, Shopper owner)
         return true;
     }
 
-    /// <summary>The shaft in whose car somebody stands.</summary>
+    /// <summary>The x of the shaft in whose car somebody stands; null outside of any.</summary>
     public static float? CarOf(Vector3 at, int floor)
     {
         if (at.Z is < CarDeep or > FrontZ) return null;

@@ -27,7 +27,7 @@ sealed class DogWay(ShopDog dog, bool rides)
     ShopLift? held;
     int heldFloor;
 
-    /// <summary>A side entrance's two frames stand apart: it is on the other side at once.</summary>
+    /// <summary>The other side of a side entrance, where the dog is at once: the two frames stand apart. Null: it walks.</summary>
     public Vector3? Jumps { get; private set; }
 
     /// <summary>The next corner on the way to its place; null: straight there.</summary>
@@ -49,7 +49,7 @@ sealed class DogWay(ShopDog dog, bool rides)
         return route.Count > 0 ? route[0] : aim;
     }
 
-    /// <summary>The dog was put somewhere else, or is gone: no door waits for it.</summary>
+    /// <summary>Forgets its way, because the dog was put somewhere else or is gone: no door waits for it.</summary>
     public void Forget()
     {
         route.Clear();

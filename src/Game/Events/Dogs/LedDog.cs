@@ -74,7 +74,7 @@ abstract class LedDog : Component
         if (look.LengthSquared() > 1e-4f) Node.Rotation = Maths.Turn(Node.Rotation, Maths.Look(look, Vector3.UnitY), Turning * Time.Delta);
     }
 
-    /// <summary>Goes round and round where it stands.</summary>
+    /// <summary>Turns the dog round and round where it stands.</summary>
     protected void Spin(float degrees)
     {
         Node.Rotation = Maths.Euler(0, degrees, 0) * Node.Rotation;

@@ -30,13 +30,13 @@ abstract class ShopDog : LedDog
     /// <summary>The middle of its head, and metres from there to each side.</summary>
     public (Vector3 Middle, float Half) Face => Body.Face;
 
-    /// <summary>Where it goes in this frame, and how it holds itself.</summary>
+    /// <summary>Decides where it goes in this frame, and how it holds itself.</summary>
     protected abstract void Go();
 
-    /// <summary>Sits, and has time for a cat.</summary>
+    /// <summary>Whether it sits, and has time for a cat.</summary>
     protected abstract bool Sits { get; }
 
-    /// <summary>After its owner's step.</summary>
+    /// <summary>Moves the dog on after its owner's step, and takes it away when the owner has gone.</summary>
     protected override void LateStep()
     {
         if (!Owner.Alive || !Owner.Node.ActiveInTree || Owner != Dogs.Led)
@@ -55,7 +55,7 @@ abstract class ShopDog : LedDog
     protected bool Sniffs => Time.Now < sniffsUntil;
     bool Begs => Time.Now < begsUntil;
 
-    /// <summary>Stays where it is for something that can't wait.</summary>
+    /// <summary>Whether it stays where it is for something that can't wait.</summary>
     protected bool Busy => Shakes || Begs;
 
     protected DogPose? Business
@@ -102,7 +102,7 @@ abstract class ShopDog : LedDog
         return distance > 0 && Vector3.Distance(ray.From + ray.Along * distance, middle) < 0.3f;
     }
 
-    /// <summary>Stroked: it gives a paw.</summary>
+    /// <summary>Strokes it: it gives a paw.</summary>
     public void Pet()
     {
         begsUntil = Time.Now + BegsFor;
@@ -111,7 +111,7 @@ abstract class ShopDog : LedDog
         Juice.Squash(Body.Root, 0.08f, 0.25f);
     }
 
-    /// <summary>A cat is about: it must have a sniff.</summary>
+    /// <summary>Tells it of a cat near by: it must have a sniff.</summary>
     public void Notice(Vector3 cat)
     {
         if (!Sits || Time.Now - catSeen < CatAgain) return;

@@ -19,7 +19,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     int last = -1;
     bool visited;                                                         // by the cat
 
-    /// <summary>Whoever has the dog.</summary>
+    /// <summary>The shopper who has the dog.</summary>
     public Shopper? Led { get; private set; }
     public int Brought { get; private set; }
     internal ShopDog? Dog => dog.IfAlive;
@@ -60,7 +60,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     static bool HasTimeForOne(Shopper shopper) =>
         shopper is { Vip: false, Archetype.Kind: ArchetypeKind.Retiree or ArchetypeKind.Athlete } && !shopper.Companion.Alive;
 
-    /// <summary>`kind`: −1 for any but the last one.
+    /// <summary>Brings a shopper's dog. `kind`: −1 for any but the last one.
     /// `along`: through the shop, or only as far as its cushion; null leaves it to chance.</summary>
     public void Bring(Shopper shopper, int kind = -1, bool? along = null)
     {
@@ -88,7 +88,7 @@ public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
     static bool Strayed(ShopDog dog) =>
         dog is HeelDog && !dog.Owner.Doors.Riding && Vector3.Distance(dog.Node.Position, dog.Owner.Node.Position) > Lost;
 
-    /// <summary>Whatever or whoever stands before it is meant first.</summary>
+    /// <summary>Whether a finger is on the dog; whatever or whoever stands before it is meant first.</summary>
     public override bool Covers(Vector2 at)
     {
         if (Dog is not { } here || !Shop.Roaming || Shop.ViewFloor != ShopFloors.At(here.Node.Position.Y) || !View.Alive) return false;

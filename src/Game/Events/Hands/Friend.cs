@@ -35,17 +35,17 @@ sealed class Friend : Component
 
     /// <summary>What the eyes are on; null: the player.</summary>
     public Vector3? Looks { get; set; }
-    /// <summary>Where the hands are; null: as the body holds them.</summary>
+    /// <summary>Where the left hand is; null: as the body holds it. The next one is for the right.</summary>
     public Vector3? Left { get; set; }
     public Vector3? Right { get; set; }
-    /// <summary>Degrees that the upper body leans forward.</summary>
+    /// <summary>How many degrees the upper body leans forward.</summary>
     public float Bows { get; set; }
 
     public Vector3 Head => face is { Alive: true } head
         ? head.Position + new Vector3(0, 0.12f * Scale, 0)
         : Node.Position + new Vector3(0, Scale, 0);
 
-    /// <summary>For this frame the right hand closes round a stick whose end is over there; where it has it.</summary>
+    /// <summary>Closes the right hand round a stick for this frame, whose end is over there; answers where it has it.</summary>
     public Vector3? Grasp(Vector3 end)
     {
         if (coming || moves?.Find(Bone.HandR) is not { Alive: true, Parent: { } forearm } hand) return null;
@@ -62,7 +62,7 @@ sealed class Friend : Component
         return place.Add(new Friend { shop = shop, child = child, looked = shop.View.Node.Position, turned = place.Rotation });
     }
 
-    /// <summary>Nobody else picks that place, or walks through it.</summary>
+    /// <summary>Takes the place up: nobody else picks it, or walks through it.</summary>
     protected override void OnEnabled() => Crowd.Add(Node, TakesUp, null);
     protected override void OnDisabled() => Crowd.Remove(Node);
 
@@ -79,20 +79,20 @@ sealed class Friend : Component
         if (face is { Alive: true } head) Grin.Show(head, seconds);
     }
 
-    /// <summary>Eyes shut.</summary>
+    /// <summary>Shuts the eyes for a while.</summary>
     public void Rest(float seconds) => body.IfAlive?.Node.Find<Blink>()?.Rest(seconds);
 
-    /// <summary>Hops up and down for joy.</summary>
+    /// <summary>Lets the friend hop up and down for joy.</summary>
     public void Hop(int times = 2, float high = 0.07f) => Node.JumpTo(Node.LocalPosition, high, times, 0.26f * times).Real();
 
-    /// <summary>Comes a few steps nearer.</summary>
+    /// <summary>Brings the friend a few steps nearer.</summary>
     public void StepUp(Vector3 by) => Node.MoveTo(Node.LocalPosition + by, 0.5f).Ease(Ease.OutQuad).Real();
 
-    /// <summary>Comes into the picture from its left (−1) or its right (1) once the view is near: from afar nobody is seen there.
-    /// `past`: a point on the way, where something stands between.</summary>
+    /// <summary>Has the friend come into the picture from its left (−1) or its right (1) once the view is near:
+    /// from afar nobody is seen there. `past`: a point on the way, where something stands between.</summary>
     public void ComeIn(int side, Vector3? past = null) => (comesFrom, passes) = (side, past);
 
-    /// <summary>The play is over: from now on the body finds its own way.</summary>
+    /// <summary>Sends the friend home when the play is over: from now on the body finds its own way.</summary>
     public void GoHome()
     {
         if (!moves.Alive || body is not { Alive: true } own) return;

@@ -72,7 +72,7 @@ sealed class HandBar(Handwork hands) : HudPart(hands.Shop)
         if (layer.Alive) layer.Active = false;
     }
 
-    /// <summary>Done: nothing is left to pass over.</summary>
+    /// <summary>Thanks the player when all is done: nothing is left to pass over.</summary>
     public void Praise(string thanks)
     {
         Tell(Tr.Get(thanks), 1);

@@ -23,23 +23,23 @@ abstract class HandPlay(MarketDirector shop)
 
     public abstract (Vector3 Eye, Vector3 Look, float Fov) View { get; }
 
-    /// <summary>What to do now, untranslated.</summary>
+    /// <summary>The line that says what to do now, untranslated.</summary>
     public abstract string Line { get; }
     public float Progress { get; protected set; }
 
-    /// <summary>The bar above the picture. Without one there is but the line at its foot: nothing lies over faces.</summary>
+    /// <summary>The task's bar above the picture. Without one there is but the line at its foot: nothing lies over faces.</summary>
     public virtual (string Icon, string Title, string Reward)? Task => null;
 
-    /// <summary>Said when the work is done, in the bar above the picture, untranslated.</summary>
+    /// <summary>What is said when the work is done, in the bar above the picture, untranslated.</summary>
     public virtual string Thanks => "";
 
-    /// <summary>Who has done it often needs no hint at once.</summary>
+    /// <summary>Whether the player has done it often, and needs no hint at once.</summary>
     public virtual bool Known => false;
 
-    /// <summary>Goes on while the shop trades.</summary>
+    /// <summary>Whether it goes on while the shop trades.</summary>
     public virtual bool GoesOn => false;
 
-    /// <summary>One looks through the shop's front: whoever only strolls by isn't in the picture.</summary>
+    /// <summary>Whether one looks through the shop's front: whoever only strolls by isn't in the picture.</summary>
     public virtual bool AtFront => false;
 
     /// <summary>From where to where a hand shows what to do, on the screen: the same point twice for a tap.</summary>
@@ -52,13 +52,13 @@ abstract class HandPlay(MarketDirector shop)
 
     // Its end --------------------------------------------------------------------------------------------------------------
 
-    /// <summary>Nothing is left to do. What was set off still plays, unless the player has seen enough.</summary>
+    /// <summary>Whether nothing is left to do. What was set off still plays, unless the player has seen enough.</summary>
     public bool Won => endsAt > 0;
     public bool Over => Won && Time.Real > endsAt;
 
     protected void EndIn(float seconds) => endsAt = Time.Real + seconds;
 
-    /// <summary>What has come out of it may still be played with.</summary>
+    /// <summary>Whether a finger there may still play with what has come out of it.</summary>
     public virtual bool PlaysOn(Vector2 at) => false;
 
     /// <summary>Pays the reward once, however the play ends after it was won.</summary>
@@ -69,13 +69,13 @@ abstract class HandPlay(MarketDirector shop)
         Pay();
     }
 
-    /// <summary>What it brings.</summary>
+    /// <summary>Pays what the play brings.</summary>
     protected abstract void Pay();
 
-    /// <summary>The player turned away before it was won.</summary>
+    /// <summary>Called when the player turned away before it was won.</summary>
     public virtual void Passed() { }
 
-    /// <summary>What is still to be seen of it until the evening; once, at the best moment or at the end.</summary>
+    /// <summary>Leaves what is still to be seen of it until the evening; once, at the best moment or at the end.</summary>
     protected void LeaveTrace()
     {
         if (left) return;
@@ -85,7 +85,7 @@ abstract class HandPlay(MarketDirector shop)
 
     protected virtual void Trace() { }
 
-    /// <summary>Puts back whatever it changed in the shop.</summary>
+    /// <summary>Ends the play and puts back whatever it changed in the shop.</summary>
     public virtual void End()
     {
         if (Won) LeaveTrace();
@@ -110,7 +110,7 @@ abstract class HandPlay(MarketDirector shop)
         if (cat.Join(at, Maths.Look(looks, Vector3.UnitY))) Company = cat;
     }
 
-    /// <summary>Somebody who is there already; they go home on foot when the play ends.</summary>
+    /// <summary>Puts somebody there who keeps company from the start; they go home on foot when the play ends.</summary>
     protected Friend Join(Vector3 at, float yaw, bool child = true)
     {
         var one = Friend.Join(Shop, Props, at, yaw, child);
@@ -118,7 +118,7 @@ abstract class HandPlay(MarketDirector shop)
         return one;
     }
 
-    /// <summary>Somebody who comes into the picture from its left (−1) or its right (1); `past` what stands between.</summary>
+    /// <summary>Calls somebody who comes into the picture from its left (−1) or its right (1); `past` what stands between.</summary>
     protected Friend Call(int side, Vector3 at, float yaw, bool child = true, Vector3? past = null)
     {
         var one = Join(at, yaw, child);
@@ -126,7 +126,7 @@ abstract class HandPlay(MarketDirector shop)
         return one;
     }
 
-    /// <summary>Whoever is outside sees the player through the glass: people who wait, or else a passer-by.</summary>
+    /// <summary>Lets whoever is outside wave to the player through the glass: people who wait, or else a passer-by.</summary>
     protected void WaveIn()
     {
         var seen = false;
@@ -140,7 +140,7 @@ abstract class HandPlay(MarketDirector shop)
 
     // Room -----------------------------------------------------------------------------------------------------------------
 
-    /// <summary>What would stand before the play is away until it is done.</summary>
+    /// <summary>Hides a thing that would stand before the play, until it is done.</summary>
     protected void PutAside(Node? thing)
     {
         if (thing is not { Alive: true, Active: true }) return;
@@ -148,7 +148,7 @@ abstract class HandPlay(MarketDirector shop)
         aside.Add(thing);
     }
 
-    /// <summary>Upstairs the player would stand in the middle of the counters, beside the cartons.</summary>
+    /// <summary>Clears the middle of an upper storey, for there the player would stand among the counters, beside the cartons.</summary>
     protected void ClearAisle(int floor)
     {
         foreach (var unit in Shop.Grid.Units) if (unit.Floor == floor && unit.InMiddle) aisle.Hide(unit.Node);

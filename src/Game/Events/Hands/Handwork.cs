@@ -20,12 +20,12 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     public override IStoreTouch? Touch => this;
 
     public bool WithCat => play?.WithCat == true;
-    /// <summary>What the close-up shows.</summary>
+    /// <summary>The place that the close-up shows.</summary>
     public Vector3? LooksAt => play?.View.Look;
     public bool AtFront => play?.AtFront == true;
-    /// <summary>What to do stands at the picture's foot, and the hand shows it there.</summary>
+    /// <summary>Whether what to do stands at the picture's foot, and the hand shows it there.</summary>
     public bool LineBelow => play is { Task: null };
-    /// <summary>Clock and patience stand still meanwhile, as behind a card.</summary>
+    /// <summary>Whether clock and patience stand still meanwhile, as behind a card.</summary>
     public bool HoldsDay => play != null && Shop.Day.Trading;
 
     /// <summary>What the hand shows, or would show: a drag, or a tap where both are one.</summary>
@@ -33,7 +33,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
 
     public bool MayBegin => Shop.Roaming && !Camera.Busy;
 
-    /// <summary>`begin` builds what the play needs in the shop, so it is only asked when the play can begin.</summary>
+    /// <summary>Begins a play, if one may begin now. `begin` builds what it needs in the shop, so it is only asked then.</summary>
     internal void Begin(Func<HandPlay> begin)
     {
         if (!MayBegin) return;
@@ -90,7 +90,7 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
         Haptics?.Play(HapticType.Success);
     }
 
-    /// <summary>The button that leads past it.</summary>
+    /// <summary>Leads past the task, as its button says.</summary>
     internal void Pass()
     {
         if (play is { Won: false }) play.Passed();

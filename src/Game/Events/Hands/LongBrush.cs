@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>In the right hand of somebody who keeps company: its tip gets to where a short arm doesn't.</summary>
+/// <summary>A brush in the right hand of somebody who keeps company: its tip gets to where a short arm doesn't.</summary>
 [Order(Late = -379)]                                                      // after the hand
 sealed class LongBrush : Component
 {
@@ -13,7 +13,7 @@ sealed class LongBrush : Component
     Friend painter = null!;
     Vector3 tip;
 
-    /// <summary>What it paints.</summary>
+    /// <summary>The place that the brush paints.</summary>
     public Vector3 At { get; set; }
 
     public static LongBrush Give(Friend painter, MarketCatalog catalog, Vector3 at)

@@ -33,7 +33,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         z -= Sheet;
     }
 
-    /// <summary>Corners as x and y in turn.</summary>
+    /// <summary>Cuts out a flat shape; its corners are x and y in turn.</summary>
     public PaperCut Flat(string paint, bool edge, params ReadOnlySpan<float> pairs)
     {
         Span<Vector2> points = stackalloc Vector2[pairs.Length / 2];
@@ -58,7 +58,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         return this;
     }
 
-    /// <summary>The upper half, its foot on the page.</summary>
+    /// <summary>Cuts out the upper half of a round, its foot on the page.</summary>
     public PaperCut Hill(string paint, float x, float wide, float high, bool edge = true)
     {
         Span<Vector2> points = stackalloc Vector2[Round + 1];
@@ -118,7 +118,7 @@ sealed class PaperCut(Geo g, float rim = 0.007f)
         return Disc(leaf, x, high * 0.68f, wide * 0.5f, high * 0.36f);
     }
 
-    /// <summary>Somebody is at home.</summary>
+    /// <summary>Cuts out a house with a lit window: somebody is at home.</summary>
     public PaperCut House(string wall, string roof, float x, float wide, float high)
     {
         var half = wide / 2;

@@ -35,7 +35,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
 
     public override void Morning() => Clear();
 
-    /// <summary>`days`: how many more it lasts.</summary>
+    /// <summary>Leaves something to be seen in the shop. `days`: how many more than today it lasts.</summary>
     public Node? Leave(string kind, string about = "", int days = 0)
     {
         Rows.RemoveAll(row => row.kind == kind && row.about == about);
@@ -45,7 +45,7 @@ public sealed class Traces(MarketDirector shop) : Feature(shop)
         return Show(trace);
     }
 
-    /// <summary>What was left of it before, whatever it was about.</summary>
+    /// <summary>Takes away what was left of a kind before, whatever it was about.</summary>
     public void Clear(string kind)
     {
         Rows.RemoveAll(row => row.kind == kind);
@@ -107,7 +107,7 @@ public sealed class TracesSave
     public List<TraceSave> rows = [];
 }
 
-/// <summary>One of them.</summary>
+/// <summary>One thing that was left to be seen, and until when.</summary>
 public sealed class TraceSave
 {
     public string kind = "", about = "";

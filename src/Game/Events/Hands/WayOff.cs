@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Kept company at a small play and goes home from it on foot: along the street, out of the door, or upstairs into the lift.
-/// Whoever looks up from the play still sees the same faces, and how they leave.</summary>
+/// <summary>Somebody who kept company at a small play and goes home from it on foot: along the street, out of the door,
+/// or upstairs into the lift. Whoever looks up from the play still sees the same faces, and how they leave.</summary>
 sealed class WayOff : Walker
 {
     const float Lingers = 1.4f;                                           // seconds
@@ -28,7 +28,8 @@ sealed class WayOff : Walker
         one.Run(one.guard.Run(one.Home(), _ => one.Gone()));
     }
 
-    /// <summary>Somebody as tall who has hardly left the place stays on, for another play begins at once.</summary>
+    /// <summary>Calls somebody back who is as tall and has hardly left the place,
+    /// for another play begins at once; null: nobody has.</summary>
     public static Node? CallBack(Vector3 place, float size)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -44,7 +45,7 @@ sealed class WayOff : Walker
         return null;
     }
 
-    /// <summary>The shop's door opens for who leaves, not for who looks in.</summary>
+    /// <summary>Whether the shop's door opens: it does for who leaves, not for who looks in.</summary>
     public override bool OpensDoors => wasInside;
 
     int Floor => ShopFloors.At(Node.Position.Y);
@@ -85,7 +86,7 @@ sealed class WayOff : Walker
         one is { Alive: true, Paid: false, ExitedShop: false, Node.Position: { Y: < 1, Z: > Indoors } at }
         && MathF.Abs(at.X - ShopDoor.DoorX) < BesideDoor);
 
-    /// <summary>Is gone behind a lift's shut door, where nobody follows, and overnight.</summary>
+    /// <summary>Takes them away behind a lift's shut door, where nobody follows, and overnight.</summary>
     protected override void Step()
     {
         if (Doors.BetweenStoreys || shop.Day.Over) Gone();

@@ -56,7 +56,7 @@ sealed class CartonsRoutine : Routine
 
     int Next() => Array.FindIndex(folded, flaps => flaps < FoldBox.Flaps);
 
-    /// <summary>The nearest one that still stands; a tap anywhere folds something.</summary>
+    /// <summary>Closes a flap of the nearest carton that still stands; a tap anywhere folds something.</summary>
     public override void Press(Vector2 finger)
     {
         var next = Next();

@@ -16,7 +16,7 @@ static class CatHouse
     static readonly Vector2[] middles =
         [new(0, -0.05f), new(0.18f, 0.03f), new(-0.18f, 0.03f), new(-0.17f, -0.11f), new(0.17f, -0.11f), new(0, 0.13f)];
 
-    /// <summary>Where the brush is put for it.</summary>
+    /// <summary>The middle of a part of the front that the brush draws.</summary>
     public static Vector3 Middle(int part) => new(middles[part], -FoldBox.Size.Z / 2 - 0.012f);
 
     public static Node Draw(MarketCatalog catalog, Node box, int part)
@@ -87,7 +87,7 @@ static class CatHouse
         place.Add(new CatAtHome { Cat = cat, Spot = inside });
     }
 
-    /// <summary>A finger on it calls her from the counter; if she has other plans, it only wobbles.</summary>
+    /// <summary>Calls her from the counter if a finger is on her house; if she has other plans, it only wobbles.</summary>
     public static bool Call(MarketDirector shop, Node place, Vector2 at)
     {
         var middle = stands + new Vector3(0, 0.2f, 0);
@@ -120,7 +120,7 @@ static class CatHouse
     }
 }
 
-/// <summary>The cat in her house: after a while she goes about her day.</summary>
+/// <summary>Looks after the cat in her house: after a while she goes about her day.</summary>
 sealed class CatAtHome : Component
 {
     const float Stays = 75;                                               // seconds
@@ -140,7 +140,7 @@ sealed class CatAtHome : Component
         Destroy();
     }
 
-    /// <summary>The house is put away for a photograph, while the player looks at another storey, and after its week:
+    /// <summary>Gets her out when the house is put away, for a photograph, while the player looks at another storey, and after its week:
     /// she doesn't stay behind in the air.</summary>
     protected override void OnDisabled()
     {

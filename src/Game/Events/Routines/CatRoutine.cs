@@ -29,7 +29,7 @@ sealed class CatRoutine : Routine
         bed.Scale = default;
     }
 
-    /// <summary>She may have been far away.</summary>
+    /// <summary>Waits for her to be in bed: she may have been far away.</summary>
     public override void Step() => there |= CatBed.Holds(cat, bed);
 
     public override void Press(Vector2 finger)

@@ -36,7 +36,7 @@ static class FingerFigures
         "~50 56 50 34 50 16 44 8 36 10 34 18", "14 34 14 26", "76 36 76 28", "88 22 88 14",
     ];
 
-    /// <summary>Another one each day; snow and rain have their own, every other time.</summary>
+    /// <summary>The figure to draw on a day, another one each time; snow and rain have their own, every other time.</summary>
     public static List<Vector2[]> Of(int day, bool rains, bool snows)
     {
         var figure = figures[day * 5 % figures.Length];

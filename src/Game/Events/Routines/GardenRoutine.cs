@@ -80,7 +80,8 @@ sealed class GardenRoutine : Routine
     const string Bloom = "Bloom";
     static readonly string[] petals = ["FFFDF7", "F9A7C0", "FFD65C", "B9A2F2"];
 
-    /// <summary>A flower has opened in every pot, drops run down the clay, and the bird sits on the can.</summary>
+    /// <summary>Shows what watering leaves until the evening:
+    /// a flower has opened in every pot, drops run down the clay, and the bird sits on the can.</summary>
     internal static bool Freshness(MarketDirector shop, Node place, string pots)
     {
         foreach (var pot in pots.Split(',').Select(int.Parse).Where(pot => pot >= 0 && pot < Pots.Most))

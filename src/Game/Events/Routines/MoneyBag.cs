@@ -64,7 +64,7 @@ sealed class MoneyBag
         });
     }
 
-    /// <summary>Stretches a little to be noticed.</summary>
+    /// <summary>Lets the bag stretch a little to be noticed.</summary>
     public void Offer() => Node.PunchScale(new(-0.12f, 0.22f, -0.12f), 0.5f, 4, 0.4f).Real();
 
     public void Swallow()

@@ -18,7 +18,7 @@ sealed class Onlookers(Friend neighbour, Friend child)
         (child, child.Node.Position, Small),
     ];
 
-    /// <summary>`edge`: how high the gap reaches.</summary>
+    /// <summary>Lets both look through the gap under the shutter. `edge`: how high it reaches.</summary>
     public void Peer(float edge)
     {
         var high = edge - Gap - Lower * MathF.Max(0, EyeHigh - edge);

@@ -29,7 +29,7 @@ sealed class PaneDrawing
 
     public static Vector3 Middle => at;
 
-    /// <summary>No finger finds anything more to wipe: what is kept of it has an end.</summary>
+    /// <summary>Whether there are as many lines as are kept: no finger finds anything more to wipe.</summary>
     public bool Full => lines.Count >= Most;
 
     PaneDrawing(Node pane)
@@ -46,7 +46,7 @@ sealed class PaneDrawing
         node.Add(new WhenGone { Gone = texture.Destroy });
     }
 
-    /// <summary>The breath spreads on the glass.</summary>
+    /// <summary>Breathes on a pane; the breath spreads on the glass.</summary>
     public static PaneDrawing Breathe(Node pane)
     {
         var drawing = new PaneDrawing(pane);
@@ -55,7 +55,7 @@ sealed class PaneDrawing
         return drawing;
     }
 
-    /// <summary>`drawn`: as `Drawn` told it.</summary>
+    /// <summary>Puts a kept drawing back on its pane. `drawn`: as `Drawn` told it.</summary>
     public static bool Make(MarketDirector shop, Node pane, string drawn)
     {
         var drawing = new PaneDrawing(pane);
@@ -77,11 +77,11 @@ sealed class PaneDrawing
 
     public string Drawn => Convert.ToBase64String(lines.ToArray());
 
-    /// <summary>On the breath, whose middle is 0 and whose edge is 1.</summary>
+    /// <summary>Where a place in the shop lies on the breath, whose middle is 0 and whose edge is 1.</summary>
     public static Vector2 OnPane(Vector3 place) => new Vector2(place.X - at.X, place.Y - at.Y) * (2 / Wide);
     public static Vector3 InShop(Vector2 place) => at + new Vector3(place * (Wide / 2), 0);
 
-    /// <summary>The finger leaves the glass: the next point begins another line.</summary>
+    /// <summary>Ends a line, because the finger leaves the glass: the next point begins another one.</summary>
     public void Lift()
     {
         if (last == null) return;
@@ -128,7 +128,7 @@ sealed class PaneDrawing
         static int Pixel(float one) => Math.Clamp((int)((one + 1) * Side / 2), 0, Side - 1);
     }
 
-    /// <summary>What was drawn since the last time.</summary>
+    /// <summary>Brings what was drawn since the last time onto the pane.</summary>
     public void Show() => texture.Set(pixels);
 
     public void Gone() => node.Destroy();

@@ -58,7 +58,7 @@ sealed class RollerShutter
         });
     }
 
-    /// <summary>The slats above the opening shrink into the case, one after the other.</summary>
+    /// <summary>Opens the shutter so far. The slats above the opening shrink into the case, one after the other.</summary>
     public void Set(float open)
     {
         Open = Math.Clamp(open, 0, 1);

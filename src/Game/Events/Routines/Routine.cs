@@ -19,7 +19,7 @@ abstract class Routine : HandPlay
         }
     }
 
-    /// <summary>Said as soon as all is done: nothing is asked for any more.</summary>
+    /// <summary>What is said as soon as all is done: nothing is asked for any more.</summary>
     public sealed override string Thanks => routines.Thanks(Id);
 
     public sealed override bool Known => routines.Known(Id);
@@ -31,14 +31,14 @@ abstract class Routine : HandPlay
         if (pile.Alive) pile.Active = Id == RoutineIds.Till;              // it stands in the way
     }
 
-    /// <summary>Waits for the shop to open.</summary>
+    /// <summary>Whether a shopper waits before the door for the shop to open.</summary>
     protected static bool AtDoor(Shopper one) =>
         one.Alive && one.Node.Position.Z > 0 && MathF.Abs(one.Node.Position.X - ShopDoor.DoorX) < Outside;
 
     protected sealed override void Pay() => routines.Finish(Id);
     public sealed override void Passed() => routines.Skip(Id);
 
-    /// <summary>The bare counter is the stage: what stands on it waits aside.</summary>
+    /// <summary>Clears the counter as a stage: what stands on it waits aside.</summary>
     protected void ClearCounter()
     {
         foreach (var thing in (ReadOnlySpan<string>)[Names.Register, Names.TillSign]) PutAside(Shop.MainTill.Node.Child(thing));

@@ -26,7 +26,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     Node? catBed;                                                         // until the morning
     Vector3? registerAt;                                                  // its place, while it makes room for the bed
 
-    /// <summary>The cat sleeps in it tonight.</summary>
+    /// <summary>Whether the cat sleeps in her bed tonight.</summary>
     public bool CatInBed => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Cat);
 
     RoutinesSave Record => State.Routines;
@@ -40,19 +40,19 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Choose();
     }
 
-    /// <summary>Baskets and trolleys have been put in order tonight.</summary>
+    /// <summary>Whether baskets and trolleys have been put in order tonight.</summary>
     public bool Tidied => Record.stateDay == State.Day && Record.done.Contains(RoutineIds.Tidy);
 
-    /// <summary>Done since the game started.</summary>
+    /// <summary>How many routines were done since the game started.</summary>
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
     // On the very first evening there is the cat to put to bed.
     bool Open => Habits.Routines.Enabled && (State.Day >= FirstDay || Shop.Day.AfterHours) && !Shop.Guided;
 
-    /// <summary>Nobody sees the street yet.</summary>
+    /// <summary>Whether the shutter hides the street: nobody sees it yet.</summary>
     public bool ShutterDown => shutter is { Open: < 1 };
 
-    /// <summary>The shutter is down for the night, or about to be.</summary>
+    /// <summary>Whether the shutter is down for the night, or about to be.</summary>
     public bool Shuttered => Record.shutterDown;
 
     RollerShutter Shutter => shutter ??= new(Shop.Node, Catalog);
@@ -238,7 +238,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (State.Day < FirstDay && cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
     }
 
-    /// <summary>She will soon ask for her bed.</summary>
+    /// <summary>Whether the cat will soon ask for her bed.</summary>
     public bool AwaitCat =>
         Open && State.Day < FirstDay && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
         && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
@@ -272,7 +272,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         bool Due(RoutineKind kind) => kind.Evening == evening && !into.Contains(kind.Id) && kind.Fits(this);
     }
 
-    /// <summary>On the first evening a finger on the cat means her bed.</summary>
+    /// <summary>Whether a finger on the cat means her bed, as on the first evening.</summary>
     public bool CatAsks => State.Day < FirstDay && Shop.Roaming && offers.Contains(RoutineIds.Cat);
 
     public override bool Tap(Vector2 at)
@@ -322,7 +322,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     // In cents.
     int Tip(RoutineKind kind) => kind.Tip.Least + kind.Tip.EachLevel * Progress.Level;
 
-    /// <summary>Why one does it. One that a task asks for says what that brings; but what opens the shop says so.</summary>
+    /// <summary>What a routine brings, in words. One that a task asks for says what that brings; but what opens the shop says so.</summary>
     internal string Reward(int id)
     {
         if (Find(id) is not { } kind) return "";
@@ -331,7 +331,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         return kind.Why(this);
     }
 
-    /// <summary>Said when it is done, untranslated.</summary>
+    /// <summary>What is said when a routine is done, untranslated.</summary>
     internal string Thanks(int id) => Find(id)?.Thanks ?? "";
 
     internal (string Icon, string Title) Name(int id) => Find(id)?.Name(this) ?? ("star", "");
@@ -345,7 +345,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Shop.Handwork.Begin(() => kind.Begin(this));
     }
 
-    /// <summary>Done so often that the hand may wait with its hint.</summary>
+    /// <summary>Whether a routine was done so often that the hand may wait with its hint.</summary>
     internal bool Known(int id) => Record.Count(id) >= 2;
 
     internal void Finish(int id)
@@ -374,7 +374,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         Shop.Purse.Earn(tip, MoneyReason.Routine, new Vector2(Screen.Width / 2f, Screen.Height / 2f));
     }
 
-    /// <summary>Goods that came in the day's cartons since the game started.</summary>
+    /// <summary>How many goods came in the day's cartons since the game started.</summary>
     public int Given { get; private set; }
 
     /// <summary>Leaves a routine out for today.</summary>

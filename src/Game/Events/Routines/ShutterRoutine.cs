@@ -36,7 +36,7 @@ sealed class ShutterRoutine : Routine
     public override (Vector2, Vector2)? Hint => Won ? null : (OnScreen(shutter.Handle), OnScreen(shutter.Handle + Way));
     Vector3 Way => new(0, up ? 1.2f : -1.2f, 0);
 
-    /// <summary>`company`: who stands outside already.</summary>
+    /// <summary>Begins with the shutter before the front. `company`: who stands outside already.</summary>
     public ShutterRoutine(Routines routines, RollerShutter shutter, bool up, Onlookers? company = null) : base(routines)
     {
         (this.shutter, this.up) = (shutter, up);
@@ -44,7 +44,7 @@ sealed class ShutterRoutine : Routine
         if (company == null && !Shop.People.Shoppers.Any(AtDoor)) outside = Outside((at, yaw, child) => Join(at, yaw, child));
     }
 
-    /// <summary>A neighbour behind the door's right pane, and a child on a crate behind the left one.</summary>
+    /// <summary>Calls a neighbour behind the door's right pane, and a child on a crate behind the left one.</summary>
     public static Onlookers Outside(Func<Vector3, float, bool, Friend> join) =>
         new(join(new(ShopDoor.DoorX + 0.42f, 0, 0.78f), 186, false), join(new(ShopDoor.DoorX - 0.42f, 0.3f, 0.74f), 174, true));
 

@@ -28,7 +28,7 @@ sealed class SignRoutine : Routine
     public override int Id => Morning ? RoutineIds.Sign : RoutineIds.LockUp;
     public override bool AtFront => true;
 
-    /// <summary>Looks from far enough away that the sign and the faces below it are of one size.</summary>
+    /// <summary>The view from far enough away that the sign and the faces below it are of one size.</summary>
     public override (Vector3, Vector3, float) View =>
         (new(ShopDoor.DoorX - 0.04f, 1.55f, -3.7f), new(ShopDoor.DoorX - 0.04f, 1.36f, 0), 20.5f);
     public override string Line => (Won, Morning) switch
@@ -40,10 +40,10 @@ sealed class SignRoutine : Routine
     public override (Vector2, Vector2)? Hint => Won ? null : (OnBoard(-0.2f), OnBoard(0.2f));
     Vector2 OnBoard(float x) => OnScreen(board.Position + new Vector3(x, 0, 0));
 
-    /// <summary>Whoever opens the shop with it is done outside opening hours' rules.</summary>
+    /// <summary>Whether it goes on while the shop trades: once the sign is turned, the shop is open.</summary>
     public override bool GoesOn => Won;
 
-    /// <summary>`company`: who says good night in the evening.</summary>
+    /// <summary>Begins with the sign at the door. `company`: who says good night in the evening.</summary>
     public SignRoutine(Routines routines, Onlookers? company = null) : base(routines)
     {
         this.company = company;
@@ -54,7 +54,7 @@ sealed class SignRoutine : Routine
         if (Morning && Shop.People.Shoppers.Count(AtDoor) < Closely) early = Join(new(ShopDoor.DoorX + 0.42f, 0.3f, 0.78f), 186);
     }
 
-    /// <summary>Who waits outside fills much of the picture.</summary>
+    /// <summary>Dresses who waits outside more finely, for they fill much of the picture.</summary>
     public override void Step()
     {
         var (all, seen) = (Shop.People.Shoppers, 0);

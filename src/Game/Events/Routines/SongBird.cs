@@ -29,7 +29,7 @@ sealed class SongBird : Component
         nextSong = Time.Real + Dice.Free.Range(PauseLeast, PauseMost),
     });
 
-    /// <summary>It comes flying, and sings at once.</summary>
+    /// <summary>Lets the bird come flying; it sings at once.</summary>
     public void Arrive() => (came, nextSong) = (Time.Real, Time.Real + Flies + 0.4f);
 
     protected override void Step()

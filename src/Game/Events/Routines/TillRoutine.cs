@@ -186,7 +186,7 @@ sealed class TillRoutine : Routine
         carried[0].Node.Position = ray.From + ray.Along * ((high - ray.From.Y) / ray.Along.Y);
     }
 
-    /// <summary>Wherever they are let go, they know their bin.</summary>
+    /// <summary>Lets the coins go: wherever that is, they know their bin.</summary>
     public override void Release(Vector2 finger)
     {
         if (carried.Count == 0) return;
@@ -299,7 +299,7 @@ sealed class TillRoutine : Routine
         Node = { Position = At(shop, -0.74f, 0, 0.2f), Rotation = shop.MainTill.Node.Rotation },
     };
 
-    /// <summary>The one that was filled gives its place to the one that stays.</summary>
+    /// <summary>Puts the bag that stays in the place of the one that was filled.</summary>
     protected override void Trace() => bag.Node.Active = Shop.Traces.Leave(Kind) == null;
 
     internal static bool FullBag(MarketDirector shop, Node place, string about)

@@ -57,7 +57,7 @@ sealed class WindowRoutine : Routine
     public override bool AtFront => true;
     public override string Line => drawing == null ? "Camdaki buğuyu yuvarlak hareketlerle sil" : "Parmağınla sen de çiz!";
 
-    /// <summary>The hand shows the way along a row that is still misted.</summary>
+    /// <summary>Where the hand shows the way, along a row that is still misted.</summary>
     public override (Vector2, Vector2)? Hint =>
         Array.FindIndex(mist, puff => puff != null) is >= 0 and var first
             ? (OnScreen(Cell(first / Columns * Columns)), OnScreen(Cell(first / Columns * Columns + Columns - 1)))
@@ -125,7 +125,7 @@ sealed class WindowRoutine : Routine
         touched = null;
     }
 
-    /// <summary>Where the breath is.</summary>
+    /// <summary>Whether the finger is on the breath, where the play goes on.</summary>
     public override bool PlaysOn(Vector2 finger) =>
         drawing != null && !done && !Over && PaneDrawing.OnPane(OnGlass(finger)).Length() < Farthest;
 

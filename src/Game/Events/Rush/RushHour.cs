@@ -47,18 +47,18 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     public bool On => phase != Phase.None;
     public override bool WantsHands => On;
 
-    /// <summary>As many as should be are served; the others come without being asked for.</summary>
+    /// <summary>Whether as many as should be are served; the others come without being asked for.</summary>
     public bool Met => On && served >= target;
 
-    /// <summary>Served so far, of those who should be.</summary>
+    /// <summary>How many are served so far, of those who should be: "3 / 8".</summary>
     public string Score => $"{served} / {target}";
 
     bool Drawing => phase is Phase.Refilling or Phase.Crowd;
 
-    /// <summary>How many more shoppers come in.</summary>
+    /// <summary>How many times as many shoppers come in during the rush.</summary>
     public float Pull => Drawing && !paused ? Crowding : 1;
 
-    /// <summary>What each of them buys beyond the usual: more kinds, and two of a kind.</summary>
+    /// <summary>How much more than usual each of them buys: more kinds, and two of a kind.</summary>
     public (float Items, float TwoOf) Basket => Drawing ? (MoreItems, MoreTwoOf) : default;
 
     public override void Start() => People.Left += shopper => crowd.Remove(shopper);
@@ -134,7 +134,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         day.SetCount(Target, target);
     }
 
-    /// <summary>A rush under way goes on.</summary>
+    /// <summary>Goes on with a rush that was under way.</summary>
     public override void Resume(ShopDaySave day)
     {
         if (day.phase != ShopDaySave.PhaseOpen || day.Count(SecondsLeft) is not (> 0 and var seconds)) return;

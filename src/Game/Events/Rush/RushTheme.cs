@@ -31,7 +31,7 @@ public sealed record RushTheme(string Title, string Icon, string[] Aisles, strin
             "Devre arası: taraftarlar içecek ve atıştırmalık istiyor", Occasion.Match, static sounds => sounds.Street.Toot()),
     ];
 
-    /// <summary>One of a theme's lines, another one each time that the theme comes round.</summary>
+    /// <summary>A line for a day out of a theme's own, another one each time that the theme comes round.</summary>
     public static string Voice(string[] lines, int day) => Tr.Get(lines[day / All.Length % lines.Length]);
 
     /// <summary>Aisles that its lines tell the shop to have ready.</summary>

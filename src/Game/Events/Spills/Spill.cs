@@ -29,7 +29,7 @@ public sealed class Spill : Component
 
     /// <summary>Who of the staff has taken it on.</summary>
     public Worker? Taken { get; set; }
-    /// <summary>Who of the staff wiped it in the end; null: the player did, or nobody yet.</summary>
+    /// <summary>The one of the staff who wiped it in the end; null: the player did, or nobody yet.</summary>
     public Worker? WipedBy { get; private set; }
 
     /// <summary>When the player last rubbed it.</summary>
@@ -37,7 +37,7 @@ public sealed class Spill : Component
 
     public Vector3 Center => Node.Position + new Vector3(0, 0.03f, 0);
 
-    /// <summary>Nobody walks through it.</summary>
+    /// <summary>Takes up the floor: nobody walks through it.</summary>
     protected override void OnEnabled() => Crowd.Add(Node, Slippery, null);
     protected override void OnDisabled() => Crowd.Remove(Node);
 
@@ -124,7 +124,7 @@ public sealed class Spill : Component
         if (Progress >= 1) Finish(wiped: true);
     }
 
-    /// <summary>Draws the eye.</summary>
+    /// <summary>Lets the spill wiggle, to draw the eye.</summary>
     public void Wiggle()
     {
         if (Done) return;

@@ -27,7 +27,7 @@ partial class SpillField
     readonly List<Vector3> candidates = [];
     Vector3 wanted;
 
-    /// <summary>`from`: the view's place along the shop, when the spill must lie on the screen now.</summary>
+    /// <summary>Finds a place for a spill. `from`: the view's place along the shop, when the spill must lie on the screen now.</summary>
     public bool FindPlace(int floor, Vector3 near, float reach, float? from, out Vector3 place)
     {
         place = near;

@@ -44,7 +44,7 @@ public sealed partial class SpillField : Component, IStoreTouch
         held = null;
     }
 
-    /// <summary>Whoever sets up furniture there takes it along.</summary>
+    /// <summary>Takes spills away that something was set up on: whoever furnishes takes them along.</summary>
     public void FadeUnderThings()
     {
         for (var i = spills.Count - 1; i >= 0; i--)

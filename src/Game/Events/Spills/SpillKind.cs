@@ -66,7 +66,7 @@ sealed record SpillLook(SpillKind Kind)
 
     public Color Tint => Tints.Length == 1 ? Tints[0] : Tints[Dice.Free.Range(0, Tints.Length)];
 
-    /// <summary>What a grown-up or a child lets fall.</summary>
+    /// <summary>The kind of spill that a grown-up or a child lets fall.</summary>
     public static SpillKind Dropped(bool child) =>
         All[Dice.Free.Draw(All, look => child ? look.Chance.Child : look.Chance.Grown)].Kind;
 }

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whatever lies on the floor can be seen, reached and wiped.</summary>
+/// <summary>For developers: tells when something on the floor can't be seen, reached or wiped.</summary>
 partial class Spills
 {
     const float Under = 0.1f;                                             // metres that a thing may stand over a spill's middle

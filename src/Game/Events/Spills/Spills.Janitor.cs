@@ -22,7 +22,7 @@ partial class Spills
     readonly List<Bounds> around = [];
     float mopped;
 
-    /// <summary>The nearest that nobody sees to and that has lain long enough to be noticed; other storeys come last.</summary>
+    /// <summary>The nearest spill that nobody sees to and that has lain long enough to be noticed; other storeys come last.</summary>
     public Spill? NextFor(Worker janitor, float notice)
     {
         var (best, least) = (default(Spill), float.MaxValue);
@@ -104,7 +104,7 @@ partial class Spills
         return crew;
     }
 
-    /// <summary>With a janitor about, a day on which each spill went at once is talked about.</summary>
+    /// <summary>Rewards a day on which a janitor left no spill lying: that is talked about.</summary>
     public override void Evening(DayReport slip)
     {
         var crew = State.Crew;

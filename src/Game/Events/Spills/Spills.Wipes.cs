@@ -18,7 +18,7 @@ partial class Spills
     SpillSponge? sponge;
     float squeakIn = SqueakEvery, feelIn = FeelEvery, rubHintAfter;
 
-    /// <summary>Everything that stands on a floor.</summary>
+    /// <summary>Gathers everything that stands on a floor.</summary>
     internal void Obstacles(int floor, List<Bounds> into)
     {
         foreach (var unit in Grid.Units) if (unit.Floor == floor) Parts(unit.Node, into);
@@ -57,7 +57,7 @@ partial class Spills
         parts.Clear();
     }
 
-    /// <summary>The carton in hand, a person or a unit is nearer than the floor under the finger.</summary>
+    /// <summary>Whether the carton in hand, a person or a unit is nearer than the floor under the finger.</summary>
     internal bool Covered(Vector2 at, Spill spill)
     {
         if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
@@ -85,7 +85,7 @@ partial class Spills
         Haptics?.Play(HapticType.Selection);
     }
 
-    /// <summary>A spill was only tapped, but wants to be rubbed.</summary>
+    /// <summary>Tells the player that a spill wants to be rubbed, not tapped.</summary>
     internal void Tapped(Spill spill)
     {
         spill.Wiggle();
@@ -126,7 +126,7 @@ partial class Spills
     /// <summary>How much more a janitor's smile is worth.</summary>
     public static float SmileShare(StaffSave janitor) => 1 + SmileTip * (Math.Clamp(janitor.smile, 1, StaffRoles.MostSkill) - 1);
 
-    /// <summary>Whoever is near is glad that it is clean there; false: nobody is.</summary>
+    /// <summary>Has whoever is near say that they are glad it is clean there; false: nobody is near.</summary>
     public bool Praise(Vector3 place)
     {
         Shopper? nearest = null;

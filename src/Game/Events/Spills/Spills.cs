@@ -40,7 +40,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     /// <summary>Between which two x a floor is open to everybody.</summary>
     internal (float Left, float Right) Ends(int floor) => (floor > 0 ? LeftEndAbove : LeftEnd, Grid.EndXOn(floor) - 0.3f);
 
-    /// <summary>People queue and pay there, or all of them must pass.</summary>
+    /// <summary>Whether a spot must stay free, because people queue and pay there or all of them must pass.</summary>
     internal bool KeepsFree(Vector3 spot)
     {
         if (ShopLift.Blocked(spot) || InDoorway(spot)) return true;
@@ -101,7 +101,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         times.Sort();
     }
 
-    /// <summary>Something falls on the floor in view, on the screen if the player looks there. False: no free place.</summary>
+    /// <summary>Lets something fall on the floor in view, on the screen if the player looks there. False: no free place.</summary>
     public bool TryOne(SpillKind? asked = null)
     {
         int floor = Shop.ViewFloor < Shop.OpenFloors ? Shop.ViewFloor : 0;

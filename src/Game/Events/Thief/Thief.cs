@@ -34,9 +34,9 @@ public sealed partial class Thief : Walker
     public bool Tapped { get; private set; }
     public bool Fleeing { get; private set; }
     public bool Caught { get; private set; }
-    /// <summary>He doesn't get away from a guard's hand yet.</summary>
+    /// <summary>Whether a guard has him for the moment: he doesn't get away from that hand yet.</summary>
     public bool Held { get; private set; }
-    /// <summary>The hand is on his collar.</summary>
+    /// <summary>Whether a guard's hand is on his collar.</summary>
     public bool Grabbed { get; set; }
     public bool Out { get; private set; }
     public bool Here => Node.Active;
@@ -193,7 +193,7 @@ public sealed partial class Thief : Walker
         owner.Left();
     }
 
-    /// <summary>Gone from one moment to the next; what was in the sack is the caller's to see to.</summary>
+    /// <summary>Takes him away from one moment to the next; what was in the sack is the caller's to see to.</summary>
     public List<ProductDefinition> Remove()
     {
         List<ProductDefinition> loot = Out ? [] : [.. sack.Select(one => one.Product)];
@@ -261,7 +261,7 @@ public sealed partial class Thief : Walker
             .OnDone(() => owner.Recovered(product, from, item));
     }
 
-    /// <summary>A guard has him by the collar.</summary>
+    /// <summary>Has a guard take him by the collar.</summary>
     public bool Catch(Vector3 by)
     {
         if (!Here || Out || Caught || Loot == 0) return false;

@@ -22,7 +22,7 @@ static class ThiefLook
         Uniforms.Dress(body, set);
     }
 
-    /// <summary>Flat and wide when empty, round and fat when full.</summary>
+    /// <summary>The sack's size for so many goods: flat and wide when empty, round and fat when full.</summary>
     public static Vector3 SackSize(float units)
     {
         var all = Empty + PerUnit * Math.Clamp(units, 0, Fullest);
@@ -30,7 +30,7 @@ static class ThiefLook
         return new(all * (1.05f - 0.05f * full), all * (0.62f + 0.38f * full), all * (0.8f + 0.2f * full));
     }
 
-    /// <summary>Hangs down from its tied neck, which is the origin. Answers the part that swells.</summary>
+    /// <summary>Hangs a sack from a hand by its tied neck, which is the origin. Answers the part that swells.</summary>
     public static Node Sack(Node hand, MarketCatalog catalog)
     {
         var bulge = Geo.Shared("ThiefSack", hand, g =>

@@ -62,7 +62,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
         return left ? 90 : -90;
     }
 
-    /// <summary>A finger that means it, but misses it.</summary>
+    /// <summary>Whether a finger means the arrow, though it misses it.</summary>
     public bool Near(Vector2 finger)
     {
         if (face is not { Alive: true, Active: true }) return false;

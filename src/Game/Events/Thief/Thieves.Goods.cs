@@ -31,7 +31,7 @@ partial class Thieves
     IEnumerable<Unit> Shelves(int? floor = null) =>
         Grid.Shelves.Where(unit => unit.Alive && !Vending.IsVend(unit.Kind) && (floor == null || unit.Floor == floor));
 
-    /// <summary>The save knows what is in the sack at any moment.</summary>
+    /// <summary>Notes a stolen good in the save, which knows what is in the sack at any moment.</summary>
     internal void Stolen(ProductDefinition product) => Line(product, 1);
 
     void Line(ProductDefinition product, int units)
@@ -44,7 +44,7 @@ partial class Thieves
         State.MarkDirty();
     }
 
-    /// <summary>Something fell out of the sack: back to its shelf, to another one of its kind, or into the storeroom.</summary>
+    /// <summary>Brings something back that fell out of the sack: to its shelf, to another one of its kind, or into the storeroom.</summary>
     internal void Recovered(ProductDefinition product, Section? from, Node? item)
     {
         Line(product, -1);

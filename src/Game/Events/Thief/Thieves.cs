@@ -25,15 +25,15 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     StaffSave? catcher;
     float closingSince = -1;
 
-    /// <summary>The one in the shop or on his way in or out.</summary>
+    /// <summary>The thief in the shop or on his way in or out.</summary>
     public Thief? Current => thief is { Alive: true, Here: true } ? thief : null;
     public bool Here => Current != null;
     public override bool WantsHands => Here && !Shop.Staff.Works(StaffRole.Guard);
 
-    /// <summary>Goods that the shop lost to him since the game started, the few that it was paid for among them.</summary>
+    /// <summary>How many goods the shop lost to him since the game started, the few that it was paid for among them.</summary>
     public int Lost { get; private set; }
 
-    /// <summary>He waits for whatever keeps the player from chasing him.</summary>
+    /// <summary>Whether he waits for whatever keeps the player from chasing him.</summary>
     public bool Held => Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true || Shop.Mode == MarketMode.Build;
 
     public override void Start() => GiveBack();
@@ -183,7 +183,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     // Who stops him ------------------------------------------------------------------------------------------------------
 
-    /// <summary>He is quick: a tap close to him or to the arrow is meant for them, never for the shelf behind.</summary>
+    /// <summary>Whether a tap is meant for him or the arrow, never for the shelf behind: he is quick, so close to them is enough.</summary>
     public override bool Covers(Vector2 at)
     {
         if (Current is not { Out: false } here || Held) return false;
@@ -210,7 +210,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>A guard near enough takes him by the collar, as long as he is inside with something in his sack.</summary>
+    /// <summary>Has a guard near enough take him by the collar, as long as he is inside with something in his sack.</summary>
     public bool CatchAtDoor(Worker guard)
     {
         if (Current is not { } here || Held) return false;
@@ -223,7 +223,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>The view goes to him, from wherever the player is.</summary>
+    /// <summary>Takes the view to him, from wherever the player is.</summary>
     public void LookAtHim()
     {
         if (Current is not { } here) return;

@@ -23,7 +23,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
 
     public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
 
-    /// <summary>He is on his way, or in the shop and hasn't paid.</summary>
+    /// <summary>Whether a VIP is on the way, or in the shop and hasn't paid.</summary>
     public override bool WantsHands
     {
         get
@@ -63,7 +63,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         return luck < 0.6f || Shop.Reputation.Stars > 1 ? 1 : 0;
     }
 
-    /// <summary>Who should have come before a restart still comes, but not through a door that has just opened.</summary>
+    /// <summary>Plans anew who should have come before a restart: they still come, but not through a door that has just opened.</summary>
     public override void Resume(ShopDaySave day)
     {
         var now = Shop.Day.Fraction;
@@ -105,7 +105,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         return Maths.Round(spent * share);
     }
 
-    /// <summary>What the till took from one of them.</summary>
+    /// <summary>Counts what the till took from one of them.</summary>
     public void Paid(Shopper shopper, int cents)
     {
         paid[shopper] = paid.GetValueOrDefault(shopper) + cents;

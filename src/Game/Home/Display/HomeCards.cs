@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>A locked room: what it is good for, how large it is, and what it costs.</summary>
+/// <summary>The card of a locked room: what it is good for, how large it is, and what it costs.</summary>
 sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
 {
     const int Pieces = 4;                                                 // that are shown
@@ -55,7 +55,7 @@ sealed class HomeRoomCard(Upstairs home, int room) : HudPart(home.Shop)
     }
 }
 
-/// <summary>All rooms grow by a step.</summary>
+/// <summary>The card that offers to make all rooms larger by a step.</summary>
 sealed class HomeGrowCard(Upstairs home) : HudPart(home.Shop)
 {
     public void Show()

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Over the plan of the whole flat: a chip on each room, what it takes to grow, one line of help below.</summary>
+/// <summary>The flat's plan on the display: a chip on each room, what it takes to grow, one line of help below.</summary>
 partial class HomeLayer
 {
     static readonly Color shut = Color.Hex("#F1E8DC");                    // pale, so that a price in ink can be read on it

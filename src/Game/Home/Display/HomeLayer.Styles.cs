@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>Wallpaper and floor are tried on the room first, then bought or dropped.</summary>
+/// <summary>Tries wallpaper and floor on the room first; then they are bought or dropped.</summary>
 partial class HomeLayer
 {
     const float StyleHigh = 342;

@@ -48,7 +48,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         layer.Active = false;
     }
 
-    /// <summary>Each frame in the flat.</summary>
+    /// <summary>Keeps the display up to date, each frame in the flat.</summary>
     public void Step()
     {
         if (armedUntil > 0 && Time.Real > armedUntil)
@@ -66,7 +66,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
     // Pixels from the bottom up to where the tray, or the row of styles, ends.
     float FreeFrom() => ScreenRect(styles.IfAlive ?? tray!.Face).Max.Y + 0.005f * Screen.Height;
 
-    /// <summary>The back key closed something of the display.</summary>
+    /// <summary>Answers the back key; true: it closed something of the display.</summary>
     public bool Back()
     {
         if (!styles.Alive) return false;
@@ -177,7 +177,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         return column;
     }
 
-    /// <summary>The shop gains from what was just done here.</summary>
+    /// <summary>Nudges the button for what the flat does for the shop, because that has just become more.</summary>
     public void NudgePerks() => Juice.Squash(parts.GetValueOrDefault("doings").Face.IfAlive?.Child("HomePerks"), 0.2f, 0.5f);
 
     Button Doing(RectNode column, string name, string text, Color colour, string? icon, Action tap, bool on = true)
@@ -226,7 +226,7 @@ sealed partial class HomeLayer(Upstairs home) : HudPart(home.Shop)
         else Refresh();
     }
 
-    /// <summary>A star and how many points of comfort a piece gives.</summary>
+    /// <summary>Shows a star and how many points of comfort a piece gives.</summary>
     public static void Comfort(Node parent, int points, Vector2 anchor, Vector2 at, float wide)
     {
         var chip = UIBuild.Panel("Comfort", parent, DoneMint, raycast: false);

@@ -83,7 +83,7 @@ sealed class HomeTray : HudPart
     // Something of the player's stands nowhere.
     bool Waits => Catalog.Furniture.Exists(item => Flat.Spare(item) > 0);
 
-    /// <summary>A visit begins with what waits in the tray, if anything does.</summary>
+    /// <summary>Begins a visit with what waits in the tray, if anything does.</summary>
     public void Begin()
     {
         (armed, kind, room) = (null, null, home.Stage.Room);
@@ -109,7 +109,7 @@ sealed class HomeTray : HudPart
         Fill();
     }
 
-    /// <summary>Cards are made once the row shows: before, it has no width.</summary>
+    /// <summary>Slides the tray, and makes its cards once the row shows: before, it has no width.</summary>
     public void Step()
     {
         if (Face.ActiveInTree && made.Count == 0) Fill();
@@ -271,7 +271,7 @@ sealed class HomeTray : HudPart
         Refresh(shown: true);
     }
 
-    /// <summary>Open at one piece's card, which says what it costs unless a copy waits.</summary>
+    /// <summary>Opens the tray at one piece's card, which says what it costs unless a copy waits.</summary>
     public void Offer(HomeItem piece)
     {
         Choose(home.Stage.Room, piece.Kind);

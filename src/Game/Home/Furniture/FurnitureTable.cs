@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Reads furniture.txt.</summary>
+/// <summary>Reads furniture.txt, the table of the flat's furniture.</summary>
 public static class FurnitureTable
 {
     const string Letters = "LBKY";                                        // the rooms in their order

@@ -44,7 +44,7 @@ public static class HomePaints
     public static readonly Color Lime = new(0.62f, 0.82f, 0.38f);
     public static readonly Color Orange = new(0.98f, 0.62f, 0.22f);
 
-    /// <summary>What lies in the shade of a thing takes this from its paint.</summary>
+    /// <summary>The tint that a paint takes on in the shade of a thing.</summary>
     public static readonly Color Shade = new(0.62f, 0.5f, 0.62f);
 
     public static readonly Color Plum = new(0.42f, 0.24f, 0.32f);
@@ -52,7 +52,7 @@ public static class HomePaints
     public static Color Deep(Color paint, float part = 0.2f) => Color.Lerp(paint, Plum, part);
     public static Color Pale(Color paint, float part = 0.3f) => Color.Lerp(paint, Cream, part);
 
-    /// <summary>What stands out on a piece: yellow, or coral on a yellow one.</summary>
+    /// <summary>The paint for what stands out on a piece: yellow, or coral on a yellow one.</summary>
     public static Color Accent(Color main) => Beside(main, Sun, Coral);
 
     /// <summary>The paint wished for, unless the piece itself has it, or nearly.</summary>

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>How cosy a room is: its points, the tier they reach, and how far it is to the next.</summary>
 public readonly record struct HomeComfort(float Score, int Tier, float Next, float Fill)
 {
-    /// <summary>What the player reads: half a point doesn't reach the next tier.</summary>
+    /// <summary>The points as the player reads them: half a one doesn't reach the next tier.</summary>
     public int Points => (int)Score;
 }
 
@@ -35,7 +35,7 @@ partial class Flat
     /// <summary>By how much a room's comfort rises with one more such piece, as the player reads it.</summary>
     public int Gain(int room, HomeItem item) => (int)Points([.. In(room), item]) - (int)Points(In(room));
 
-    /// <summary>What one brings that stands there.</summary>
+    /// <summary>How many points of a room's comfort come from one such piece that stands there.</summary>
     public int Share(int room, HomeItem item)
     {
         var others = In(room).ToList();
@@ -65,7 +65,7 @@ partial class Flat
 
     public int Count(int room, HomeKind kind) => save.placed.Count(placed => placed.room == Room(room).Id && Item(placed)?.Kind == kind);
 
-    /// <summary>Furniture leaves little room in one of its rooms.</summary>
+    /// <summary>Whether furniture leaves little room in one of its rooms.</summary>
     public bool Crowded => Enumerable.Range(0, HomeRooms.Count).Any(room => Open(room) && IsFull(room));
 
     bool IsFull(int room) => Taken(room) >= Full * Room(room).Wide * Room(room).Deep;

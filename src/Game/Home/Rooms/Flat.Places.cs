@@ -25,7 +25,7 @@ partial class Flat
         return at.on != null ? StandsOn(Room(index), item, at, moved) : Stands(Room(index), item, at, moved);
     }
 
-    /// <summary>The cells that a piece covers; for one on a wall, the floor below it.</summary>
+    /// <summary>The floor cells that a piece covers; for one on a wall, those below it.</summary>
     public HomeCells Cells(HomePlaced at) => Item(at) is { } item ? Cells(item, at) : default;
 
     HomeCells Cells(HomeItem item, HomePlaced at)

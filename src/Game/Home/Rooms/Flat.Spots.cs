@@ -6,10 +6,10 @@ partial class Flat
     static readonly (string Id, int X, int Z)[] firstPieces =
         [("sofa_starter", 4, 7), ("rug_round", 4, 4), ("table_small", 7, 6), ("lamp_floor", 7, 8), ("plant_pot", 3, 8)];
 
-    /// <summary>It came with the flat and still stands where it stood then.</summary>
+    /// <summary>Whether a piece came with the flat and still stands where it stood then.</summary>
     public bool Untouched(HomePlaced at) => at.room == Room(HomeRooms.Living).Id && Array.IndexOf(firstPieces, (at.id, at.x, at.z)) >= 0;
 
-    /// <summary>Somebody has put a piece there, or moved one.</summary>
+    /// <summary>Whether somebody has put a piece into a room, or moved one.</summary>
     public bool Furnished(int room)
     {
         var id = Room(room).Id;
@@ -17,7 +17,7 @@ partial class Flat
         return false;
     }
 
-    /// <summary>A heap of what was brought along made way to furniture; it doesn't come back when that is moved.</summary>
+    /// <summary>Notes that a heap of what was brought along made way to furniture; it doesn't come back when that is moved.</summary>
     public void Unpack(HomeRoom room, string heap)
     {
         if (!Unpacked(room, heap)) save.unpacked!.Add(Key(room, heap));
@@ -27,7 +27,7 @@ partial class Flat
 
     static string Key(HomeRoom room, string heap) => $"{room.Id} {heap}";
 
-    /// <summary>The first visit: what comes with the flat stands ready under the living room's window.</summary>
+    /// <summary>Furnishes the flat for the first visit: what comes with it stands ready under the living room's window.</summary>
     public void Furnish()
     {
         foreach (var item in catalog.Furniture) if (item.Free && Owned(item) == 0) Give(item);
@@ -39,7 +39,7 @@ partial class Flat
         }
     }
 
-    /// <summary>Where one more piece would go; null: furniture leaves no room for it.</summary>
+    /// <summary>The room where one more piece would go; null: furniture leaves no room for it.</summary>
     public int? RoomFor(HomeItem item)
     {
         for (int room = 0; room < HomeRooms.Count; room++)

@@ -45,7 +45,7 @@ public sealed partial class Flat
 
     int Owned(HomeItem item) => save.Owned(item.Id);
 
-    /// <summary>Pieces of a kind that wait in the tray.</summary>
+    /// <summary>How many pieces of a kind wait in the tray.</summary>
     public int Spare(HomeItem item) => Math.Max(0, Owned(item) - save.placed.Count(placed => placed.id == item.Id));
 
     public void Give(HomeItem item) => save.SetOwned(item.Id, Owned(item) + 1);
@@ -56,11 +56,11 @@ public sealed partial class Flat
         if (save.legacy.Find(row => row.id == item.Id) is { count: > 0 } old) old.count--;
     }
 
-    /// <summary>Cents; 0 for what is never sold.</summary>
+    /// <summary>What a piece brings when it is sold, in cents; 0 for what is never sold.</summary>
     public int SellPrice(HomeItem item) =>
         item.Price <= 0 ? 0 : Math.Max(1, 5 * Maths.Round(OldHome.Price(item, save) * SellShare / 5));
 
-    /// <summary>Comes along when the flat grows next; some steps bring none.</summary>
+    /// <summary>The piece that comes along when the flat grows next; some steps bring none.</summary>
     public HomeItem? GrowthGift => catalog.Furniture.Find(item => item.Gift == new HomeGift(HomeGift.Growth, Step + 1));
 
     /// <summary>Hands out every gift that the flat has earned and that never came.
@@ -87,7 +87,8 @@ public sealed partial class Flat
     public bool OwnsFloor(int room, int floor) =>
         floor == 0 || floor == Room(room).Floor || StylePrice(ShopStyle.FloorsKeys[floor].Price) == 0 || save.floors.Contains(floor);
 
-    /// <summary>Cents for a room of the flat, from what the shop pays; 0 for what everybody has.</summary>
+    /// <summary>What a wallpaper or floor costs for a room of the flat, in cents, by what the shop pays;
+    /// 0 for what everybody has.</summary>
     public static int StylePrice(int inShop) =>
         inShop < 1 ? 0 : Math.Max(LeastForStyle, inShop / (StyleShare * StyleStep) * StyleStep);
 

@@ -5,7 +5,7 @@ public readonly record struct HomeCells(int X, int Z, int Wide, int Deep)
 {
     const float Into = 0.1f;                                              // metres that a thing may reach into a cell which isn't its own
 
-    /// <summary>What lies between two corners of a room's floor, in metres from its middle.</summary>
+    /// <summary>The cells between two corners of a room's floor, in metres from its middle.</summary>
     public static HomeCells Under(HomeRoom room, (float X, float Z) from, (float X, float Z) to)
     {
         int x = Cell(from.X + Into + room.Width / 2), z = Cell(from.Z + Into + room.Depth / 2);

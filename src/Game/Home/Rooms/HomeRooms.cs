@@ -33,7 +33,7 @@ public static class HomeRooms
         (1450000, 3, 16), (1850000, 3, 19), (2300000, 3, 22), (2850000, 3, 26), (3500000, 3, 30),
     ];
 
-    /// <summary>Asked for each piece on a wall in each frame: no closure.</summary>
+    /// <summary>A room's number by its id, or -1. Asked for each piece on a wall in each frame: no closure.</summary>
     public static int Index(string? id)
     {
         for (var room = 0; room < first.Length; room++) if (first[room].Id == id) return room;

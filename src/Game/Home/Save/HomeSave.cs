@@ -32,7 +32,7 @@ public sealed class HomeSave
 
     public bool Hinted(string key) => hints?.Contains(key) == true;
 
-    /// <summary>True when the hint was not shown before.</summary>
+    /// <summary>Notes that a hint was shown; true when it wasn't before.</summary>
     public bool Hint(string key)
     {
         if (Hinted(key)) return false;

@@ -2,14 +2,14 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// <summary>What tells the unfurnished rooms apart.</summary>
+/// <summary>The things that tell the unfurnished rooms apart.</summary>
 static partial class Belongings
 {
     static readonly Color Copper = new(0.87f, 0.5f, 0.32f);
     static readonly Color Enamel = new(0.97f, 0.95f, 0.9f);
     static readonly Color PaleWood = Color.Lerp(Wood, Cream, 0.35f);
 
-    /// <summary>`corner`: where the back wall meets the right one.</summary>
+    /// <summary>Builds a place to cook. `corner`: where the back wall meets the right one.</summary>
     public static void Cook(Geo g, Vector3 corner)
     {
         float stove = corner.X - 0.5f, z = corner.Z - 0.36f;
@@ -71,7 +71,7 @@ static partial class Belongings
         }
     }
 
-    /// <summary>On a rail along the back wall.</summary>
+    /// <summary>Hangs pans on a rail along the back wall.</summary>
     public static void Pans(Geo g, float from, float to, float y, float deep)
     {
         g.Color(Gold).Tube(new(from, y, deep), new(to, y, deep), 0.014f, 8);
@@ -110,7 +110,7 @@ static partial class Belongings
         0.125f, 0.15f, 0.2f, 0.15f, 0.08f, 0.11f, 0.155f, 0.02f, 0.03f,
     ];
 
-    /// <summary>With yesterday's book.</summary>
+    /// <summary>Lays a mattress on the floor, with yesterday's book.</summary>
     public static void Mattress(Geo g, Vector3 at)
     {
         g.Color(Enamel).Loft(at, mattress, 6, 28);
@@ -150,7 +150,7 @@ static partial class Belongings
         g.Glow = 0;
     }
 
-    /// <summary>Pictures that wait for a nail, along a side wall.</summary>
+    /// <summary>Leans pictures that wait for a nail along a side wall.</summary>
     public static void Lean(Geo g, float wall, float z)
     {
         var inward = -MathF.Sign(wall);
@@ -229,7 +229,7 @@ static partial class Belongings
             g.Color(paint).Ball(new(x * wide, y * high, -0.027f - over), new(wide * across, wide * up, 0.003f), 2);
     }
 
-    /// <summary>What found its nail already.</summary>
+    /// <summary>Hangs pictures that have found their nail already.</summary>
     public static void Pictures(Geo g, Vector3 middle)
     {
         g.At = Matrix4x4.CreateTranslation(middle + new Vector3(-0.2f, 0.06f, 0));
@@ -239,7 +239,7 @@ static partial class Belongings
         g.At = Matrix4x4.Identity;
     }
 
-    /// <summary>The first washing of the new home.</summary>
+    /// <summary>Hangs up the first washing of the new home.</summary>
     public static void Washing(Geo g, Vector3 at)
     {
         const float wide = 1.2f, high = 0.84f;

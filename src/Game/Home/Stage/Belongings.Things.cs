@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>What somebody brings along who moves: clothes, a broom, a string of lights.</summary>
 static partial class Belongings
 {
-    /// <summary>Which paint shall it be? Three samples on the wall, each with a drip.</summary>
+    /// <summary>Paints three samples on the wall, each with a drip: which paint shall it be?</summary>
     public static void Samples(Geo g, Vector3 middle)
     {
         foreach (var (x, y, paint) in (ReadOnlySpan<(float, float, Color)>)[(-0.4f, 0.03f, Mint), (0, -0.02f, Pink), (0.4f, 0.04f, Sky)])
@@ -35,7 +35,7 @@ static partial class Belongings
         }
     }
 
-    /// <summary>For clothes, until there is a wardrobe.</summary>
+    /// <summary>Puts up a rail for clothes, until there is a wardrobe.</summary>
     public static void Rail(Geo g, Vector3 at)
     {
         const float half = 0.72f, high = 1.42f;
@@ -86,7 +86,7 @@ static partial class Belongings
         }
     }
 
-    /// <summary>Beside the door: what one takes along when it rains, and when the sun shines.</summary>
+    /// <summary>Hangs coats beside the door: what one takes along when it rains, and when the sun shines.</summary>
     public static void Coats(Geo g, float wall, float z)
     {
         var place = Matrix4x4.CreateRotationY(-MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.66f, z);
@@ -122,7 +122,7 @@ static partial class Belongings
         (0.04f, 0.22f, Cream), (0.05f, 0.26f, Lilac), (0.045f, 0.24f, Mint),
     ];
 
-    /// <summary>The first shelf that hangs, and it hangs straight.</summary>
+    /// <summary>Hangs the first shelf, and it hangs straight.</summary>
     public static void Shelf(Geo g, float wall, float z)
     {
         g.At = Matrix4x4.CreateRotationY(MathF.PI / 2) * Matrix4x4.CreateTranslation(wall, 1.2f, z);
@@ -201,7 +201,7 @@ static partial class Belongings
         g.At = Matrix4x4.Identity;
     }
 
-    /// <summary>Leans at the right wall, with its bucket.</summary>
+    /// <summary>Leans a broom at the right wall, with its bucket.</summary>
     public static void Broom(Geo g, float wall, float z)
     {
         Vector3 foot = new(wall - 0.3f, 0.22f, z), top = new(wall - 0.04f, 1.36f, z + 0.02f);
@@ -220,7 +220,7 @@ static partial class Belongings
         g.Smoothed = false;
     }
 
-    /// <summary>A braid of garlic and a string of peppers, from the greengrocer's wife.</summary>
+    /// <summary>Hangs a braid of garlic and a string of peppers, from the greengrocer's wife.</summary>
     public static void Garlands(Geo g, Vector3 top)
     {
         for (var hung = 0; hung < 2; hung++)
@@ -241,7 +241,7 @@ static partial class Belongings
             g.Color(paint).Ball(at, new(0.022f, 0.062f, 0.022f), 2, 0, Maths.Euler(0, 0, tilt));
     }
 
-    /// <summary>A string of little lights between two nails.</summary>
+    /// <summary>Hangs a string of little lights between two nails.</summary>
     public static void Bulbs(Geo g, Node node, MarketCatalog catalog, Vector3 from, Vector3 to, int count, float sag)
     {
         for (var i = 0; i <= count; i++)
@@ -266,7 +266,7 @@ static partial class Belongings
 
     static readonly (float X, float Z)[] crumbs = [(-0.14f, -0.1f), (-0.02f, -0.17f), (0.1f, -0.13f), (-0.08f, -0.2f), (0.17f, -0.04f)];
 
-    /// <summary>Came for the crumbs, and keeps an eye on the cat.</summary>
+    /// <summary>Brings a sparrow that came for the crumbs, and keeps an eye on the cat.</summary>
     public static void Bird(Node node, MarketCatalog catalog, Vector3 foot)
     {
         var g = new Geo { Skin = new(catalog.Toon) };

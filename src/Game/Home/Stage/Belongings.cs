@@ -22,7 +22,7 @@ static partial class Belongings
             g.Ball(at + size * new Vector3(0.355f * side, 0.355f, 0), new(0.5f * size, 0.5f * size, 0.002f), 1);
     }
 
-    /// <summary>`full`: with something soft for what breaks.</summary>
+    /// <summary>Stands an open carton there. `full`: with something soft for what breaks.</summary>
     public static void OpenCarton(Geo g, Vector3 foot, float wide, float high, float yaw, bool full)
     {
         const float wall = 0.014f, flap = 0.2f;
@@ -67,7 +67,7 @@ static partial class Belongings
         }
     }
 
-    /// <summary>With a pot of paint on its step and another before it.</summary>
+    /// <summary>Stands a ladder there, with a pot of paint on its step and another before it.</summary>
     public static void Ladder(Geo g, Vector3 at)
     {
         const float high = 1.25f;
@@ -91,7 +91,8 @@ static partial class Belongings
         }
     }
 
-    /// <summary>An old chair on yesterday's paper: seat and half of the back have their new colour, the brush lies on the tin.</summary>
+    /// <summary>Stands an old chair on yesterday's paper:
+    /// seat and half of the back have their new colour, the brush lies on the tin.</summary>
     public static void HalfPainted(Geo g, Vector3 at)
     {
         Newspaper(new(-0.16f, 0.003f, 0.08f), 12);
@@ -159,7 +160,7 @@ static partial class Belongings
         }
     }
 
-    /// <summary>A carton under a board is the table.</summary>
+    /// <summary>Lays supper, where a carton under a board is the table.</summary>
     public static void Supper(Geo g, Vector3 at)
     {
         Blanket(g, at);

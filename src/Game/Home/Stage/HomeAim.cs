@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Where a finger in the flat would put a piece: on the floor, on the top of another, or along a wall.</summary>
 sealed class HomeAim(HomeStage stage, Flat flat)
 {
-    /// <summary>Brings `at` to the cells under the finger; false when there are none.
+    /// <summary>Moves `at` to the cells under the finger; false when there are none.
     /// `grip`: from the finger's spot on the floor to the piece.</summary>
     public bool Move(HomePlaced at, HomeItem item, Ray ray, HomePlaced held, Vector3 grip) =>
         item.OnWall ? AlongWall(at, item, ray) : OverFloor(at, item, ray, held, grip);

@@ -20,7 +20,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     const float SoftHeight = 0.44f;                                       // metres: of seats and beds
     const float BenchHeight = 0.43f;                                      // metres
 
-    /// <summary>Asleep with her face to whoever comes in.</summary>
+    /// <summary>How she sleeps with her face to whoever comes in.</summary>
     public static readonly CatPose Dozes = CatPose.Sleep with { Neck = -8, Head = -2, HeadRoll = 7 };
 
     // Her own places, the best first, and where on them she lies.
@@ -42,7 +42,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
     public float? On(HomePlaced placed) =>
         rig.Alive && place.Bed == placed && flat.Item(placed) is { Kind: HomeKind.Seating } ? place.At.X : null;
 
-    /// <summary>Another visit, perhaps in another coat.</summary>
+    /// <summary>Brings her for another visit, perhaps in another coat.</summary>
     public void Come()
     {
         rig.IfAlive?.Node.Destroy();
@@ -85,7 +85,7 @@ sealed class HomeCat(Node stage, HomePieces pieces, Flat flat, MarketCatalog cat
         }
     }
 
-    /// <summary>She stays on her bed while it is carried and turned.</summary>
+    /// <summary>Keeps her on her bed while it is carried and turned.</summary>
     public void Stay()
     {
         if (!rig.Alive) return;

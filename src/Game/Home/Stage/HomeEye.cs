@@ -64,7 +64,7 @@ sealed class HomeEye
 
     public bool Gliding => glide < 1;
 
-    /// <summary>Frames something else: at once, a little closer in every moment, or gliding there.</summary>
+    /// <summary>Frames something else: at once and a little closer in every moment, or gliding there.</summary>
     public void Frame(in HomeSight next, bool gliding = false)
     {
         (sight, fitted) = (next, default);
@@ -79,7 +79,7 @@ sealed class HomeEye
         rise.Be(rise.To);
     }
 
-    /// <summary>The ground has moved under the camera.</summary>
+    /// <summary>Moves the camera along with the ground, so that the picture stays.</summary>
     public void Shift(Vector3 by) => Camera.Node.Position += by;
 
     /// <summary>Looks at a spot of the floor, in metres from its middle.</summary>
@@ -110,13 +110,13 @@ sealed class HomeEye
         ledAt = Time.Real;
     }
 
-    /// <summary>The finger let go while it moved: the ground glides on.</summary>
+    /// <summary>Lets the ground glide on if the finger let go while it moved.</summary>
     public void Throw() => thrown = Time.Real - ledAt < Still;
 
-    /// <summary>A finger holds the ground.</summary>
+    /// <summary>Holds the ground still under a finger.</summary>
     public void Hold() => (drift, thrown) = (default, false);
 
-    /// <summary>`about`: what shows there on the screen stays there.</summary>
+    /// <summary>Brings the view closer or further by a factor. `about`: what shows there on the screen stays there.</summary>
     public void ZoomBy(float factor, Vector2? about = null)
     {
         var was = zoom.To;

@@ -17,10 +17,10 @@ public sealed class HomeFingers
 
     internal HomeFingers(HomeStage stage, HomeHands hands, Flat flat) => (this.stage, this.hands, this.flat) = (stage, hands, flat);
 
-    /// <summary>A room of the plan was tapped.</summary>
+    /// <summary>Raised when a room of the plan was tapped.</summary>
     public event Action<int>? Knocked;
 
-    /// <summary>Only looking: a coat of paint is being tried on.</summary>
+    /// <summary>Whether fingers only look, because a coat of paint is being tried on.</summary>
     public bool LookOnly { get; set; }
 
     internal void Step(bool blocked)

@@ -26,11 +26,11 @@ public sealed class HomeHands
     internal HomeHands(HomeStage stage, Flat flat, MarketCatalog catalog, CellTiles tiles, MarketSounds? sounds) =>
         (this.stage, this.flat, this.catalog, this.tiles, this.sounds, aim) = (stage, flat, catalog, tiles, sounds, new(stage, flat));
 
-    /// <summary>Something in the flat is other than before.</summary>
+    /// <summary>Raised when something in the flat is other than before.</summary>
     public event Action? Changed;
-    /// <summary>Another piece is chosen, or none.</summary>
+    /// <summary>Raised when another piece is chosen, or none.</summary>
     public event Action? Chosen;
-    /// <summary>A short word to the player.</summary>
+    /// <summary>Raised with a short word to the player.</summary>
     public event Action<string>? Says;
 
     /// <summary>Where on the screen the tray lies; what is dropped there is put away.</summary>
@@ -43,7 +43,7 @@ public sealed class HomeHands
     internal HomePlaced? Held => inHand != null && found ? at : null;
 
     public bool Busy => inHand != null;
-    /// <summary>It comes from the tray, whose card leads it.</summary>
+    /// <summary>Whether the piece in hand comes from the tray, whose card leads it.</summary>
     internal bool HoldsNew => isNew && Busy;
     public bool CanUndo => before != null && inHand == null;
 
@@ -61,7 +61,7 @@ public sealed class HomeHands
         before = null;
     }
 
-    /// <summary>`tapped`: the piece answers, for nothing else tells that it was meant.</summary>
+    /// <summary>Chooses a piece, or none. `tapped`: the piece answers, for nothing else tells that it was meant.</summary>
     public void Choose(HomePlaced? piece, bool tapped = true)
     {
         if (piece == chosen) return;
@@ -74,7 +74,7 @@ public sealed class HomeHands
         Chosen?.Invoke();
     }
 
-    /// <summary>A finger pulls a new piece out of the tray.</summary>
+    /// <summary>Takes a new piece in hand that a finger pulls out of the tray.</summary>
     public bool Take(HomeItem item, Vector2 screen)
     {
         if (inHand != null || !stage.Showing || !MayEnter(item)) return false;
@@ -97,7 +97,7 @@ public sealed class HomeHands
     /// <summary>Whether a new piece of that kind is in hand.</summary>
     public bool Carries(HomeItem item) => isNew && inHand?.id == item.Id;
 
-    /// <summary>Where the finger is now with a new piece.</summary>
+    /// <summary>Moves a new piece along with the finger.</summary>
     public void Lead(Vector2 screen)
     {
         if (isNew) Drag(screen);
@@ -106,14 +106,14 @@ public sealed class HomeHands
     /// <summary>Whether the piece in hand would stay if the finger let it go there.</summary>
     public bool Fits(Vector2 screen) => inHand != null && may && !Tray.Contains(screen);
 
-    /// <summary>Lets a new piece go that nobody paid for.</summary>
+    /// <summary>Puts a new piece back that nobody paid for.</summary>
     public void LetFall(Vector2 screen)
     {
         if (inHand is { } piece && !may && found && !Tray.Contains(screen)) Refuse(Reason(flat.Item(piece)!, screen));
         PutBackInHand();
     }
 
-    /// <summary>A finger that lies on a piece begins to carry it.</summary>
+    /// <summary>Begins to carry a piece that a finger lies on.</summary>
     internal void PickUp(HomePlaced piece, Vector2 finger)
     {
         Choose(piece, tapped: false);
@@ -237,7 +237,7 @@ public sealed class HomeHands
             Math.Clamp((int)MathF.Floor(cell + (was - wide) / 2f + 0.01f), from, Math.Max(from, from + count - wide));
     }
 
-    /// <summary>The next colour; answers its name.</summary>
+    /// <summary>Gives the piece its next colour; answers the colour's name.</summary>
     public string? Tint()
     {
         if (chosen is not { } piece || inHand != null || Item is not { Tints.Length: > 1 } item) return null;
@@ -250,7 +250,7 @@ public sealed class HomeHands
         return item.Tints[piece.tint].Name;
     }
 
-    /// <summary>The chosen piece goes into the tray, and what stands on it.</summary>
+    /// <summary>Puts the chosen piece into the tray, and what stands on it.</summary>
     public void PutAway()
     {
         if (chosen is not { } piece || inHand != null) return;
@@ -284,7 +284,7 @@ public sealed class HomeHands
         Done(chosen != null && flat.Placed.Contains(chosen) ? chosen : null);
     }
 
-    /// <summary>Since the flat was changed by others, nothing can be taken back.</summary>
+    /// <summary>Forgets what could be taken back, since the flat was changed by others.</summary>
     public void Forget() => before = null;
 
     // The piece in hand glides after its cells.

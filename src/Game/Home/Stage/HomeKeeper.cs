@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Where one can sit at home: on whose piece, if on any;
-/// the middle of the seat's front edge, from the middle of that piece or of the
-/// floor; the way one looks. `Heap`: what it is part of, and goes with. `LegsOut`: legs lie on it.</summary>
+/// <summary>A seat at home: on whose piece, if on any; the middle of the seat's front edge, from the middle of that piece or of the floor;
+/// the way one looks. `Heap`: what it is part of, and goes with. `LegsOut`: legs lie on it.</summary>
 readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool LegsOut = false);
 
 /// <summary>Who keeps the shop lives up here.
@@ -61,7 +60,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
 
     public bool Active { set => here = value; }
 
-    /// <summary>Home from the shop.</summary>
+    /// <summary>Brings her home from the shop.</summary>
     public void Come()
     {
         came = Time.Real;
@@ -135,7 +134,7 @@ sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog 
         return body!.Position + Vector3.Transform(off, body.Rotation);
     }
 
-    /// <summary>She stays on her seat while that is carried and turned.
+    /// <summary>Keeps her on her seat while that is carried and turned.
     /// Her face is for whoever looks in, and now and then for the cat under her hand.</summary>
     public void Stay()
     {

@@ -32,13 +32,13 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         shop.Enabled = false;
     }
 
-    /// <summary>The shop's light writes everything anew.</summary>
+    /// <summary>Gives the light back to the shop's own, which writes everything anew.</summary>
     public void Give()
     {
         if (shop.Alive && shopShone) shop.Enabled = true;
     }
 
-    /// <summary>Each frame: who takes a picture meanwhile leaves a light of his own.</summary>
+    /// <summary>Lights the flat each frame: who takes a picture meanwhile leaves a light of his own.</summary>
     public void Shine()
     {
         Lighting.Sun = sun;
@@ -138,7 +138,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         return new(DiscSize, DiscSize, pixels) { Name = "HomeGlow" };
     }
 
-    /// <summary>A mesh in its own coordinates as a child that owns it.</summary>
+    /// <summary>Shows a mesh in its own coordinates on a new child that owns it.</summary>
     public static Node Hold(string name, Node parent, Geo geo)
     {
         var mesh = geo.BakeMesh(name, out var materials);

@@ -35,10 +35,10 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     public bool Active { set => root.Active = value; }
 
-    /// <summary>It lies on the plants.</summary>
+    /// <summary>Whether snow lies on the plants.</summary>
     public bool Snow { get; set; }
 
-    /// <summary>Another room: everything is put up anew, one piece after the other.
+    /// <summary>Shows another room: everything is put up anew, one piece after the other.
     /// `standing`: only what hangs comes up, the rest is there already.</summary>
     public void Show(int index, bool standing = false)
     {
@@ -53,7 +53,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         }
     }
 
-    /// <summary>The walls go down, and what hangs on them goes first.</summary>
+    /// <summary>Takes down what hangs, for the walls go down and that goes first.</summary>
     public void TakeDown(float seconds)
     {
         foreach (var (placed, view) in views)
@@ -84,7 +84,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
 
     bool Here(HomePlaced placed) => placed.room == room && (onWalls || !placed.onWall);
 
-    /// <summary>An object for a piece that may not stand anywhere yet.</summary>
+    /// <summary>Adds an object for a piece that may not stand anywhere yet.</summary>
     public Node? Add(HomePlaced placed)
     {
         if (flat.Item(placed) is not { } item) return null;

@@ -73,7 +73,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
             centres[of].X + (side == HomeWall.Left ? -1 : 1) * (flat.Room(of).Width + HomeRoom.Thick) / 2;
     }
 
-    /// <summary>Rooms come up one after the other, around the one that is there already, if any.</summary>
+    /// <summary>Brings the rooms up one after the other, around the one that is there already, if any.</summary>
     public void Rise(int but = -1)
     {
         var delay = 0f;
@@ -87,7 +87,7 @@ sealed class HomePlan(Node stage, Flat flat, MarketCatalog catalog)
         }
     }
 
-    /// <summary>All but one go.</summary>
+    /// <summary>Takes all rooms away but one.</summary>
     public void Sink(int but)
     {
         roofs!.MoveTo(new(0, Below, 0), Gone).Ease(Ease.InQuad).Delay(GoneAfter).Real();

@@ -39,7 +39,7 @@ public sealed class HomeStage
         root.Active = false;
     }
 
-    /// <summary>Another room shows, or the plan.</summary>
+    /// <summary>Raised when another room shows, or the plan.</summary>
     public event Action? Turned;
 
     public bool Showing { get; private set; }
@@ -56,7 +56,7 @@ public sealed class HomeStage
     internal HomeCat Cat { get; }
     internal Vector3 Place => place;
 
-    /// <summary>`falls`: it rains or snows outside.</summary>
+    /// <summary>Opens the flat at a room. `falls`: it rains or snows outside.</summary>
     public void Show(int room, bool winter = false, bool falls = false)
     {
         if (Showing) return;
@@ -89,7 +89,7 @@ public sealed class HomeStage
         Turned?.Invoke();
     }
 
-    /// <summary>The walls sink, and one steps back until the whole flat shows.</summary>
+    /// <summary>Shows the whole flat: the walls sink, and one steps back.</summary>
     public void ShowPlan()
     {
         if (!Showing || plan.Showing || Gliding) return;
@@ -111,7 +111,7 @@ public sealed class HomeStage
         Turned?.Invoke();
     }
 
-    /// <summary>From the plan into a room.</summary>
+    /// <summary>Goes from the plan into a room.</summary>
     public void Enter(int room)
     {
         if (!Overview || Gliding || !flat.Open(room)) return;
@@ -124,7 +124,7 @@ public sealed class HomeStage
         Turned?.Invoke();
     }
 
-    /// <summary>Into a room that was locked until now; the plan still shows it pale.</summary>
+    /// <summary>Goes into a room that was locked until now; the plan still shows it pale.</summary>
     public void EnterNew(int room)
     {
         if (Overview && !Gliding)
@@ -135,7 +135,7 @@ public sealed class HomeStage
         else ShowRoom(room);
     }
 
-    /// <summary>What the plan shows is no longer so.</summary>
+    /// <summary>Draws the plan anew, because what it shows is no longer so.</summary>
     public void RedrawPlan()
     {
         if (!Overview) return;
@@ -172,7 +172,7 @@ public sealed class HomeStage
         Settle();
     }
 
-    /// <summary>One frame, in real time: the shop stands still meanwhile.</summary>
+    /// <summary>Moves the flat on by a frame, in real time: the shop stands still meanwhile.</summary>
     public void Step(bool blocked)
     {
         if (!Showing) return;
@@ -220,7 +220,7 @@ public sealed class HomeStage
         TurnRoom(true);
     }
 
-    /// <summary>The cat first: who lives here sits beside her.</summary>
+    /// <summary>Finds places for who lives here: the cat first, for the keeper sits beside her.</summary>
     internal void Settle()
     {
         Cat.Settle(Room, heaps?.Cat());

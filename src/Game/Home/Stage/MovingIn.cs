@@ -27,7 +27,7 @@ sealed class MovingIn
     Node node;                                                            // of the heap that is being built
     Geo g = new();
 
-    /// <summary>`walls`: they stand, and things hang on them.</summary>
+    /// <summary>Lays out what is brought along into a room. `walls`: they stand, and things hang on them.</summary>
     public MovingIn(Node parent, MarketCatalog catalog, Flat flat, int index, bool walls = true)
     {
         (this.catalog, this.flat, this.index, this.walls, room) = (catalog, flat, index, walls, flat.Room(index));
@@ -43,7 +43,7 @@ sealed class MovingIn
         MakeWay(null);
     }
 
-    /// <summary>`held`: where a piece in the player's hand would go.</summary>
+    /// <summary>Takes heaps away that furniture needs the place of. `held`: where a piece in the player's hand would go.</summary>
     public void MakeWay(HomePlaced? held)
     {
         if (!root.Alive) return;
@@ -55,7 +55,7 @@ sealed class MovingIn
         }
     }
 
-    /// <summary>Where the cat is as long as she has no piece of her own:
+    /// <summary>The place of the cat as long as she has no piece of her own:
     /// on the quilt, in the emptied carton, or before a sparrow that came for the crumbs.</summary>
     public CatPlace? Cat()
     {

@@ -12,8 +12,8 @@ sealed record Pastime(Func<Node, MarketCatalog, Node> Thing, float Every, float 
         new((hand, catalog) => Bundle.Flower(hand, catalog, 1), 7.5f, 2, ToMouth: true),
     ];
 
-    /// <summary>Tea in the living room, a novel in the bedroom, a simit in the kitchen,
-    /// and a flower on the balcony, where none blooms in winter.</summary>
+    /// <summary>Her pastime in a room: tea in the living room, a novel in the bedroom,
+    /// a simit in the kitchen, and a flower on the balcony, where none blooms in winter.</summary>
     public static Pastime In(int room, bool winter) => all[winter && room == HomeRooms.Balcony ? 0 : room];
 
     // Open, its covers towards whoever looks in.

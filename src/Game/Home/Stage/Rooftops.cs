@@ -25,7 +25,8 @@ sealed class Rooftops(MarketCatalog catalog, Vector3 near, Vector3 far, Outdoors
     readonly Geo g = new() { Skin = new(catalog.Toon) };
     readonly List<(Vector3 At, Quaternion Lean)> lit = [];                // windows that shine
 
-    /// <summary>`fronts`: the middle and the width of each room at the street; `backs`: of those behind them.</summary>
+    /// <summary>Builds what lies around the plan.
+    /// `fronts`: the middle and the width of each room at the street; `backs`: of those behind them.</summary>
     public Node Build(Node plan, (Vector3 At, float Wide)[] fronts, (Vector3 At, float Wide)[] backs)
     {
         var (left, right) = Ends(fronts);

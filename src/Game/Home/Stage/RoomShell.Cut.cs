@@ -11,7 +11,7 @@ partial class RoomShell
     static readonly Color Pale = new(0.92f, 0.9f, 0.88f);
     static readonly Color Threshold = new(0.8f, 0.6f, 0.42f);
 
-    /// <summary>`doors`: every opening in its side walls, the neighbours' too.</summary>
+    /// <summary>Builds the room for the plan. `doors`: every opening in its side walls, the neighbours' too.</summary>
     public Node BuildCut(Node parent, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
     {
         solid.Color(Plinth).Box(0, -0.135f, 0.08f, room.Width + 0.32f, 0.24f, room.Depth + 0.16f, 0.03f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Something hot: steam curls up from it every few seconds, also while the shop stands still.</summary>
+/// <summary>Lets steam curl up from something hot every few seconds, also while the shop stands still.</summary>
 public sealed class Steams : Component
 {
     float next;

@@ -2,7 +2,7 @@ using static Pennyway.HomePaints;
 
 namespace Pennyway;
 
-/// <summary>Five summers on a string, with whoever laughed in them.</summary>
+/// <summary>Photographs of five summers on a string, with whoever laughed in them.</summary>
 static class SummerPhotographs
 {
     enum Hair { Short, Long, Bun, Kerchief, Cat }

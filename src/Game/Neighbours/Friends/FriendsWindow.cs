@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Beside the door hang the people who made the shop theirs: a framed photograph for the closest friends, and under it,
+/// <summary>The pictures beside the door of the people who made the shop theirs: a framed photograph for the closest friends, and under it,
 /// on the beam over the window, a narrow board with postcards from others who wrote a letter. Nothing hangs on the glass.</summary>
 public sealed class FriendsWindow(MarketDirector shop) : Feature(shop)
 {

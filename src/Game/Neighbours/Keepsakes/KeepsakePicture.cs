@@ -10,7 +10,7 @@ static class KeepsakePicture
     static readonly Color[] papers = [Color.White, Color.Hex("FFE3D6"), Color.Hex("DDF3E6"), Color.Hex("DCEBFB"), Color.Hex("FFEFB8")];
     static readonly Color[] skies = [Color.Hex("AFD8F2"), Color.Hex("F7C9B2"), Color.Hex("BFE5C8")];
 
-    /// <summary>`x`: its middle; `foot`: what it stands on.</summary>
+    /// <summary>Puts a letter's keepsake onto a card. `x`: its middle; `foot`: what it stands on.</summary>
     public static void Put(RectNode place, MarketCatalog catalog, RegularDefinition regular, int letter, float x, float foot)
     {
         var keepsake = regular.Keepsakes[letter];

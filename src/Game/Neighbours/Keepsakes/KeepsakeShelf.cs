@@ -19,7 +19,7 @@ public sealed class KeepsakeShelf : Component
     Node cabinet = null!, items = null!;
     BoxCollider hit = null!;
 
-    /// <summary>Null without the catalogue's paint.</summary>
+    /// <summary>Hangs the cabinet up; null without the catalogue's paint.</summary>
     public static KeepsakeShelf? Create(Node parent, MarketCatalog catalog, Camera? view)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Every letter that is read leaves something in the cabinet: three small things from each regular.</summary>
+/// <summary>Puts a small thing into the cabinet for every letter that is read: three from each regular.</summary>
 public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
 {
     public const int Each = 3;
@@ -53,7 +53,7 @@ public sealed class Keepsakes(MarketDirector shop) : Feature(shop)
         return owned;
     }
 
-    /// <summary>One for every letter that was read.</summary>
+    /// <summary>How many keepsakes a regular has left: one for every letter that was read.</summary>
     public static int Read(Regulars regulars, RegularDefinition regular) =>
         Math.Clamp(regulars.Letters(regular) - regulars.UnreadOf(regular), 0, Each);
 }

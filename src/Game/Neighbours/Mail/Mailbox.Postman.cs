@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A letter that comes while the shop is open is brought by hand, and read once it lies on the counter.</summary>
+/// <summary>Letters that come while the shop is open: each is brought by hand, and read once it lies on the counter.</summary>
 partial class Mailbox
 {
     const string PostmanSeen = "postman";
@@ -15,7 +15,7 @@ partial class Mailbox
     float letterHeldUntil = -1;
 
     public bool PostmanComes => postman.Alive;
-    /// <summary>Near enough for the cat to hide him.</summary>
+    /// <summary>The postman while he is near enough to the counter for the cat to hide him.</summary>
     public Postman? AtCounter =>
         postman is { Alive: true } man && Crowd.Flat(man.Node.Position - Shop.MainTill.Node.Position).Length() < NearCounter ? man : null;
 

@@ -20,12 +20,12 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
 
     MailCard Card => field ??= new(this);
 
-    /// <summary>Null in a game without daily gifts.</summary>
+    /// <summary>The framework's daily gifts; null in a game without them.</summary>
     public IDailyRewardService? Daily => daily is { IsEnabled: true } ? daily : null;
 
     public int OpenDays => State.Data.openDays;
 
-    /// <summary>-1 once all are taken.</summary>
+    /// <summary>The number of the next gift for days of play; -1 once all are taken.</summary>
     public int NextMilestone => State.Data.openClaimed < Milestones.Length ? State.Data.openClaimed : -1;
     public bool MilestoneWaiting => NextMilestone >= 0 && OpenDays >= Milestones[NextMilestone].OpenDays;
     public int Gifts => (DailyWaits ? 1 : 0) + (MilestoneWaiting ? 1 : 0) + (WheelWaits ? 1 : 0);
@@ -95,7 +95,8 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         State.Once(Seen);
     }
 
-    /// <summary>The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.</summary>
+    /// <summary>Takes today's gift.
+    /// The framework pays into the purse and remembers the day, whichever of its doors the gift was taken through.</summary>
     public bool ClaimDaily(Vector2 from, int times = 1)
     {
         if (!DailyWaits || Daily!.Claim(times) is not { } reward) return false;
@@ -121,7 +122,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (OpenDays < days) yield return $"the gift for {days} days of play was taken after {OpenDays}";
     }
 
-    /// <summary>The wheel may be turned once more, after the day's free turn.</summary>
+    /// <summary>Whether the wheel may be turned once more, after the day's free turn.</summary>
     public bool MayTurnAgain => wheel is { AdSpinsLeft: > 0 } && Shop.Favours.Ready(Favours.Wheel);
 
     public void PrepareWheel() => WheelCard.Prepare(wheel!);
@@ -132,7 +133,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         new WheelCard(this, wheel!).Show();
     }
 
-    /// <summary>When the wheel has come to rest, whether its card is still open or not;
+    /// <summary>Pays a turn when the wheel has come to rest, whether its card is still open or not;
     /// the wheel itself keeps what a power cut leaves unpaid.</summary>
     public void PayTurn(ISpinWheelService turned, int slice, float after, Func<Vector2?> from, Action<long> paid)
     {
@@ -185,7 +186,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
     // At a till where somebody works nobody waits for the player.
     bool Wanted => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(false)) > 0;
 
-    /// <summary>A letter opens by itself while nobody waits for the player.</summary>
+    /// <summary>Opens a letter by itself while nobody waits for the player.</summary>
     public override bool OpenWaiting()
     {
         if (LetterOnItsWay || !Shop.Quiet || Shop.Day.Underway && !Shop.Day.Prepping && Wanted) return false;
@@ -194,7 +195,7 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>The next new one, and back to the mailbox.</summary>
+    /// <summary>Opens the next new letter, which leads back to the mailbox.</summary>
     public void ReadLetter()
     {
         if (Shop.Regulars.NextUnread(out var regular, out int letter)) Shop.Notebook.ShowLetter(regular!, letter, Card.Show);

@@ -14,7 +14,7 @@ public sealed class Postman : Walker
     Node? envelope;
     Action? cameIn, landed;
 
-    /// <summary>Null when the shop knows nobody who could be him.</summary>
+    /// <summary>Dresses somebody as the postman; null when the shop knows nobody who could be him.</summary>
     public static Postman? Create(People? people, MarketCatalog catalog, Vector3 at)
     {
         if (!people.Alive || catalog.Shoppers.Count == 0) return null;
@@ -28,7 +28,7 @@ public sealed class Postman : Walker
 
     protected override void OnDestroyed() => envelope.IfAlive?.Destroy();
 
-    /// <summary>`letterLanded` is called once, whatever happens to him on the way.</summary>
+    /// <summary>Sends him to the counter with a letter. `letterLanded` is called once, whatever happens to him on the way.</summary>
     public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog,
         Action inside, Action<Postman> arrived, Action letterLanded)
     {

@@ -25,7 +25,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
     static Texture Picture(ISpinWheelService wheel) => painted.IfAlive ?? (painted = Paint(wheel));
     static Texture Veil(ISpinWheelService wheel) => veil.IfAlive ?? (veil = PaintVeil(360f / wheel.Slices.Count));
 
-    /// <summary>The player may open it next.</summary>
+    /// <summary>Paints the wheel ahead, because the player may open it next.</summary>
     public static void Prepare(ISpinWheelService wheel)
     {
         Picture(wheel).PaintAhead();

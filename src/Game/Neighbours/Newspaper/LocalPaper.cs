@@ -88,7 +88,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         _ => Challenge(week),
     };
 
-    /// <summary>The same week always brings the same challenge, and one that a day each evening can meet, with an evening off.</summary>
+    /// <summary>A week's challenge: the same week always brings the same one,
+    /// and one that a day each evening can meet, with an evening off.</summary>
     public (string Challenge, int Target) GoalOf(int week, int days = DaysInWeek)
     {
         var choice = challenges.Where(row => row.Key != "harvest" || Progress.Level >= GardenLevel).ToArray();
@@ -198,7 +199,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         wall?.Show(clippings);
     }
 
-    /// <summary>A special issue about the shop's new star.</summary>
+    /// <summary>Shows a special issue about the shop's new star.</summary>
     public void ShowStar(int star, string headline, IReadOnlyList<(Sprite? Portrait, string Name, string Quote)> quotes, Action done) =>
         Card.ShowStar(star, headline, quotes, done);
 

@@ -12,7 +12,7 @@ public sealed class NoticeClippings : Component
 
     Surface white = null!;
 
-    /// <summary>Null without the catalogue's paint.</summary>
+    /// <summary>Puts the clippings up; null without the catalogue's paint.</summary>
     public static NoticeClippings? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

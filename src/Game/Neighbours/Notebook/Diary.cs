@@ -11,9 +11,9 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
     public IReadOnlyList<DiaryEntry> Pages => State.Data.diary;
     public bool Tells(string key) => State.Data.diary.Exists(page => page.key == key);
 
-    /// <summary>Writes once for each key, and answers the new page. A record may be rewritten, silently.
-    /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise, by a toast, a card,
-    /// a photograph for which everybody poses or the morning's note.</summary>
+    /// <summary>Writes a page, once for each key, and answers the new one. A record may be rewritten, silently.
+    /// `at`: whom or what it tells of, for the photograph. `told`: the player hears of it otherwise,
+    /// by a toast, a card, a photograph for which everybody poses or the morning's note.</summary>
     public DiaryEntry? Write(string key, string text, string icon, bool rewrite = false, PhotoSubject? at = null, bool told = false)
     {
         var diary = State.Data.diary;
@@ -38,7 +38,7 @@ public sealed class Diary(MarketDirector shop) : Feature(shop)
         return page;
     }
 
-    /// <summary>Without its marks. A dot beside a number belongs to it: "4." and "no. 4".</summary>
+    /// <summary>A text's first sentence without its marks. A dot beside a number belongs to it: "4." and "no. 4".</summary>
     public static string FirstSentence(string text)
     {
         for (var i = 1; i < text.Length; i++)
@@ -60,7 +60,8 @@ public sealed class DiaryEntry
     public string? photo;                                                 // file name in the photo folder
     public string? lang;                                                  // the language the text was written in
 
-    /// <summary>"p", digits, ".jpg". Saves also come from outside: any other name could lead out of the photo folder.</summary>
+    /// <summary>Whether a name is one of the diary's photographs: "p", digits, ".jpg".
+    /// Saves also come from outside: any other name could lead out of the photo folder.</summary>
     public static bool IsPhoto(string? name) =>
         name is ['p', .. { Length: > 0 } number, '.', 'j', 'p', 'g'] && !number.AsSpan().ContainsAnyExceptInRange('0', '9');
 }

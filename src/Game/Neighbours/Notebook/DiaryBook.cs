@@ -37,7 +37,7 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     // Places left free at the beginning, so that the newest pages are full.
     int Free => Spreads * OnSpread - entries.Count;
 
-    /// <summary>`back`: shows the card again after a photograph was held up.</summary>
+    /// <summary>Opens the book on a card. `back`: shows the card again after a photograph was held up.</summary>
     public void Show(RectNode card, Action back)
     {
         entries = [.. Shop.Diary.Pages];
@@ -113,7 +113,7 @@ sealed class DiaryBook(MarketDirector shop) : HudPart(shop)
     }
 }
 
-/// <summary>A swipe over the book turns its page.</summary>
+/// <summary>Turns the book's page at a swipe over it.</summary>
 sealed class PageSwipe : Component, IDrag
 {
     const float Least = 0.05f;                                            // of the screen's height

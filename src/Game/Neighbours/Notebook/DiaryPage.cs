@@ -61,7 +61,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
         (Plant, ["opened", "first_rain", "first_snow"]),
     ];
 
-    /// <summary>`number`: of all that was ever written, so that a page looks the same whenever one turns to it;
+    /// <summary>Adds a moment to a page. `number`: of all that was ever written, so that a page looks the same whenever one turns to it;
     /// `mirrored`: pictures change sides from page to page.</summary>
     public void Add(RectNode page, DiaryEntry entry, int number, int row, bool mirrored, bool alone)
     {
@@ -197,7 +197,7 @@ sealed class DiaryPage(MarketDirector shop, Action back) : HudPart(shop)
     static Label Written(Node parent, string text, float size, Color colour) =>
         ByHand(UIBuild.Text("Text", parent, text, size, colour, Align.TopLeft));
 
-    /// <summary>The first page tells whose book it is.</summary>
+    /// <summary>Writes on the first page whose book it is.</summary>
     public void Writer(RectNode page)
     {
         Picture(page, Catalog.Icon("cat"), Wide / 2, 270, 300);

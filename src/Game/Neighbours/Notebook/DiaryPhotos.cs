@@ -59,7 +59,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
 
     Polaroids Polaroids => polaroids ??= new(Shop);
 
-    /// <summary>One flies in or shows.</summary>
+    /// <summary>Whether a photograph flies in or shows.</summary>
     public bool Showing => polaroids is { Showing: true };
 
     public override void Step() => polaroids?.Step();
@@ -73,7 +73,8 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         foreach (var (_, photo, _) in unseen) photo.Destroy();
     }
 
-    /// <summary>A page that was just written; a few a day get a picture, which tells the player of it. False: this one doesn't.</summary>
+    /// <summary>Takes a picture for a page that was just written.
+    /// A few a day get one, which tells the player of it. False: this one doesn't.</summary>
     public bool Take(DiaryEntry page, PhotoSubject? at)
     {
         if (at == null && EarlyFor(page) == null || Shop.InMenu || !Screen.Live) return false;
@@ -84,10 +85,10 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>A picture of the day's great moment.</summary>
+    /// <summary>Keeps a picture of the day's great moment for its page.</summary>
     public void Keep(DiaryEntry page, RenderTexture print) => Queue(new(page, null, print));
 
-    /// <summary>Photographs what will be gone when it is known how the story ends:
+    /// <summary>Photographs ahead what will be gone when it is known how the story ends:
     /// the next page today whose key begins so gets the picture.</summary>
     public void TakeAhead(string keys, PhotoSubject? of)
     {

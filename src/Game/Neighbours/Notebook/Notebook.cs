@@ -15,7 +15,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
     Regulars Regulars => Shop.Regulars;
     ProductAlbum Album => Shop.Album;
 
-    /// <summary>The player has closed a regular's new letter.</summary>
+    /// <summary>Raised when the player has closed a regular's new letter.</summary>
     public event Action<RegularDefinition>? LetterRead;
 
     public override void Start()
@@ -116,7 +116,7 @@ public sealed class Notebook(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>Something new to look at.</summary>
+    /// <summary>Notes that there is something new to look at.</summary>
     public void News()
     {
         State.Data.notebookNews++;

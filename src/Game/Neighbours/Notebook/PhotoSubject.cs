@@ -7,15 +7,15 @@ public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, floa
     public const float Small = 0.45f;                                     // of a person
     const float Beside = 0.27f;                                           // metres: at it or in it, not on the way past
 
-    /// <summary>Somebody belongs into the picture who is still on the way there.</summary>
+    /// <summary>Whether somebody belongs into the picture who is still on the way there.</summary>
     public bool Waits => Awaited.Alive && Vector3.Distance(Awaited.Position, Place) > Beside;
 
     public static implicit operator PhotoSubject(Vector3 place) => new(place);
 
-    /// <summary>Null when nobody is there any more.</summary>
+    /// <summary>Somebody as a photograph's subject; null when nobody is there any more.</summary>
     public static PhotoSubject? Of(Node? who, float size = 1) => who.Alive ? new(who.Position, who, size) : null;
 
-    /// <summary>As it is by now. Null when they have left in the meantime.</summary>
+    /// <summary>The subject as it is by now; null when they have left in the meantime.</summary>
     public PhotoSubject? Now => Who switch
     {
         null => this,

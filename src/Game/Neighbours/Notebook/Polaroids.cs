@@ -27,7 +27,7 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
 
     public bool Showing => fresh.Alive;
 
-    /// <summary>One picture a frame is read.</summary>
+    /// <summary>Reads one picture a frame, and lets the fresh one go when it is time.</summary>
     public void Step()
     {
         closedFor = Hud.ModalOpen ? 0 : closedFor + Time.RealDelta;
@@ -57,8 +57,8 @@ sealed class Polaroids(MarketDirector shop) : HudPart(shop)
         return known[file] = read;
     }
 
-    /// <summary>Pops up over the notebook and slips into it by itself, at once when the player turns to other work;
-    /// the photograph goes with it.</summary>
+    /// <summary>Shows a fresh photograph: it pops up over the notebook and slips into it by itself,
+    /// at once when the player turns to other work; the photograph goes with it.</summary>
     public void Pop(Texture photo, string caption, int day)
     {
         fresh.IfAlive?.Destroy();

@@ -45,7 +45,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
         return tier;
     }
 
-    /// <summary>Units for the next medal; 0 once it is gold.</summary>
+    /// <summary>How many sold units bring the next medal; 0 once it is gold.</summary>
     public static int NextAt(int sold) => Medals.ElementAtOrDefault(TierOf(sold));
 
     /// <summary>Counts units sold at a till.</summary>
@@ -82,7 +82,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
         return state.Upgrades.setsWon.Contains(kind.ToString());
     }
 
-    /// <summary>Once a save: sets finished before the catalogue grew stay finished.</summary>
+    /// <summary>Keeps sets finished that were so before the catalogue grew; done once a save.</summary>
     public void KeepWonSets()
     {
         var upgrades = state.Upgrades;

@@ -20,7 +20,7 @@ public sealed class TrophyShelf : Component
     Node board = null!;
     ProductAlbum album = null!;
 
-    /// <summary>Null without the catalogue's paint.</summary>
+    /// <summary>Puts the board up; null without the catalogue's paint.</summary>
     public static TrophyShelf? Create(Node parent, MarketCatalog catalog, ProductAlbum album)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

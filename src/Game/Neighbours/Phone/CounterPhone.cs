@@ -40,10 +40,10 @@ sealed class CounterPhone : Component
         return phone;
     }
 
-    /// <summary>Gives a little under a tap while nobody is on the line.</summary>
+    /// <summary>Lets the phone give a little under a tap while nobody is on the line.</summary>
     public void Nudge() => Juice.Squash(body, 0.12f, 0.3f);
 
-    /// <summary>What has just rung, seen for a moment.</summary>
+    /// <summary>Shows waves for a moment over what has just rung.</summary>
     public static void Waves(Node parent, MarketCatalog catalog, Vector3 at)
     {
         var waves = Geo.Shared("CounterPhoneStrokes", parent, default, new Surface(catalog.Toon), Strokes);

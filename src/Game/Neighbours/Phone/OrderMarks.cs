@@ -37,7 +37,7 @@ public sealed class OrderMarks(PhoneOrders phone)
     MarketDirector Shop => phone.Shop;
     MarketHud Hud => Shop.Hud;
 
-    /// <summary>Pixels around a small thing in which a tap still means it.</summary>
+    /// <summary>How many pixels around a small thing a tap still means it.</summary>
     public static float Reach => MathF.Max(LeastThumb, Thumb * Screen.Height);
 
     /// <summary>Compartments that are marked now.</summary>
@@ -50,7 +50,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         Seek(order);
     }
 
-    /// <summary>Something was taken: look again at once.</summary>
+    /// <summary>Has the marks look again at once, because something was taken.</summary>
     public void Refresh() => lookAt = 0;
 
     public void Clear()
@@ -237,7 +237,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     // Leading the player to them ---------------------------------------------------------------------------------------------------
 
-    /// <summary>The order was just taken: something to pick should be in sight.</summary>
+    /// <summary>Brings something to pick into sight, because the order was just taken.</summary>
     public void ShowFirst(PhoneOrderSave order)
     {
         if (Shop.Mode != MarketMode.Roam) return;
@@ -264,7 +264,7 @@ public sealed class OrderMarks(PhoneOrders phone)
 
     float Away(Section section) => MathF.Abs(section.Node.Position.X - Shop.Camera.X);
 
-    /// <summary>From a line on the order's card to the shelf that has it.</summary>
+    /// <summary>Leads from a line on the order's card to the shelf that has the product.</summary>
     public void LeadTo(ProductDefinition product)
     {
         Section? best = null;

@@ -13,7 +13,7 @@ public sealed class OrderStool(MarketDirector shop)
     PhoneOrderSave? holds;
     int inside = -1;
 
-    /// <summary>The order is closed and waits for its rider.</summary>
+    /// <summary>Whether the order is closed and waits for its rider.</summary>
     public bool Packed { get; private set; }
 
     public Node? Crate => crate?.Node.IfAlive;
@@ -21,7 +21,7 @@ public sealed class OrderStool(MarketDirector shop)
     /// <summary>Where things land that are thrown in.</summary>
     public static Vector3 Opening => GroundFloor.OrderStool + new Vector3(0, High + OrderCrate.High * CrateSize, 0);
 
-    /// <summary>`missing`: picked, but still in the air.</summary>
+    /// <summary>Shows what is picked so far. `missing`: picked, but still in the air.</summary>
     public void Show(PhoneOrderSave? order, ProductDefinition? missing = null)
     {
         if (order == null)
@@ -73,7 +73,7 @@ public sealed class OrderStool(MarketDirector shop)
         Juice.Grow(stool, 0.4f, 0);
     }
 
-    /// <summary>Nothing more goes in.</summary>
+    /// <summary>Closes the crate: nothing more goes in.</summary>
     public void Pack(PhoneOrderSave order)
     {
         Show(order);
@@ -83,7 +83,7 @@ public sealed class OrderStool(MarketDirector shop)
         WorldFx.Twinkle(Opening, WorldFx.Gold, 5, 0.9f);
     }
 
-    /// <summary>The rider has the crate now; the stool is put away.</summary>
+    /// <summary>Puts the stool away, because the rider has the crate now.</summary>
     public void Fetched()
     {
         crate = null;

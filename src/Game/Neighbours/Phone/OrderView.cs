@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>While the player picks a phone order, shoppers who stand before its shelves turn see-through;
-/// the bird sees them anyhow.</summary>
+/// <summary>Makes shoppers see-through who stand before the shelves of a phone order while the player picks it;
+/// the bird sees the shelves anyhow.</summary>
 public sealed class OrderView(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.15f;                                        // seconds
@@ -24,7 +24,7 @@ public sealed class OrderView(MarketDirector shop) : Feature(shop)
     readonly HashSet<Shopper> faded = [];
     float lookAt;
 
-    /// <summary>The phone order decides who fades now; otherwise nobody does.</summary>
+    /// <summary>Whether the phone order decides who fades now; otherwise nobody does.</summary>
     public bool Clears { get; private set; }
 
     public override void Step()

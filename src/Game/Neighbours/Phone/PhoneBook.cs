@@ -16,7 +16,7 @@ public sealed class PhoneBook(MarketDirector shop)
 
     public PhoneMoreSave Data => kept.Data;
 
-    /// <summary>Nothing is sold that couldn't be kept.</summary>
+    /// <summary>Whether the record can't be kept: then nothing is sold that would be lost.</summary>
     public bool Broken => kept.Broken;
 
     public void Mark() => kept.Mark();

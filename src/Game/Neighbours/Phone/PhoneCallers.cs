@@ -20,7 +20,8 @@ sealed class PhoneCallers(MarketDirector shop)
 
     readonly Dictionary<string, RegularDefinition> known = new(StringComparer.Ordinal);
 
-    /// <summary>Who rings next, and the key of what they say: nothing that was heard within a fortnight, and nobody twice a day.</summary>
+    /// <summary>Chooses who rings next, and the key of what they say:
+    /// nothing that was heard within a fortnight, and nobody twice a day.</summary>
     public (RegularDefinition? Regular, string NameKey, string SaysKey) Next()
     {
         var home = shop.Regulars.All.Where(regular => shop.Regulars.Met(regular) && !shop.Visits.Comes(regular))
@@ -35,7 +36,7 @@ sealed class PhoneCallers(MarketDirector shop)
         static List<string> Keys(IEnumerable<Caller> callers) => [.. callers.SelectMany(static caller => caller.SaysKeys)];
     }
 
-    /// <summary>Who only ever rings.</summary>
+    /// <summary>A neighbour who only ever rings, as somebody with a name and a face.</summary>
     public RegularDefinition Neighbour(string nameKey)
     {
         if (known.TryGetValue(nameKey, out var met)) return met;

@@ -14,7 +14,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
     Sprite? crate;
     PhoneOrderSave? packed;                                               // whose goods are in it
 
-    /// <summary>The goods are photographed while the phone rings, so that the card opens at once.</summary>
+    /// <summary>Photographs the goods while the phone rings, so that the card opens at once.</summary>
     public void Prepare(PhoneOrderSave call)
     {
         if (packed != call && SpareFrame.Take(this)) Film(call);
@@ -57,7 +57,8 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Line(row, "×" + Number(units), 44).Bold = true;
     }
 
-    /// <summary>All of it in its crate; pale, and without a shadow that would show through it, while it is only what it will be.</summary>
+    /// <summary>Shows all of an order in its crate;
+    /// pale, and without a shadow that would show through it, while it is only what it will be.</summary>
     public void Crate(Node stack, PhoneOrderSave call, bool pale = false)
     {
         const float size = 430;
@@ -73,7 +74,7 @@ sealed class PhoneCard(PhoneOrders phone) : HudPart(phone.Shop)
         Picture("Crate", place, crate, Middle, default, size).Alpha = pale ? 0.6f : 1;
     }
 
-    /// <summary>Who calls, and what they say. Answers the row, for what else belongs into it.</summary>
+    /// <summary>Shows who calls, and what they say. Answers the row, for what else belongs into it.</summary>
     public static RectNode Hello(RectNode body, Sprite? portrait, string name, string words)
     {
         var row = Filling(Row(body, 40), 196);

@@ -49,7 +49,7 @@ public sealed class PhoneOrderSave
         tip = Math.Clamp(tip, 0, 100);
     }
 
-    /// <summary>The first line that still wants some of it.</summary>
+    /// <summary>The first line that still wants some of a product; null: none does.</summary>
     public PhoneOrderLine? Wants(ProductDefinition? product)
     {
         if (product == null) return null;

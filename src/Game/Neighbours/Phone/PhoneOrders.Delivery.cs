@@ -25,10 +25,10 @@ partial class PhoneOrders
 
     bool StoolInView => Shop.ViewFloor == 0 && !Camera.FloorMoving && Shop.ScreenPoint(OrderStool.Opening) != null;
 
-    /// <summary>The rider is on the road: cyclists keep off the near kerb.</summary>
+    /// <summary>Whether the rider is on the road: cyclists keep off the near kerb.</summary>
     public bool RiderOnRoad => World.First<DeliveryRider>() is { OnRoad: true };
 
-    /// <summary>He rides this moment: the van waits.</summary>
+    /// <summary>Whether the rider rides this moment: the van waits.</summary>
     public bool RiderRolls => World.First<DeliveryRider>() is { Rolls: true };
 
     public void PutOut(PhoneOrderSave order)
@@ -54,17 +54,17 @@ partial class PhoneOrders
         else Deliver(order, null);
     }
 
-    /// <summary>Told by the rider: he stands at the counter.</summary>
+    /// <summary>Told by the rider when he stands at the counter: he says what he came for.</summary>
     internal void RiderArrived(DeliveryRider who)
     {
         People.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);
         waiting = !StoolInView;
     }
 
-    /// <summary>He waits until somebody looks.</summary>
+    /// <summary>Whether the rider waits: he does until somebody looks.</summary>
     internal bool HoldsRider => waiting &= !StoolInView;
 
-    /// <summary>The rider has the crate, or gave up: either way the order is paid.</summary>
+    /// <summary>Ends the order as the rider has the crate, or gave up: either way it is paid.</summary>
     internal void Fetched(Node? crate)
     {
         if (Order is { Complete: true } order) Deliver(order, crate);
@@ -126,7 +126,7 @@ partial class PhoneOrders
         Shop.Diary.Write("bird_first", Tr.F("{0} ilk siparişini topladı. Ben sadece baktım, vallahi.", Shop.Bird.Name), "budgie", at: bird);
     }
 
-    /// <summary>The bird dropped something into the crate.</summary>
+    /// <summary>Notes that the bird dropped something into the crate.</summary>
     public void BirdHelped(PhoneOrderSave order)
     {
         helped = order;
@@ -135,7 +135,8 @@ partial class PhoneOrders
 
     // Picking --------------------------------------------------------------------------------------------------------------
 
-    /// <summary>One unit goes from its compartment into the order; whoever takes it has the unit. Null: it isn't wanted, or gone.</summary>
+    /// <summary>Takes one unit from its compartment into the order;
+    /// whoever takes it has the unit. Null: it isn't wanted, or gone.</summary>
     public Node? Take(Section section, PhoneOrderSave order)
     {
         if (Order != order || order.Wants(section.Product) is not { } line || section.Take() is not { } unit) return null;
@@ -146,7 +147,7 @@ partial class PhoneOrders
         return unit;
     }
 
-    /// <summary>A finger took it: it flies to the order's slip.</summary>
+    /// <summary>Takes a unit for the order at a tap: it flies to the order's slip.</summary>
     public void Pick(Section section)
     {
         if (Order is not { } order || section.Product is not { } product || Take(section, order) is not { } unit) return;

@@ -20,7 +20,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public PhoneBook Book { get; private set; } = null!;
 
-    /// <summary>What a neighbour waits for; there is never a second one.</summary>
+    /// <summary>The order that a neighbour waits for; there is never a second one.</summary>
     public PhoneOrderSave? Order => State.Data.phoneOrder is { Active: true } order ? order : null;
     public bool Ringing { get; private set; }
     public override bool WantsHands => Ringing || Talking || Picking;
@@ -28,10 +28,10 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     bool Talking => offer != null && Hud.ModalOpen;
     bool Picking => Working && Order is { Complete: false } && !Shop.Bird.Helps;
 
-    /// <summary>Units that left the shop with a rider since the game started.</summary>
+    /// <summary>How many units left the shop with a rider since the game started.</summary>
     public int Sent { get; private set; }
 
-    /// <summary>People come in, or the last ones are still served: goods may be picked and fetched.</summary>
+    /// <summary>Whether goods may be picked and fetched: people come in, or the last ones are still served.</summary>
     public bool Working => Shop.Day.ShoppersIn;
 
     /// <summary>Orders that may be taken today.</summary>
@@ -129,7 +129,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>An order of an earlier day has waited long enough.</summary>
+    /// <summary>Ends an order of an earlier day, which has waited long enough.</summary>
     public override void Evening(DayReport slip)
     {
         if (Order is not { Complete: false } order || order.day >= State.Day) return;
@@ -194,7 +194,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         waiting = false;
     }
 
-    /// <summary>Goes out with what is in the crate.</summary>
+    /// <summary>Sends the order out with what is in the crate.</summary>
     public void SendShort()
     {
         Hud.CloseModal(quiet: true);
@@ -211,7 +211,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public static string Caller(PhoneOrderSave order) => Tr.Get(order.name);
 
-    /// <summary>Who gets it.</summary>
+    /// <summary>The neighbour who gets an order.</summary>
     public RegularDefinition Friend(PhoneOrderSave order) => Shop.Regulars.Find(order.caller) ?? Callers.Neighbour(order.name);
     public Sprite? Portrait(PhoneOrderSave order) => Friend(order).Portrait;
 
@@ -233,7 +233,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
         (orderCard ??= new(this)).Show(order);
     }
 
-    /// <summary>Compartments under a mark.</summary>
+    /// <summary>The compartments that have a mark.</summary>
     public IReadOnlyCollection<Section> Marked => marks.Marked;
 
     /// <summary>Why nothing can be picked just now.</summary>

@@ -118,7 +118,7 @@ sealed class PhoneSlip(PhoneOrders phone) : HudPart(phone.Shop)
         else piece.PunchScale(new(0.04f), 0.4f, 6, 1).Real().With(piece);
     }
 
-    /// <summary>Something landed in it.</summary>
+    /// <summary>Lets the slip pulse, because something landed in the crate.</summary>
     public void Pulse()
     {
         if (slip is not { Alive: true, ActiveInTree: true }) return;

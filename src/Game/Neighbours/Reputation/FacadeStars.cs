@@ -16,7 +16,7 @@ public sealed class FacadeStars : Component
     readonly Node[] mounts = new Node[Most];
     Surface white = null!;
 
-    /// <summary>Null without the catalogue's paint.</summary>
+    /// <summary>Puts the rosettes' mounts up; null without the catalogue's paint.</summary>
     public static FacadeStars? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
@@ -37,7 +37,7 @@ public sealed class FacadeStars : Component
         Node.Get<StreetSide>()?.Refresh();
     }
 
-    /// <summary>Star 1 to 5.</summary>
+    /// <summary>Pins up a star, 1 to 5.</summary>
     public void Reveal(int star)
     {
         var mount = mounts[Math.Clamp(star, 1, Most) - 1];
@@ -59,7 +59,7 @@ public sealed class FacadeStars : Component
         Star(g, -0.034f, -0.02f, Ray);
     });
 
-    /// <summary>Five flat rays around the origin, between two depths.</summary>
+    /// <summary>Builds a star of five flat rays around the origin, between two depths.</summary>
     public static void Star(Geo g, float z0, float z1, float size)
     {
         for (var ray = 0; ray < 5; ray++)

@@ -58,7 +58,8 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show();
     }
 
-    /// <summary>The evening's receipt counts a day once, however often it is closed.</summary>
+    /// <summary>Counts the day for the shop's good name and writes it on the receipt.
+    /// The evening's receipt counts a day once, however often it is closed.</summary>
     public void CloseDay(DayReport slip, bool again)
     {
         if (!again) Count(slip);
@@ -96,7 +97,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         if (data.perfectStreak > data.bestStreak) yield return $"{data.perfectStreak} good days in a row are more than the longest run, {data.bestStreak}";
     }
 
-    /// <summary>A new star is in the paper before it shines over the door.</summary>
+    /// <summary>Shows a new star in the paper, before it shines over the door.</summary>
     public override bool OpenWaiting()
     {
         if (State.Data.starsShown >= Stars || !Shop.QuietFloor) return false;
@@ -142,7 +143,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
 /// <summary>The neighbourhood's stars over the door.</summary>
 public static class ShopStars
 {
-    /// <summary>Points for each star.</summary>
+    /// <summary>The points that each star takes.</summary>
     public static readonly int[] Steps = [10, 40, 100, 200, 360];
 
     public static int Of(int points)

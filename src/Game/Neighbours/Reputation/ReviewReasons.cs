@@ -46,7 +46,7 @@ public static class ReviewReasons
 
     public static bool Known(int reason) => reason > None && reason < Table.Length;
     public static bool Plus(int reason) => Pluses.Contains(reason);
-    /// <summary>Shown struck through: the product was missing, too dear, wilted, or never came.</summary>
+    /// <summary>Whether a reason is shown struck through: the product was missing, too dear, wilted, or never came.</summary>
     public static bool Crossed(int reason) => reason is Missing or TooDear or Wilted or NoCoffee;
 
     public static string Theme(int reason) => Tr.Get(Row(reason).Theme);

@@ -34,7 +34,7 @@ public static class ReviewWords
         (Decor, null, "Dükkân çok güzel süslenmiş!"), (Decor, null, "İçerisi pek sevimli olmuş!"), (Decor, null, "Süslere bakmaya doyamadım!"),
     ];
 
-    /// <summary>All that the writer of this note might have put, what it most likely did first: the same whenever it is read.</summary>
+    /// <summary>All that the writer of a note might have put, what it most likely did first: the same whenever it is read.</summary>
     public static IEnumerable<string> Written(ReviewNote note, ProductDefinition? product)
     {
         var who = note.who ?? "";

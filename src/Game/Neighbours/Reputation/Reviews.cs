@@ -9,7 +9,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
 
     ReviewsSave Book => State.Reviews;
 
-    /// <summary>Shoppers write reviews, from the second day on.</summary>
+    /// <summary>Whether shoppers write reviews: they do from the second day on.</summary>
     public bool Open => State.Day > 1 && !Shop.Guided;
 
     /// <summary>Looks back at yesterday, which the book still holds before the new day's first review.</summary>
@@ -92,7 +92,8 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         State.MarkReviewsDirty();
     }
 
-    /// <summary>The newest of each kind first, and no two that say the same. Full stars beside a complaint are from older saves.</summary>
+    /// <summary>The latest notes: the newest of each kind first, and no two that say the same.
+    /// Full stars beside a complaint are from older saves.</summary>
     public IEnumerable<(ReviewNote Note, string Line)> Latest()
     {
         var latest = Book.recent.Where(Believable).Reverse().ToArray();
@@ -104,10 +105,10 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     static bool Believable(ReviewNote note) =>
         ReviewReasons.Known(note.reason) && (note.stars < 5 || ReviewReasons.Plus(note.reason));
 
-    /// <summary>Null until it was photographed.</summary>
+    /// <summary>The face beside a note; null until it was photographed.</summary>
     public Sprite? Face(ReviewNote note) => faces.GetValueOrDefault(note);
 
-    /// <summary>Takes a while: one a frame.</summary>
+    /// <summary>Photographs the face for a note. Takes a while: one a frame.</summary>
     public Sprite? Photograph(ReviewNote note)
     {
         if (Face(note) is { } known) return known;
@@ -124,7 +125,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
     // What they are, if that is known, and the name.
     static string[] Signed(ReviewNote note) => (note.who ?? "").Split(':', 2);
 
-    /// <summary>Who signed it, with a face if the shop knows it.</summary>
+    /// <summary>The name under a note, with a face if the shop knows it.</summary>
     public (string Name, Sprite? Face) Writer(ReviewNote note)
     {
         var parts = Signed(note);

@@ -24,7 +24,7 @@ public sealed class ReviewNote
     public int stars;
     public int reason;
     public string? product;
-    /// <summary>"regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name.</summary>
+    /// <summary>Who wrote it: "regular:" and the id; "vip:" or the kind of shopper, as in "Student:", and a name.</summary>
     public string? who;
     public int day;
     public string? worn;                                                  // their pieces, with spaces; null for regulars

@@ -14,7 +14,7 @@ public sealed class StreakPlaque : Component
     Surface white = null!;
     bool? golden;
 
-    /// <summary>Null without the catalogue's paint.</summary>
+    /// <summary>Puts the plaque up; null without the catalogue's paint.</summary>
     public static StreakPlaque? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

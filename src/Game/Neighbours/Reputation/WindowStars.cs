@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For each star beside the awning a golden one hangs in the high window over the door:
+/// <summary>The golden stars in the high window over the door, one for each beside the awning:
 /// who earned them sees them from the counter, too.</summary>
 public static class WindowStars
 {
@@ -16,7 +16,7 @@ public static class WindowStars
         if (earned > 0 && New(shop) is var (place, paint)) Geo.Shared("WindowStars" + earned, place, g => Cut(g, paint, 0, earned));
     }
 
-    /// <summary>Star 1 to 5.</summary>
+    /// <summary>Shows a star, 1 to 5.</summary>
     public static void Reveal(MarketDirector shop, int star)
     {
         if (New(shop) is not var (place, paint)) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>One of three pastries is written on the café's slate, and asked for all day.</summary>
+/// <summary>The café's special: one of three pastries is written on the slate, and asked for all day.</summary>
 sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipboard", 3, 1)
 {
     const int Options = 3;

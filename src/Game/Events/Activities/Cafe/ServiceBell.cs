@@ -22,7 +22,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     public override Vector3? Spot => At(stand + new Vector3(0, 0.06f, 0));
     public override bool Ready => Out;
 
-    /// <summary>While it smells of fresh bread.</summary>
+    /// <summary>How much more people want pastries while it smells of fresh bread.</summary>
     public float Craving => Time.Now < rushUntil ? Drawn : 1;
 
     public void Listen()

@@ -136,7 +136,7 @@ sealed class PrizePlay : HandPlay
         if (shaken == Shakes) Spring();
     }
 
-    /// <summary>The head can be pulled aside and let go, as often as one likes.</summary>
+    /// <summary>Pulls the head aside; it can be let go and pulled again, as often as one likes.</summary>
     public override void Hold(Vector2 finger, Vector2 moved)
     {
         if (!grabbed) return;

@@ -197,7 +197,7 @@ sealed class StoryPlay : HandPlay
         if (turned > Stiff) Fall();
     }
 
-    /// <summary>The finger lifts, and the page goes on turning: a tap is enough.</summary>
+    /// <summary>Lets the page go on turning after the finger has lifted: a tap is enough.</summary>
     public override void Release(Vector2 finger)
     {
         if (held && !falling) Fall();

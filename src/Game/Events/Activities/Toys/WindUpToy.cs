@@ -24,7 +24,7 @@ sealed class WindUpToy(Activities all) : Activity(all, "toy_demo", "star", 1, 2)
     public override bool Ready => Time.Now >= busyUntil;
     public override (int, int)? Steps => (wound, Winds);
 
-    /// <summary>Whoever has seen it walk wants a toy.</summary>
+    /// <summary>How much more people want toys: whoever has seen the robot walk wants one.</summary>
     public float Craving => All.Tally.demoDay == Shop.State.Day ? Wanted : 1;
 
     public override void Morning() => wound = 0;

@@ -17,7 +17,7 @@ public sealed class BirdBody : Component
     float beat, stroke = 1, nose, bank, yaw, faces = float.NaN;
     float peckUntil, hopAt, hopSince = -10, preenAt, preenSince = -10, side = 1;
 
-    /// <summary>At rest at the end of its way, on its feet or in the air.</summary>
+    /// <summary>Whether it is at rest at the end of its way, on its feet or in the air.</summary>
     public bool Arrived => flight.Arrived;
     public bool Perched { get; private set; }
     Node? Load { get; set; }
@@ -40,7 +40,7 @@ public sealed class BirdBody : Component
         Go();
     }
 
-    /// <summary>Straight there.</summary>
+    /// <summary>Sends it straight to a place.</summary>
     public void FlyStraight(Vector3 to)
     {
         flight.Way.Clear();

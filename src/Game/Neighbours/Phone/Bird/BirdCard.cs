@@ -25,7 +25,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         else Offer(body, told);
     }
 
-    /// <summary>One of its switches was turned.</summary>
+    /// <summary>Shows the card anew, because one of the bird's switches was turned.</summary>
     public void Refresh()
     {
         if (owned.Alive && Hud.OpenCard is { } card && card.Children.Contains(owned.Parent!)) Show();
@@ -46,7 +46,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
 
     string Doing => bird.Status + "\n" + Tr.F("Bugüne kadar {0} ürün taşıdı", bird.Trips);
 
-    /// <summary>Counts anew, as the bird has brought something.</summary>
+    /// <summary>Writes anew what the bird does, as it has brought something.</summary>
     public void Count()
     {
         if (doing.Alive) doing.Text = Doing;
@@ -110,7 +110,7 @@ sealed class BirdCard(DeliveryBird bird) : HudPart(bird.Shop)
         }
     }
 
-    /// <summary>On the phone's cards: how many orders were taken today, and the way to the bird that helps with them.</summary>
+    /// <summary>Adds the bird to the phone's cards: how many orders were taken today, and the way to it.</summary>
     public static void Corner(RectNode row, RectNode header, DeliveryBird bird, Action open)
     {
         UIKit.OnColour(Aside(Beside(header), DayCount(bird), Palette.Cream), Palette.Sky, 0.2f);

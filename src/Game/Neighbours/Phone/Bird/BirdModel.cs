@@ -15,7 +15,7 @@ sealed class BirdModel
 
     public Node Root { get; }
 
-    /// <summary>What it carries hangs here.</summary>
+    /// <summary>The place where what it carries hangs.</summary>
     public Node Claws { get; }
 
     public BirdModel(Node parent, MarketCatalog catalog)
@@ -36,8 +36,8 @@ sealed class BirdModel
         Claws = new("Claws", body) { LocalPosition = new(0, -0.005f, 0.012f) };
     }
 
-    /// <summary>In the air. `beat` 0 to 1 is one stroke: the arm strikes down and the hand spreads, then the arm rises first
-    /// and the hand trails, folded. `share`: how far it strokes; nearly none is a glide.
+    /// <summary>Poses it in the air. `beat` 0 to 1 is one stroke: the arm strikes down and the hand spreads, then the arm rises first and
+    /// the hand trails, folded. `share`: how far it strokes; nearly none is a glide.
     /// `nose`: degrees down; `bank`: degrees to the right.</summary>
     public void Fly(float beat, float share, float nose, float bank)
     {
@@ -57,7 +57,7 @@ sealed class BirdModel
         Claws.LocalRotation = Maths.Euler(-nose - 9 * share * Sin(turn - 0.9f), 0, bank);
     }
 
-    /// <summary>On its feet. `hop`: metres up; `look`: degrees to a side;
+    /// <summary>Poses it on its feet. `hop`: metres up; `look`: degrees to a side;
     /// `bow`: degrees down; `ruffle` 0 to 1 lifts its folded wings.</summary>
     public void Sit(float hop, float look, float bow, float tilt, float ruffle)
     {

@@ -24,7 +24,7 @@ static class BirdPerch
     /// <summary>The place before its rod from where it lands on it.</summary>
     public static Vector3 BeforeRod => Place(rod + new Vector3(-0.08f, 0.08f, -0.34f));
 
-    /// <summary>Just outside the cage's door.</summary>
+    /// <summary>The place just outside the cage's door.</summary>
     public static Vector3 Porch => Place(cage + new Vector3(-0.08f, 0.07f, -0.42f));
     public static Vector3 Middle => Place(new(0, 0, -0.15f));
 

@@ -21,7 +21,7 @@ public static class BirdWays
         return place with { Z = MathF.Min(place.Z, box.Bounds.Center.Z - box.Bounds.Size.Z / 2 - BodyRoom) };
     }
 
-    /// <summary>Points to pass, the last one to stop at; both ends lie on the same storey.</summary>
+    /// <summary>Plans a way: points to pass, the last one to stop at; both ends lie on the same storey.</summary>
     public static void Plan(Vector3 from, Vector3 to, List<Vector3> into)
     {
         into.Clear();

@@ -30,7 +30,7 @@ partial class DeliveryBird
     // Between perch and crate.
     bool Working { get; set; }
 
-    /// <summary>What hangs at its feet: counted in the order, not yet in the crate.</summary>
+    /// <summary>The good that hangs at its feet: counted in the order, not yet in the crate.</summary>
     public ProductDefinition? Carries { get; private set; }
 
     /// <summary>The compartment that it picks from: no mark lies over it.</summary>
@@ -42,10 +42,10 @@ partial class DeliveryBird
     bool MayWork => Helps && Time.Now >= wakeAt && Shop.Mode != MarketMode.Build && !Shop.Tills.Auto && HasOrder;
     bool HasOrder => Shop.Phone is { Working: true, Order.Complete: false };
 
-    /// <summary>The order's last unit is still on its way to the crate.</summary>
+    /// <summary>Whether the order's last unit is still on its way to the crate.</summary>
     public bool Brings(PhoneOrderSave order) => body.Alive && carriesFor == order && Time.Now < tookAt + InTheAir;
 
-    /// <summary>The player comes first, for a moment.</summary>
+    /// <summary>Holds the bird back for a moment: the player comes first.</summary>
     public void Wake() => wakeAt = Time.Now + Grace;
 
     public void OrderGone() => gone = true;

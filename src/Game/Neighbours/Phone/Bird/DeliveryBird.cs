@@ -23,12 +23,12 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     public int Trips => Data.birdTrips;
     public string Name => Data.birdName.Length > 0 ? Data.birdName : Tr.Get(DefaultName);
 
-    /// <summary>Owned, switched on, and not on the calm first day.</summary>
+    /// <summary>Whether it helps: it is owned, switched on, and this isn't the calm first day.</summary>
     public bool Helps => Owned && On && MayShow;
 
     public bool OnlineOn => Data.onlineOn;
 
-    /// <summary>With its help orders come in until closing, as many as there are.</summary>
+    /// <summary>Whether orders come in until closing, as many as there are: with its help they do.</summary>
     public bool TakesOnline => OnlineOn && Helps;
 
     // Not on the first day, nor while the guide speaks.
@@ -37,7 +37,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
     // It hangs there before the bird is bought.
     bool PerchShown => Owned || Progress.Level >= FromLevel && MayShow;
 
-    /// <summary>It is spoken of before its level, so that one knows what is to come.</summary>
+    /// <summary>Whether it is spoken of: that begins before its level, so that one knows what is to come.</summary>
     public bool Announced => Owned || Progress.Level >= PhoneOrders.FromLevel && MayShow;
 
     public bool MayBuy => !Owned && !Shop.Phone.Book.Broken && Progress.Level >= FromLevel && MayShow;
@@ -146,7 +146,7 @@ public sealed partial class DeliveryBird(MarketDirector shop) : Feature(shop)
         Vector2? Perch() => Shop.ScreenPoint(BirdPerch.Middle);
     }
 
-    /// <summary>The bird tells how far it is; its perch opens its card.</summary>
+    /// <summary>Answers a tap: the bird tells how far it is; its perch opens its card.</summary>
     public override bool Tap(Vector2 at)
     {
         if (!Shop.Roaming || !PerchShown || Camera.FloorMoving) return false;

@@ -17,7 +17,7 @@ public sealed class OrderPacking(PhoneOrders phone)
 
     bool Pending => offer is { Shown: true } || board is { Shown: true };
 
-    /// <summary>Once for each order; after that its crate is closed.</summary>
+    /// <summary>Offers to pack an order by hand, once for each; after that its crate is closed.</summary>
     public void Pack(PhoneOrderSave order)
     {
         if (Pending) return;
@@ -32,7 +32,7 @@ public sealed class OrderPacking(PhoneOrders phone)
         phone.PutOut(order);
     }
 
-    /// <summary>The order went, or the shop has closed meanwhile.</summary>
+    /// <summary>Takes the offer back when the order went or the shop has closed meanwhile.</summary>
     public void Step()
     {
         offer?.Step();
@@ -82,7 +82,7 @@ public sealed class OrderPacking(PhoneOrders phone)
         Shop.State.MarkActivitiesDirty();
     }
 
-    /// <summary>The tip, half as much again when nothing had to be put in twice.</summary>
+    /// <summary>An order's tip: half as much again when nothing had to be put in twice.</summary>
     public int Bonus(PhoneOrderSave order, int tip)
     {
         if (tidy != order) return tip;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Quick: without the player. Tidy: everything lay well at the first try.</summary>
+/// <summary>How an order was packed. Quick: without the player. Tidy: everything lay well at the first try.</summary>
 public enum PackResult { Quick, ByHand, Tidy }
 
 /// <summary>A parcel to fill: goods are dragged from the tray into the open box, or tapped. Whatever finds no place jumps back.</summary>
@@ -44,7 +44,7 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
 
     public bool Shown => face is { Alive: true } && Hud.OpenCard is { } card && card.Children.Contains(face.Parent!);
 
-    /// <summary>A present's box is pink, a parcel's brown.</summary>
+    /// <summary>Opens the board. A present's box is pink, a parcel's brown.</summary>
     public void Show(string title, List<PackItem> items, Action<PackResult> done, bool gift = false, RegularDefinition? waits = null)
     {
         this.waits = waits;

@@ -30,7 +30,7 @@ public sealed class PackBox
     public int Rows { get; }
     public List<PackItem> Items { get; }
 
-    /// <summary>Many things are put in by kind.</summary>
+    /// <summary>A box for these things; many are put in by kind.</summary>
     public PackBox(IEnumerable<PackItem> items)
     {
         Items = [.. items];
@@ -68,7 +68,7 @@ public sealed class PackBox
             for (int y = row; y < row + item.High; y++) cells[x, y] = item;
     }
 
-    /// <summary>Where it fits nearest to a point, which counts in cells from the upper left corner to the thing's middle.</summary>
+    /// <summary>Where a thing fits nearest to a point, which counts in cells from the upper left corner to the thing's middle.</summary>
     public (int Column, int Row)? Nearest(PackItem item, Vector2 middle, float within)
     {
         (int, int)? best = null;
@@ -82,7 +82,7 @@ public sealed class PackBox
         return best;
     }
 
-    /// <summary>Where its upper left corner lies.</summary>
+    /// <summary>Where a thing's upper left corner lies; null: it isn't in the box.</summary>
     public (int Column, int Row)? Place(PackItem item)
     {
         for (int y = 0; y < Rows; y++)
@@ -90,7 +90,7 @@ public sealed class PackBox
         return null;
     }
 
-    /// <summary>Puts a thing where all others still find room, from the bottom left. What lies badly there moves.</summary>
+    /// <summary>Puts a thing in where all others still find room, from the bottom left. What lies badly there moves.</summary>
     public bool Add(PackItem item)
     {
         // the larger ones first: whatever is left is enough for the small ones

@@ -41,7 +41,7 @@ sealed class PackOffer(MarketDirector shop) : HudPart(shop)
         if (Time.Real >= until) Lapse();
     }
 
-    /// <summary>Nobody took it up.</summary>
+    /// <summary>Takes the button away, as nobody took it up.</summary>
     public void Lapse()
     {
         if (face.Alive) Hud.Pegs.Lapse(face);

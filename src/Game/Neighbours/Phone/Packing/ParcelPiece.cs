@@ -13,7 +13,7 @@ sealed class ParcelPiece : Component, IDrag, IClick
 
     public PackItem Item { get; private set; } = null!;
 
-    /// <summary>Card pixels from its upper left corner.</summary>
+    /// <summary>Its middle in card pixels, from the card's upper left corner.</summary>
     public Vector2 Middle => new(Rect.Anchored.X, -Rect.Anchored.Y);
 
     public static ParcelPiece Create(PackBoard board, RectNode field, PackItem item, Vector2 home, float cell, float inTray, int number)

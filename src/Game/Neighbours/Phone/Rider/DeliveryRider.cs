@@ -43,10 +43,10 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     float endsAt, grip;                                                   // 1: both hands are there
     bool riding = true, inHands, told, leaving;
 
-    /// <summary>On the road or about to be: nobody else rides along the kerb.</summary>
+    /// <summary>Whether he is on the road or about to be: nobody else rides along the kerb.</summary>
     public bool OnRoad { get; private set; } = true;
 
-    /// <summary>The van lets him pass.</summary>
+    /// <summary>Whether he rides at this moment: the van lets him pass.</summary>
     public bool Rolls { get; private set; }
 
     public override bool Greetable => false;

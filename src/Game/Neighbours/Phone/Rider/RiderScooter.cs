@@ -11,7 +11,7 @@ public sealed class RiderScooter : Component
     const float Turning = 220;                                            // degrees a second
     const float KerbHop = 0.07f;                                          // metres
 
-    /// <summary>To a point, at most so fast. On a hop it climbs the kerb or drops from it.</summary>
+    /// <summary>One stretch of a ride: to a point, at most so fast. On a hop it climbs the kerb or drops from it.</summary>
     public readonly record struct Leg(Vector3 To, float Speed, bool Hop = false);
 
     static readonly Vector3 deck = new(0, 0.14f, -0.12f);                 // metres, where he stands
@@ -22,7 +22,7 @@ public sealed class RiderScooter : Component
     Node body = null!;
     float speed, rolled;
 
-    /// <summary>Where the crate stands.</summary>
+    /// <summary>The tray on which the crate stands.</summary>
     public Node Tray { get; private set; } = null!;
 
     public Vector3 Deck => Vector3.Transform(deck, body.ToWorld);
@@ -72,7 +72,7 @@ public sealed class RiderScooter : Component
         if (stops) speed = 0;
     }
 
-    /// <summary>Turns on the spot, as one turns a scooter by its bar.</summary>
+    /// <summary>Turns the scooter on the spot, as one turns it by its bar.</summary>
     public IEnumerator TurnTo(Vector3 facing, float seconds)
     {
         Quaternion from = Node.Rotation, to = Maths.Look(facing, Vector3.UnitY);
