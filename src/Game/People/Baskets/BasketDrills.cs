@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A crowd comes in at once: everybody takes a basket in passing, and tosses it back in passing.</summary>
+/// <summary>Checks a crowd that comes in at once: everybody takes a basket in passing, and tosses it back in passing.</summary>
 sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
 {
     const int Many = 8;
@@ -66,7 +66,7 @@ sealed class BasketCrowdDrill(MarketDirector shop) : Drill(shop)
         who is { Alive: true, Paid: false, Lent.Awaited: true } && Crowd.Apart(who.Node.Position, Shop.Baskets.PassBy) < Near;
 }
 
-/// <summary>Something fails in the middle of a visit: the basket comes back all the same.</summary>
+/// <summary>Checks a fault in the middle of a visit: the basket comes back all the same.</summary>
 sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
 {
     const float Caught = 3;                                               // seconds
@@ -91,7 +91,7 @@ sealed class BasketFaultDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// <summary>The stack is filled up from the crate, but never while the player looks.</summary>
+/// <summary>Checks that the stack is filled up from the crate, but never while the player looks.</summary>
 sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
 {
     const float Looks = 2.5f;                                             // seconds
@@ -121,7 +121,7 @@ sealed class BasketRefillDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// <summary>A VIP takes the golden basket off its hook, and it comes back there.</summary>
+/// <summary>Checks that a VIP takes the golden basket off its hook, and that it comes back there.</summary>
 sealed class GoldenBasketDrill(MarketDirector shop) : Drill(shop)
 {
     const float Comes = 40;                                               // seconds

@@ -19,10 +19,10 @@ sealed class BasketHeap
 
     readonly float[] heaps = new float[4];                                // how high the next thing lies
 
-    /// <summary>Goods lie on others by now: beside the one hand on the bow there is no room for another.</summary>
+    /// <summary>Whether goods lie on others by now: beside the one hand on the bow there is no room for another.</summary>
     public bool Piled { get; private set; }
 
-    /// <summary>Where the next thing lies. `size`: of the basket.</summary>
+    /// <summary>Finds the place for the next thing. `size`: of the basket.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Next(Node item, ProductDefinition? product, float size)
     {
         var cell = heaps.IndexOf(heaps.Min());

@@ -17,7 +17,8 @@ static class BasketModel
     /// <summary>Half of the room for goods, where it is narrowest.</summary>
     public static readonly Vector3 Inside = new(low.X - 0.002f, 1, low.Y - 0.002f);
 
-    /// <summary>Fallen onto a long side: so many degrees from upright, its node so many metres over the floor.</summary>
+    /// <summary>How a basket lies that has fallen onto a long side:
+    /// so many degrees from upright, its node so many metres over the floor.</summary>
     public static readonly (float Tipped, float Up) Fallen = OnLongSide();
 
     static (float Tipped, float Up) OnLongSide()
@@ -27,7 +28,7 @@ static class BasketModel
         return (90 - slope * 180 / MathF.PI, low.Y * MathF.Cos(slope) - Foot * MathF.Sin(slope));
     }
 
-    /// <summary>With its bow up, as it is carried.</summary>
+    /// <summary>A basket with its bow up, as it is carried.</summary>
     public static MeshRenderer Carried(Node basket, MarketCatalog catalog, bool golden) =>
         Make(golden ? "BasketGold" : "Basket", basket, catalog, g =>
         {
@@ -35,7 +36,7 @@ static class BasketModel
             Bow(g, golden, folded: false);
         });
 
-    /// <summary>In a pile, its bow folded away; only the topmost shows it.</summary>
+    /// <summary>A basket in a pile, its bow folded away; only the topmost shows it.</summary>
     public static MeshRenderer Piled(Node basket, MarketCatalog catalog, bool top) =>
         Make(top ? "BasketTop" : "BasketPiled", basket, catalog, g =>
         {

@@ -86,10 +86,11 @@ sealed class BasketRack
     public Vector3 Middle => root.Position + new Vector3(0, 0.4f, 0);
     public Vector3 Crated => root.Position + new Vector3(CrateX, 0.2f, 0);
 
-    /// <summary>Where a shopper walks past the stack, on the way in.</summary>
+    /// <summary>The point where a shopper walks past the stack, on the way in.</summary>
     public Vector3 PassBy => root.Position + new Vector3(0.72f, 0, -0.28f);
 
-    /// <summary>`clear`: somebody works here, and the pole would stand before it.</summary>
+    /// <summary>Shows so many baskets in the stack and the crate.
+    /// `clear`: somebody works here, and the pole would stand before it.</summary>
     public void Show(int stacked, int used, bool gold, bool clear)
     {
         pole.Active = !clear;
@@ -109,7 +110,7 @@ sealed class BasketRack
         }
     }
 
-    /// <summary>Some of so many used baskets lie about on the floor; one always stays in the crate.</summary>
+    /// <summary>Lays some of so many used baskets on the floor; one always stays in the crate.</summary>
     public void Strew(int used)
     {
         Gather();
@@ -123,7 +124,7 @@ sealed class BasketRack
         }
     }
 
-    /// <summary>Whatever still lies about is in the crate again.</summary>
+    /// <summary>Puts whatever still lies about back into the crate.</summary>
     public void Gather()
     {
         foreach (var basket in strewn) basket.Destroy();
@@ -133,13 +134,13 @@ sealed class BasketRack
     /// <summary>Baskets that lie on the floor.</summary>
     public IReadOnlyList<Node> Strewn => strewn;
 
-    /// <summary>Somebody has picked it up from the floor; those in the crate are only counted.</summary>
+    /// <summary>Takes a basket away that somebody has picked up from the floor; those in the crate are only counted.</summary>
     public void PickUp(Node basket)
     {
         if (strewn.Remove(basket)) basket.Destroy();
     }
 
-    /// <summary>The higher a basket lies, the more it follows.</summary>
+    /// <summary>Sways the stack: the higher a basket lies, the more it follows.</summary>
     public void Lean(float degrees)
     {
         for (int i = 0; i < Most; i++)

@@ -23,14 +23,14 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
     float nextLook, nextWord;
     bool aside;                                                           // the golden one and its pole, while the player works beside them
 
-    /// <summary>Used baskets, in the crate.</summary>
+    /// <summary>How many used baskets lie in the crate.</summary>
     public int Used { get; private set; }
     public int Stacked => stacked;
     public int Out => holders.Count + flying.Count;
-    /// <summary>Taken since the game started.</summary>
+    /// <summary>How many baskets were taken since the game started.</summary>
     public int Taken { get; private set; }
 
-    /// <summary>The golden basket is off its hook.</summary>
+    /// <summary>Whether the golden basket is off its hook.</summary>
     internal bool GoldOut => golden != null;
 
     /// <summary>Uses every basket up, as late on a busy day, for a developer.</summary>
@@ -68,7 +68,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     public override void Keep(ShopDaySave day) => day.SetCount(UsedToday, Used + Out);
 
-    /// <summary>Whoever had one when the game was left is gone: it lies in the crate.</summary>
+    /// <summary>Puts the baskets of a day that goes on into the crate: whoever had one when the game was left is gone.</summary>
     public override void Resume(ShopDaySave day)
     {
         Used = Math.Clamp(day.Count(UsedToday), 0, BasketRack.Most);
@@ -95,7 +95,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // Shoppers -----------------------------------------------------------------------------------------------------------
 
-    /// <summary>What the hand goes out for; null: none is left.</summary>
+    /// <summary>Where the basket is that the hand goes out for; null: none is left.</summary>
     public Vector3? Offer(bool gold)
     {
         if (!There) return null;
@@ -132,7 +132,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     public bool Holds(Shopper who) => golden == who || holders.Contains(who);
 
-    /// <summary>Whoever finds none left says so now and then.</summary>
+    /// <summary>Whether somebody says now that no basket is left: whoever finds none does so now and then.</summary>
     public bool MissedWord()
     {
         if (!There || stacked > 0 || Used > 0 || Time.Now < nextWord || Dice.Free.Value() >= 0.3f) return false;
@@ -140,10 +140,10 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>Where used ones go, as seen from above.</summary>
+    /// <summary>How far it is to where used ones go, as seen from above.</summary>
     public float Away(Vector3 from) => Crowd.Flat(from - rack!.Crated).Length();
 
-    /// <summary>Flies into the crate, or back onto its hook.</summary>
+    /// <summary>Throws a basket back: it flies into the crate, or onto its hook.</summary>
     public void Throw(Shopper who, Node basket)
     {
         bool gold = golden == who;
@@ -172,7 +172,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         else Used--;
     }
 
-    /// <summary>However a visit ends, its basket is in the crate afterwards.</summary>
+    /// <summary>Counts somebody's basket back into the crate, however the visit ends.</summary>
     public void Back(Shopper who)
     {
         if (holders.Remove(who)) Used++;
@@ -183,10 +183,10 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     // The evening's tidying ------------------------------------------------------------------------------------------------
 
-    /// <summary>Some baskets lie on the floor, for who tidies up.</summary>
+    /// <summary>Whether some baskets lie on the floor, for who tidies up.</summary>
     public bool Strewn => rack!.Strewn.Count > 0;
 
-    /// <summary>Used ones that a hand can take: those on the floor, then the topmost in the crate.</summary>
+    /// <summary>The used baskets that a hand can take: those on the floor, then the topmost in the crate.</summary>
     internal IEnumerable<Node> InReach
     {
         get
@@ -198,18 +198,18 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
 
     internal Vector3 Crate => rack!.Used(0).Position;
 
-    /// <summary>The player works close by: the golden basket and its pole are out of the way.</summary>
+    /// <summary>Takes the golden basket and its pole out of the way while the player works close by.</summary>
     public void KeepClear(bool on)
     {
         aside = on;
         if (rack != null) Redraw();
     }
 
-    /// <summary>A basket lies on the stack again; how many those are now.</summary>
+    /// <summary>Raised when a basket lies on the stack again, with how many those are now.</summary>
     internal event Action<int>? Landed;
     internal Node Top => rack!.Stacked(stacked - 1);
     internal Node Rack => rack!.Root;
-    /// <summary>Degrees that the whole tower sways aside.</summary>
+    /// <summary>Sways the whole tower aside, by so many degrees.</summary>
     internal void Lean(float degrees) => rack!.Lean(degrees);
 
     public void Strew(bool on)
@@ -219,7 +219,7 @@ public sealed class Baskets(MarketDirector shop) : Feature(shop)
         Redraw();
     }
 
-    /// <summary>A used one hops back onto the stack.</summary>
+    /// <summary>Lets a used basket hop back onto the stack.</summary>
     public void Tidy(Node used)
     {
         var to = rack!.Stacked(stacked + flying.Count);

@@ -29,7 +29,7 @@ public sealed class BothHands(Walker guest)
     public HandLoad Left { get; } = new();
     public HandLoad Right { get; } = new();
 
-    /// <summary>Who stands about alone takes the basket into both hands, unless goods are piled where the other hand would be.
+    /// <summary>Takes the basket into both hands of who stands about alone, unless goods are piled where the other hand would be.
     /// A balloon stays in one: its string would go up before the face.</summary>
     public void Fold()
     {

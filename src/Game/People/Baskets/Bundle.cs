@@ -25,7 +25,7 @@ public static class Bundle
         ("BundleBalloon2", 0.04f, g => Balloon(g, balloons[2])),
     ];
 
-    /// <summary>The thing floats on a string, up past whoever has it.</summary>
+    /// <summary>Whether a thing floats on a string, up past whoever has it.</summary>
     internal static bool Floats(Node thing) => IsBalloon(thing);
 
     /// <summary>Gives somebody something into the left hand; the right one greets.
@@ -43,7 +43,7 @@ public static class Bundle
         hands.Left.Take(thing, default);
     }
 
-    /// <summary>Put down beside a seat: how far from it, so high over the floor, and how it lies there.
+    /// <summary>How a thing is put down beside a seat: how far from it, so high over the floor, and how it lies there.
     /// A balloon is tied to the back.</summary>
     public static (Vector3 From, Quaternion Turn) Beside(Node thing, int side)
     {
@@ -54,7 +54,8 @@ public static class Bundle
         return default;
     }
 
-    /// <summary>A thing goes from the hand to its place and back. A balloon floats: it doesn't land, so nothing presses it flat.</summary>
+    /// <summary>Passes a thing from the hand to its place and back.
+    /// A balloon floats: it doesn't land, so nothing presses it flat.</summary>
     public static Tween Pass(Node thing, Node to, Vector3 at, Quaternion turn, float seconds)
     {
         const float High = 0.1f;                                          // metres
@@ -127,7 +128,7 @@ public static class Bundle
 
     public const int FullGlass = 2;                                       // and 1 is half of one
 
-    /// <summary>0: the last drop is gone.</summary>
+    /// <summary>Fills a glass so far, in halves; at 0 the last drop is gone.</summary>
     public static void Fill(Node glass, MarketCatalog catalog, int halves)
     {
         var wanted = Glass(glass, catalog, halves);
@@ -156,7 +157,7 @@ public static class Bundle
         });
     }
 
-    /// <summary>One out of the basket, for whoever looks.</summary>
+    /// <summary>An orange out of the basket, for whoever looks.</summary>
     public static Node Orange(Node hand, MarketCatalog catalog)
     {
         var orange = Geo.Shared("HeldOrange", hand, default, new(catalog.Toon), g =>
@@ -169,7 +170,7 @@ public static class Bundle
         return orange;
     }
 
-    /// <summary>A single one out of the florist's cart, held by its stem.</summary>
+    /// <summary>A single flower out of the florist's cart, held by its stem.</summary>
     public static Node Flower(Node hand, MarketCatalog catalog, int which)
     {
         var flower = Geo.Shared($"HeldFlower{which}", hand, default, new(catalog.Toon), g =>

@@ -33,7 +33,7 @@ public sealed class ContentsBatch : Component, IRebake
         return batch;
     }
 
-    /// <summary>The contents changed: the goods are drawn one by one until they lie still again.</summary>
+    /// <summary>Shows the goods one by one, because they changed, until they lie still again.</summary>
     public void Stir()
     {
         bakeAt = Time.Now + Settle;

@@ -58,7 +58,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
         return Crowd.Flat(Off(at, Half) - at);
     }
 
-    /// <summary>Moved out of furniture and of a lift's posts.</summary>
+    /// <summary>A place moved out of furniture and of a lift's posts.</summary>
     public static Vector3 Off(Vector3 at, float half) => ShopLift.BeforeDoors(FloorBlocks.Off(at, half), half);
 
     bool? skirt;

@@ -29,7 +29,7 @@ public sealed class HandLoad
     internal Vector3 GivesWay { get; set; }
     internal Vector3? Kept { get; set; }
 
-    /// <summary>`at`: where it is held, in its own frame; `turned`: how, seen from the body.</summary>
+    /// <summary>Hangs a thing from the hand. `at`: where it is held, in its own frame; `turned`: how, seen from the body.</summary>
     public void Take(Node? thing, Vector3 at, Quaternion? turned = null)
     {
         (Thing, grip, turn, last) = (thing, at, turned ?? QuarterTurn, null);
@@ -46,7 +46,7 @@ public sealed class HandLoad
 
     public void Drop() => Take(null, default);
 
-    /// <summary>`across`: how far it is turned from beside the body to before it.</summary>
+    /// <summary>Lets the thing hang and swing in this frame. `across`: how far it is turned from beside the body to before it.</summary>
     public void Hang(Node body, Vector3 hand, float across = 0)
     {
         if (!Thing.Alive) return;

@@ -22,8 +22,8 @@ static class Handhold
         return Axis(product) + Vector3.Normalize(way with { Y = 0 }) * far;
     }
 
-    /// <summary>Where a hand holds it that would be so high: what is under the face ends there, and nobody hides their mouth.
-    /// All in metres over the floor.</summary>
+    /// <summary>The height at which a hand holds a good that would be so high:
+    /// what is under the face ends there, and nobody hides their mouth. All in metres over the floor.</summary>
     public static float UnderChin(ProductDefinition product, float high, float chin) =>
         high < chin ? MathF.Min(high, chin - Over(product) - Deep * product.Size.Z) : high;
 

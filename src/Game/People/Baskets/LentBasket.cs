@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The shop's own baskets: off the stack on the way in, into the crate on the way out, both in passing.</summary>
+/// <summary>The basket that the shop lends a shopper:
+/// off the stack on the way in, into the crate on the way out, both in passing.</summary>
 public sealed class LentBasket(Shopper shopper)
 {
     const float ReachesFrom = 0.4f;                                       // metres before the stack
@@ -16,7 +17,7 @@ public sealed class LentBasket(Shopper shopper)
     bool leaves;
     float nearestCrate;
 
-    /// <summary>Nothing in the hand yet: the rack by the door has one.</summary>
+    /// <summary>Whether the shopper has no basket yet, and the rack by the door has one.</summary>
     public bool Awaited { get; private set; }
 
     public bool Await() => Awaited = shopper.People.Baskets is { There: true } && PassesRack;
@@ -25,7 +26,7 @@ public sealed class LentBasket(Shopper shopper)
     bool PassesRack =>
         !shopper.People.DoorsOpen || shopper.UpstairsOnly() == 0 && shopper.DoorAlong(shopper.People.Layout) == null;
 
-    /// <summary>Waits for no basket any more, as there is a trolley instead.</summary>
+    /// <summary>Stops waiting for a basket, as there is a trolley instead.</summary>
     public void GiveUp() => Awaited = false;
 
     public IEnumerator Take()
@@ -47,7 +48,7 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Vip && Dice.Free.Value() < 0.3f) shopper.People.Say(shopper, Tr.Get("Altın sepet benim!"), 1.6f);
     }
 
-    /// <summary>The right hand lifts it from where it stands and gives it to the left one, before the body.
+    /// <summary>Passes the basket from where it stands to the right hand and on to the left one, before the body.
     /// It is never out of both.</summary>
     public void PassOver(Node basket)
     {
@@ -66,7 +67,7 @@ public sealed class LentBasket(Shopper shopper)
 
     bool Carried(Node basket) => basket.Alive && shopper.Goods.Basket == basket && basket.Parent == shopper.Node;
 
-    /// <summary>The shopper is inside: who got no basket has one of their own.</summary>
+    /// <summary>Gives who is inside without a basket one of their own.</summary>
     public void Arrived()
     {
         if (!Awaited) return;
@@ -101,7 +102,7 @@ public sealed class LentBasket(Shopper shopper)
         if (shopper.Goods.Basket is { } basket && Carried(basket)) shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
     }
 
-    /// <summary>Leaves the basket here: both hands are full, and there is more to carry.</summary>
+    /// <summary>Leaves the basket here, because both hands are full and there is more to carry.</summary>
     public void LeaveHere()
     {
         if (shopper.Goods.Basket is not { } basket || !Carried(basket) || shopper.Carried.Count > 0) return;
@@ -115,10 +116,10 @@ public sealed class LentBasket(Shopper shopper)
         shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && shopper.Carried.Count == 0
             && !shopper.Meal.Cup.Alive && !shopper.Doors.SideDoor(shopper.People.Layout).Alive;
 
-    /// <summary>Whoever turns round before the shop keeps their own.</summary>
+    /// <summary>Has the shopper bring the basket back on the way out; whoever turns round before the shop keeps their own.</summary>
     public void BringBack() => (leaves, nearestCrate) = (shopper.BeenInside && !Awaited, float.MaxValue);
 
-    /// <summary>On the way to the crate, with whatever basket it is.</summary>
+    /// <summary>Whether the shopper is on the way to the crate, with whatever basket it is.</summary>
     public bool GoesBack =>
         leaves && shopper.People.Baskets is { There: true }
             && shopper.Goods.Basket is { Alive: true } basket && basket.Parent == shopper.Node && !shopper.Trolley.CartUser;

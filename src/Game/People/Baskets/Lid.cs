@@ -8,7 +8,7 @@ static class Lid
 
     static readonly Dictionary<ProductDefinition, float?> known = [];
 
-    /// <summary>Metres from the good's middle up to it, as the good stands on the shelf; null: nothing stays on it.</summary>
+    /// <summary>How far the lid is over the good's middle, in metres, as the good stands on the shelf; null: nothing stays on it.</summary>
     public static float? Over(ProductDefinition product)
     {
         if (!product.Stacks) return null;

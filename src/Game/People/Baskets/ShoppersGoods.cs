@@ -23,7 +23,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     public MeshRenderer? Shell { get; private set; }
     internal ContentsBatch? Contents { get; private set; }
 
-    /// <summary>Something lies on other goods, as high as the hand.</summary>
+    /// <summary>Whether something lies on other goods, as high as the hand.</summary>
     public bool Piled => heap.Piled;
 
     public float OwnBasketSize => shopper.Vip ? VipBasketSize : BasketSize;
@@ -60,7 +60,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         Basket.ScaleTo(OwnBasketSize, 0.3f).Ease(Ease.OutBack);
     }
 
-    /// <summary>A VIP has a golden basket.</summary>
+    /// <summary>Gives a VIP a golden basket.</summary>
     public void MakeVip()
     {
         shopper.Vip = true;
@@ -72,7 +72,7 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     // Goods ------------------------------------------------------------------------------------------------------
 
-    /// <summary>Answers how large it is there, if it has to shrink.</summary>
+    /// <summary>Puts a thing into the basket; answers how large it is there, if it has to shrink.</summary>
     public Vector3? IntoBasket(Node item, ProductDefinition? product, float seconds, float height)
     {
         if (!Basket.Alive)
@@ -99,10 +99,10 @@ public sealed class ShoppersGoods(Shopper shopper)
         foreach (var (product, _) in shopper.Carried) if (product != null) into.Add(product);
     }
 
-    /// <summary>One more thing, picked up at the till.</summary>
+    /// <summary>Counts one more thing among what is carried, picked up at the till.</summary>
     public void PickUp(ProductDefinition product, Node item) => shopper.Carried.Add((product, item));
 
-    /// <summary>The last unit goes onto the till's belt.</summary>
+    /// <summary>Takes the last unit out, for the till's belt.</summary>
     public (ProductDefinition? Product, Node? Item) Unload()
     {
         if (shopper.Carried.Count == 0) return default;
@@ -150,12 +150,12 @@ public sealed class ShoppersGoods(Shopper shopper)
         Juice.HopTo(cup, Basket, at, turn, Drops, 0.05f).OnDone(shopper.Arms.LetGo);
     }
 
-    /// <summary>What was paid for is still on its way into a hand.</summary>
+    /// <summary>Whether what was paid for is still on its way into a hand.</summary>
     public bool BagComing => shopper.Paying.Awaits > 0 || packed is { Alive: true } bag && bag.Parent == shopper.Node && !InHand(bag);
 
     bool InHand(Node bag) => shopper.Hands.Left.Thing == bag || shopper.Hands.Right.Thing == bag;
 
-    /// <summary>The paid goods, packed: the bag takes the basket's place.</summary>
+    /// <summary>Gives the shopper the paid goods, packed: the bag takes the basket's place.</summary>
     public void TakeBag(Node bag)
     {
         packed = bag;
@@ -180,7 +180,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         BagInto(shopper.Hands.Left, bag, target);
     }
 
-    /// <summary>`rest`: where it will hang from that hand.</summary>
+    /// <summary>Puts the bag into a hand. `rest`: where it will hang from that.</summary>
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
         const float Lowest = 0.12f;                                       // metres that it rises on its way
@@ -235,10 +235,10 @@ public sealed class ShoppersGoods(Shopper shopper)
     static readonly (Vector3 At, float Around)[] falls =                  // the basket, and what was in it on the other side
         [(basketFalls - new Vector3(0.12f, 0, 0), 0.42f), (new(0.3f, 0, 0.2f), 0.36f)];
 
-    /// <summary>A dropped basket's goods would fall on nobody's feet.</summary>
+    /// <summary>Whether a dropped basket's goods would fall on nobody's feet.</summary>
     public bool RoomToDrop => !Array.Exists(falls, one => Crowd.Taken(shopper.FromBody(one.At), shopper.Node, one.Around));
 
-    /// <summary>Everything lands on the floor and is picked up again.</summary>
+    /// <summary>Drops the basket: everything lands on the floor and is picked up again.</summary>
     public IEnumerator DropBasket()
     {
         const float HandsFree = 0.1f;                                     // seconds after the basket has changed hands

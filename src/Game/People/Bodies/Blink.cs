@@ -14,12 +14,12 @@ public sealed class Blink : Component
     Node? lids;
     float next, from = -1, shutUntil;
 
-    /// <summary>Goes on while the shop stands still.</summary>
+    /// <summary>Whether the eyes go on while the shop stands still.</summary>
     public bool OwnTime { get; set; }
 
     float Now => OwnTime ? Time.Real : Time.Now;
 
-    /// <summary>Shut for a while.</summary>
+    /// <summary>Keeps the eyes shut for a while.</summary>
     public void Rest(float seconds) => (shutUntil, next) = (Now + seconds, Now);
 
     protected override void OnEnabled()

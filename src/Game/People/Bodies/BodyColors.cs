@@ -6,7 +6,7 @@ public static class BodyColors
 {
     public static readonly Color Skin = Color.Hex("EFB797"), Hair = Color.Hex("8A5A40");
 
-    /// <summary>All three lie on white: these surfaces carry their own colours.</summary>
+    /// <summary>Where paint, skin and hair lie on the palette. All three are on white: these surfaces carry their own colours.</summary>
     public static readonly Vector2 PaintCell = Cell(100), SkinCell = Cell(106), HairCell = Cell(112);
 
     static Vector2 Cell(int column) => new((column + 0.5f) / 128, 110.5f / 128);

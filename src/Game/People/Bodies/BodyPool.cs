@@ -51,7 +51,7 @@ public sealed class BodyPool
     public int OnDemand { get; private set; }
     static double Now => Time.Ms;
 
-    /// <summary>What everyday clothes are chosen for.</summary>
+    /// <summary>The season for which everyday clothes are chosen.</summary>
     public TimeOfYear Season { get; set; }
 
     // Looks ------------------------------------------------------------------------------------------------------
@@ -73,8 +73,8 @@ public sealed class BodyPool
     }
 
     static bool Wears(Node piece) => piece.Active && piece.Get<SkinRenderer>() is { Hidden: false } && pack.ContainsKey(piece.Name);
-    /// <summary>The model's own look under a freshly chosen outfit, unlike those of the people who are here.
-    /// How many rain pieces are on.</summary>
+    /// <summary>Chooses everyday clothes: the model's own look under a fresh outfit, unlike those of the people who are here.
+    /// Answers how many rain pieces are on.</summary>
     public int Everyday(
         Node? model, ArchetypeKind? kind, List<string> into, RainCensus? rain = null, bool child = false, Occasion? occasion = null)
     {
@@ -114,7 +114,7 @@ public sealed class BodyPool
         return child ? Wardrobe.RainKid(dice, choice) : Wardrobe.RainGear(dice, choice, rain);
     }
 
-    /// <summary>Regulars come as they are.</summary>
+    /// <summary>Lists a model's own clothes: regulars come as they are.</summary>
     public void Own(Node? model, List<string> into)
     {
         into.Clear();
@@ -174,7 +174,7 @@ public sealed class BodyPool
         Device.Note($"[Perf] pool: prewarmed {Prewarmed} bodies, {warmMs:0.0} ms in all ({each:0.00} ms each, one every other frame)");
     }
 
-    /// <summary>Exactly these pieces, and no others.</summary>
+    /// <summary>Dresses a body in exactly these pieces, and no others.</summary>
     public void Dress(PoolBody? body, List<string> look)
     {
         if (!body.Alive) return;
@@ -201,7 +201,8 @@ public sealed class BodyPool
         body.Animator.States = elder ?? catalog?.GrownClips;
     }
 
-    /// <summary>Who has gone home for the night leaves nothing in the wardrobe: the next guest is dressed anew anyway.</summary>
+    /// <summary>Undresses who has gone home for the night, to leave nothing in the wardrobe:
+    /// the next guest is dressed anew anyway.</summary>
     public void Undress()
     {
         foreach (var body in bodies) if (!body.Taken) Dress(body, []);
@@ -269,7 +270,7 @@ public sealed class BodyPool
         body.FreeFrame = Time.Frame;
     }
 
-    /// <summary>Somebody was dressed in this frame: others put off theirs.</summary>
+    /// <summary>Notes that somebody was dressed in this frame: others put off theirs.</summary>
     public void Worked() => busyFrame = Time.Frame;
 
     // Making -----------------------------------------------------------------------------------------------------

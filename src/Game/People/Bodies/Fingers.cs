@@ -53,7 +53,7 @@ public sealed class Fingers : Component
         return [knuckles, fingers.tips, fingers.thumb];
     }
 
-    /// <summary>For this frame: the hand points this way, its thumb that way. Answers where what it holds lies.</summary>
+    /// <summary>Closes the hand for this frame, which points this way, its thumb that way. Answers where what it holds lies.</summary>
     public Vector3 Hold(Grip how, Vector3 points, Vector3 thumbs)
     {
         (grip, held, wanted) = (how, Time.Frame, Turned(points, thumbs, side));
@@ -61,7 +61,7 @@ public sealed class Fingers : Component
         return Vector3.Transform(grips[(int)how].Place * new Vector3(side, 1, 1), wrist.ToWorld);
     }
 
-    /// <summary>A hand that points this way, its thumb that way.</summary>
+    /// <summary>How a hand is turned that points this way, its thumb that way.</summary>
     internal static Quaternion Turned(Vector3 points, Vector3 thumbs, int side)
     {
         var along = Vector3.Normalize(points - thumbs * Vector3.Dot(points, thumbs)) * side;
@@ -73,10 +73,9 @@ public sealed class Fingers : Component
             0, 0, 0, 1));
     }
 
-    /// <summary>For this frame an arm brings its hand round a glass or a cup: fingers or a mitten before it, the thumb behind it,
-    /// the wrist beside and below.
-    /// `middle`: where it is held; `half`: metres from there to its side; `closes`: how far the hand has come round it.
-    /// Answers where its middle really is, as arms are short.</summary>
+    /// <summary>Brings an arm's hand round a glass or a cup for this frame: fingers or a mitten before it, the thumb behind it,
+    /// the wrist beside and below. `middle`: where it is held; `half`: metres from there to its side; `closes`:
+    /// how far the hand has come round it. Answers where its middle really is, as arms are short.</summary>
     public static Vector3 HoldCup(Animator who, int side, Vector3 middle, float half, Vector3 elbow, float weight = 1, float closes = 1)
     {
         var (upper, lower, end) = side > 0
@@ -110,7 +109,7 @@ public sealed class Fingers : Component
         }
     }
 
-    /// <summary>The hand is open for this frame, wherever the arm holds it.</summary>
+    /// <summary>Opens the hand for this frame, wherever the arm holds it.</summary>
     public void Spread() => (spread, grip) = (Time.Frame, Grip.Flat);
 
     void TurnWrist()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A foot that stands stays where it stands, whatever the body above does:
+/// <summary>Keeps a foot that stands where it stands, whatever the body above does:
 /// turn, brake, swerve. Left too far behind, it takes a small step.</summary>
 [Order(Late = -380)]
 public sealed class Footing : Component

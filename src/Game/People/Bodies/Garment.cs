@@ -13,7 +13,7 @@ public sealed class Garment
     public float Sleeve { get; init; }
     /// <summary>The height from which the legs lie hidden under it.</summary>
     public float Trouser { get; init; } = 9;
-    /// <summary>A dress covers the trousers above this height.</summary>
+    /// <summary>The height above which a dress covers the trousers.</summary>
     public float Cover { get; init; } = 9;
 
     /// <summary>The height at which a skirt, a dress or a long coat ends;
@@ -21,11 +21,11 @@ public sealed class Garment
     public float Hangs => !Legs && MathF.Min(Trouser, Cover) is < Hips and var low ? low : 9;
     public const float Hips = 0.4f;                                       // metres over the floor
 
-    /// <summary>Trousers, not a skirt: they are tucked into a boot of this height.</summary>
+    /// <summary>Whether these are trousers, not a skirt: they are tucked into a boot of this height.</summary>
     public bool Legs { get; init; }
     public float Boot { get; init; }
 
-    /// <summary>From this height up it lies over what is worn below, which is pressed to `Press` metres off the skin.</summary>
+    /// <summary>The height from which up it lies over what is worn below, which is pressed to `Press` metres off the skin.</summary>
     public float Hem { get; init; } = 9;
     /// <summary>Metres off the skin to which it presses what is worn below.</summary>
     public float Press { get; init; }
@@ -38,11 +38,11 @@ public sealed class Garment
     /// <summary>Metres that a brim all round hangs below the rim: tails come out under it. 0: it has none.</summary>
     public float Brim { get; init; }
 
-    /// <summary>Hair hides the head above these heights, from the forehead in even steps to the neck.</summary>
+    /// <summary>The heights above which hair hides the head, from the forehead in even steps to the neck.</summary>
     public float[]? Hairline { get; init; }
     public const int HairlineSteps = 13;
 
-    /// <summary>A face gives the body its skin, and the hair the colours it may have;
+    /// <summary>The skin that a face gives the body, and after it the colours that hair may have;
     /// silver hair gives its own to brows and beard.</summary>
     public Color? Skin { get; init; }
     public Color[]? Hair { get; init; }
@@ -55,14 +55,14 @@ public sealed class Garment
 
     public static Garment? Of(string piece) => Assets.Get<Garment>("People/" + piece);
 
-    /// <summary>Its main colour, known before it is sewn.</summary>
+    /// <summary>A piece's main colour, known before it is sewn.</summary>
     public static Color? ColorOf(string piece)
     {
         if (Assets.Get<Dictionary<string, Color>>("People/Colors") is not { } colors) return null;
         return colors.TryGetValue(piece, out var color) ? color : null;
     }
 
-    /// <summary>A piece is sewn when it is first worn.</summary>
+    /// <summary>Gets a piece ready to be worn: it is sewn when that happens first.</summary>
     public static void Ready(SkinRenderer piece)
     {
         if (!piece.Mesh.Alive) piece.Mesh = Of(piece.Node.Name)?.Mesh;
@@ -70,7 +70,7 @@ public sealed class Garment
 
     public static float HairlineAt(float[] hairline, float degrees) => hairline[(int)MathF.Round(degrees / 180 * (hairline.Length - 1))];
 
-    /// <summary>Height of a rim at an angle from the front.</summary>
+    /// <summary>The height of a rim at an angle from the front.</summary>
     public static float RimAt(Vector4 rim, float degrees)
     {
         if (degrees < 52) return rim.X + (rim.Y - rim.X) * Maths.Smooth(degrees / 52);

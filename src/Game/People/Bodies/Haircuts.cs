@@ -44,7 +44,7 @@ static class Haircuts
     /// <summary>Which of a face's hair colours goes with a cut: plain cuts have the first.</summary>
     public static int Dye(string hair) => hair.Length > "Hair_1".Length ? (hair[^1] - '0') % 3 : 0;
 
-    /// <summary>Only the old wear silver, whatever the cut.</summary>
+    /// <summary>Whether a cut is silver: only the old wear that, whatever the cut.</summary>
     public static bool Silver(string? piece) => piece != null
         && (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal));
 

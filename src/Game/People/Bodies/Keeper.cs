@@ -19,7 +19,7 @@ static class Keeper
         Apron = ApronCut.None,
     });
 
-    /// <summary>Null as long as there are no bodies.</summary>
+    /// <summary>Dresses a body as the keeper; null as long as there are none.</summary>
     public static PoolBody? Dressed(BodyPool? bodies, bool working)
     {
         if (bodies is not { Ready: true } || bodies.Lend() is not { } body) return null;
@@ -28,7 +28,7 @@ static class Keeper
         return body;
     }
 
-    /// <summary>At home she changes to go out into the snow, and back.</summary>
+    /// <summary>Changes her clothes at home, to go out into the snow and back.</summary>
     public static void Change(Node body, bool snow) => Uniforms.Dress(body, snow ? inSnow : atHome);
 
     static UniformSet Clothes(Swatch blouse, ApronCut apron) =>

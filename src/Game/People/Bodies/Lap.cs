@@ -41,16 +41,16 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
     const float Between = 0.025f;                                         // how deep cloth sinks between the knees
     const float Bell = 0.12f;                                             // the share that is left of a skirt's swing
 
-    /// <summary>From this height up nobody sees what lies below; `standing`: the same on somebody who stands.</summary>
+    /// <summary>The height from which up nobody sees what lies below; `standing`: the same on somebody who stands.</summary>
     public float Hides(float standing) => float.Lerp(MathF.Min(standing, Waist), MathF.Min(standing, LegsOut ? ShinsOut : Shins), Share);
 
-    /// <summary>What a bone's share becomes.</summary>
+    /// <summary>What a bone's share of the cloth becomes on somebody who sits.</summary>
     public float Holds(int bone, float share) => share * (1 - Share) + (bone == (int)Bone.Hips ? Share : 0);
 
-    /// <summary>A bag that hangs on the chair doesn't bend with the back any more.</summary>
+    /// <summary>Whether a bag hangs on the chair, and doesn't bend with the back any more.</summary>
     public bool BagOff => Back == SeatBack.Rails;
 
-    /// <summary>A bag, as it is worn and as it is without clothes under it.
+    /// <summary>Where a bag is on somebody who sits, from how it is worn with and without clothes under it.
     /// Its straps slip off first: they go to the chair behind it, not through the rails.</summary>
     public Vector3 Bag(Vector3 worn, Vector3 bare) => Back switch
     {
@@ -71,7 +71,7 @@ readonly record struct Lap(float Seat, SeatBack Back, bool LegsOut = false, floa
         return new(p.X / 2, high, p.Y > Rail ? -AtRail : -InBag);
     }
 
-    /// <summary>`hem`: where the cloth ends on somebody who stands.</summary>
+    /// <summary>Where a point of the cloth comes to lie, and how it faces. `hem`: where the cloth ends on somebody who stands.</summary>
     public (Vector3 Point, Vector3 Facing) Lay(Vector3 p, Vector3 facing, float hem)
     {
         var (lies, faces) = Laid(p, facing, hem);

@@ -5,9 +5,9 @@ static class Limb
 {
     const float Straightest = 0.998f;                                     // of its length; a joint never locks
 
-    /// <summary>`bend`: the way the elbow or knee goes; `weight`: how far the limb leaves its pose;
-    /// `soft`: the share of its length over which it comes to be straight, so that the joint doesn't snap.
-    /// What is too far away is pointed at.</summary>
+    /// <summary>Bends a limb so that its end gets to a target. `bend`: the way the elbow or knee goes; `weight`:
+    /// how far the limb leaves its pose; `soft`: the share of its length over which it comes to be straight,
+    /// so that the joint doesn't snap. What is too far away is pointed at.</summary>
     public static void Reach(Node? upper, Node? lower, Node? end, Vector3 target, Vector3 bend, float weight = 1, float soft = 0)
     {
         if (weight <= 0 || !upper.Alive || !lower.Alive || !end.Alive) return;

@@ -35,7 +35,8 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
         came.Enqueue(See(look));
     }
 
-    /// <summary>0 = like nobody. One twin is worse than a few who are a little alike.</summary>
+    /// <summary>How like those who are here somebody would look: 0 = like nobody.
+    /// One twin is worse than a few who are a little alike.</summary>
     public int Likeness(List<string> look)
     {
         var one = See(look);

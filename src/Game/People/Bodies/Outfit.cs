@@ -60,7 +60,8 @@ public sealed class Outfit : Component
         return mesh;
     }
 
-    /// <summary>Whoever sits has a skirt in the lap and a bag over the chair's back, not through it. Null: they stand.</summary>
+    /// <summary>Lays the clothes of who sits:
+    /// a skirt in the lap and a bag over the chair's back, not through it. Null: they stand.</summary>
     internal static void Seat(Node? body, Lap? lap)
     {
         if (!body.Alive || body.Get<Outfit>() is not { carrier.Alive: true } outfit || outfit.lap == lap) return;
@@ -94,7 +95,7 @@ public sealed class Outfit : Component
         Merge(body);
     }
 
-    /// <summary>This piece of a slot and no other; null bares the slot, an unknown piece changes nothing.</summary>
+    /// <summary>Puts on this piece of a slot and no other; null bares the slot, an unknown piece changes nothing.</summary>
     public static void Wear(Node? body, string? group, string? piece)
     {
         if (!body.Alive || string.IsNullOrEmpty(group)) return;
@@ -115,7 +116,7 @@ public sealed class Outfit : Component
         return piece;
     }
 
-    /// <summary>What actually draws the character: to fade, tint or ghost it.</summary>
+    /// <summary>Lists what actually draws the character: to fade, tint or ghost it.</summary>
     public static void Drawn(Node? body, List<SkinRenderer> into)
     {
         if (!body.Alive) return;
@@ -304,7 +305,7 @@ public sealed class Outfit : Component
         return true;
     }
 
-    /// <summary>Switched on up to the character, which itself may be off.</summary>
+    /// <summary>Whether a piece is switched on up to the character, which itself may be off.</summary>
     internal static bool Worn(Node piece, Node body)
     {
         for (var at = piece; at != null && at != body; at = at.Parent) if (!at.Active) return false;

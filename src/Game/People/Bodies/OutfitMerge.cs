@@ -46,7 +46,7 @@ static class OutfitMerge
     static Vector4? rim;
     static Color? skin, hair;
 
-    /// <summary>The build of the one whom the outfit belongs to.</summary>
+    /// <summary>The build of whoever the outfit belongs to.</summary>
     internal static Vector2 Build { get; private set; }
 
     internal static HeadOutline? Head { get; private set; }
@@ -54,10 +54,10 @@ static class OutfitMerge
     /// <summary>Radians that arms hang further out than beside trousers, so that no hand swings through a skirt.</summary>
     internal static float ArmsOut { get; private set; }
 
-    /// <summary>One that the heels of a full stride would come out of.</summary>
+    /// <summary>Whether there is a skirt that the heels of a full stride would come out of.</summary>
     internal static bool LongSkirt { get; private set; }
 
-    /// <summary>The workbench is cleared for the night.</summary>
+    /// <summary>Clears the workbench for the night.</summary>
     internal static void Tidy()
     {
         corners.Clear();
@@ -68,7 +68,7 @@ static class OutfitMerge
         weights.TrimExcess();
     }
 
-    /// <summary>`finer`: its mesh for a close look, which also hangs on the fingers.</summary>
+    /// <summary>Adds a piece to be joined. `finer`: its mesh for a close look, which also hangs on the fingers.</summary>
     internal static void Add(SkinRenderer piece, Mesh? finer = null, Node[]? fingers = null)
     {
         pieces.Add(piece);
@@ -85,7 +85,8 @@ static class OutfitMerge
     internal static Node?[] Bones() => [.. bones];
     internal static Material[] Materials() => [.. materials];
 
-    /// <summary>`close`: finer meshes for the pieces, in the order in which they were added; `on`: the lap of who sits.</summary>
+    /// <summary>Joins the pieces into a mesh.
+    /// `close`: finer meshes for them, in the order in which they were added; `on`: the lap of who sits.</summary>
     internal static void Fill(Mesh into, Mesh?[]? close, Lap? on)
     {
         lap = on;
@@ -123,7 +124,7 @@ static class OutfitMerge
         foreach (var list in corners) list.Clear();
     }
 
-    /// <summary>The arrays serve the next outfit.</summary>
+    /// <summary>Empties a mesh, whose arrays serve the next outfit.</summary>
     internal static void Empty(Mesh mesh)
     {
         for (var one = mesh; one.Alive; one = one.Far) one.Clear();

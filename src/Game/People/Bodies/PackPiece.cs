@@ -8,7 +8,7 @@ sealed class PackPiece(SkinRenderer source, int holder, int sibling)
     public string?[]? Bones { get; private set; }
     public string? Root { get; private set; }
 
-    /// <summary>Bone names, on first use.</summary>
+    /// <summary>Reads the names of its bones, on first use.</summary>
     public void Read()
     {
         if (Bones != null) return;

@@ -20,10 +20,10 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     float shownAlpha = -1, lookAt;
 
     public bool On { get; private set; }
-    /// <summary>0 solid, 1 hardly there.</summary>
+    /// <summary>How see-through somebody is: 0 solid, 1 hardly there.</summary>
     public float Share { get; private set; }
 
-    /// <summary>A body with everything that hangs on it.</summary>
+    /// <summary>Lists what draws a body, with everything that hangs on it.</summary>
     public static void Gather(Node? body, List<Renderer> into)
     {
         if (!body.Alive) return;
@@ -35,7 +35,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         found.Clear();
     }
 
-    /// <summary>`target`: the share to go to; `twin` gives a material's see-through twin.</summary>
+    /// <summary>Goes on towards a share. `target`: the share to go to; `twin` gives a material's see-through twin.</summary>
     public void Step(float target, Func<Material, Material?> twin)
     {
         Share = Maths.Towards(Share, target, Speed * Time.RealDelta);
@@ -73,7 +73,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
         }
     }
 
-    /// <summary>Solid at once. Clothes that were changed meanwhile stay on.</summary>
+    /// <summary>Makes somebody solid at once. Clothes that were changed meanwhile stay on.</summary>
     public void End()
     {
         Undress();

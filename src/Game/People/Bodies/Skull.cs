@@ -7,10 +7,10 @@ sealed class Skull
     float yaw, size;                                                      // radians; of a body that isn't scaled
     Vector3 up;                                                           // of its own size
 
-    /// <summary>Null: not known yet.</summary>
+    /// <summary>The head's middle; null: not known yet.</summary>
     public Vector3? Middle { get; private set; }
 
-    /// <summary>Where the face looks, on the ground.</summary>
+    /// <summary>The direction in which the face looks, on the ground.</summary>
     public Vector3 Ahead => new(MathF.Sin(yaw), 0, MathF.Cos(yaw));
 
     /// <summary>Notes where the head is, after all else has posed the body.</summary>
@@ -25,14 +25,14 @@ sealed class Skull
         outfit ??= body.Get<Outfit>();
     }
 
-    /// <summary>Metres from the middle to that side.</summary>
+    /// <summary>How far the head reaches to a side, in metres from its middle.</summary>
     public float Reach(Vector3 way) => size * (outfit?.Head?.Reach(MathF.Atan2(way.X, way.Z) - yaw) ?? 0);
 
     /// <summary>The upper end of a bun or a hat, and metres from there to each side; null without one.</summary>
     public (Vector3 At, float Wide)? Top =>
         Middle is { } middle && outfit?.Head?.Top is { High: > 0 } top ? (middle + up * top.High, size * top.Wide) : null;
 
-    /// <summary>The nearest place beside it, on the same height, for something that is so thick. Metres.</summary>
+    /// <summary>The nearest place beside the head, on the same height, for something that is so thick. Metres.</summary>
     public Vector3 Beside(Vector3 thing, float half)
     {
         const float High = 0.2f;                                          // from its middle up and down
@@ -43,7 +43,7 @@ sealed class Skull
         return missing > 0 ? thing + Vector3.Normalize(off) * missing : thing;
     }
 
-    /// <summary>The nearest place on that side of it where the eye sees both apart. `half`: metres, of the thing.</summary>
+    /// <summary>The nearest place on that side of the head where the eye sees both apart. `half`: metres, of the thing.</summary>
     public Vector3 BesideSeen(Vector3 thing, Vector3 eye, Vector3 side, float half)
     {
         const float High = 0.24f;                                         // from its middle up and down
@@ -57,7 +57,8 @@ sealed class Skull
         return missing > 0 ? thing + side * missing / nearer : thing;
     }
 
-    /// <summary>The eye sees a thing before it or behind it, now or while the head moves so far. `half`: metres, of the thing.</summary>
+    /// <summary>Whether the eye sees a thing before the head or behind it, now or while the head moves so far.
+    /// `half`: metres, of the thing.</summary>
     public bool MeetsSeen(Vector3 thing, Vector3 eye, Vector3 comes, float half)
     {
         if (Middle is not { } middle) return false;

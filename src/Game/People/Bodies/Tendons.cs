@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>No joint turns faster than muscles can: where a pose leaps, the body catches up within a few frames.</summary>
+/// <summary>Keeps joints from turning faster than muscles can: where a pose leaps, the body catches up within a few frames.</summary>
 sealed class Tendons(params Bone[] bones)
 {
     const float Fastest = 1150;                                           // degrees a second

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Sits on the node that long hair, plaits and tails hang on:
-/// it follows the head a moment late, and swings once past it.</summary>
+/// <summary>Lets long hair, plaits and tails follow the head a moment late, and swing once past it.
+/// Sits on the node that they hang on.</summary>
 [Order(Late = -375)]
 public sealed class Tresses : Component
 {

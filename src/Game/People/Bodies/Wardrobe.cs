@@ -58,7 +58,7 @@ public static class Wardrobe
     static readonly float[] chances = new float[16];
     static readonly Predicate<string> curated = name => name.IndexOf('_', StringComparison.Ordinal) > 0;
 
-    /// <summary>A whole everyday outfit; no kind for children, VIPs and strollers.</summary>
+    /// <summary>Chooses a whole everyday outfit; no kind for children, VIPs and strollers.</summary>
     public static void Choose(Dice dice, ArchetypeKind? kind, Choice into)
     {
         bool woman = dice.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
@@ -115,7 +115,7 @@ public static class Wardrobe
         return Name("Headgear_", Pick(dice, woman && dice.Value() < 0.3f ? WomensHats : Hats));
     }
 
-    /// <summary>Lays rain gear over a grown-up's outfit. How many pieces.</summary>
+    /// <summary>Lays rain gear over a grown-up's outfit, and answers how many pieces.</summary>
     public static int RainGear(Dice dice, Choice outfit, RainCensus? census)
     {
         if (dice.Value() >= RainShare) return 0;
@@ -235,7 +235,7 @@ public static class Wardrobe
 
     public static T Pick<T>(Dice dice, T[] pool) => pool[dice.Range(0, pool.Length)];
 
-    /// <summary>A weighted draw that shuns what many already wear, and pairs of top and hat already seen.</summary>
+    /// <summary>Draws a piece by weight; it shuns what many already wear, and pairs of top and hat already seen.</summary>
     public static int Draw(Dice dice, (string Piece, float Weight)[] pieces, int[]? worn, int pairTop, RainCensus? census)
     {
         Array.Clear(chances);
@@ -250,7 +250,7 @@ public static class Wardrobe
 
     internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
 
-    /// <summary>Somebody wears a skirt, a dress or a long coat.</summary>
+    /// <summary>Whether somebody wears a skirt, a dress or a long coat.</summary>
     public static bool InSkirt(Node body) => Wears(body, "Bottom_", Skirts) || Wears(body, "Top_", LongTops);
 
     public static bool WithBag(Node body) => Wears(body, "Bag_", Bags);

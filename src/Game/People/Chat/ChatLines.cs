@@ -158,7 +158,7 @@ public static class ChatLines
         "Ayakkabı dayanmıyor bana.", "Kartpostalları okumam. Yani, az okurum.",
     ];
 
-    /// <summary>Lines that speak of goods, and one of those: nobody asks for ice cream where none can be sold yet.</summary>
+    /// <summary>Lines that speak of goods, each with one of those: nobody asks for ice cream where none can be sold yet.</summary>
     public static readonly Dictionary<string, string> Named = new(StringComparer.Ordinal)
     {
         ["Şeker alabilir miyiz?"] = "lollipop", ["Tatlılara bakmıyorum. Bakmıyorum!"] = "lollipop",

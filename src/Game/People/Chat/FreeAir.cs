@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where a sign hides nobody's head or stars and no board:
+/// <summary>Finds a place for a sign where it hides nobody's head or stars and no board:
 /// over who it belongs to, or else to one side or a little higher.</summary>
 static class FreeAir
 {
@@ -36,7 +36,7 @@ static class FreeAir
     static readonly List<(Vector2 Middle, Vector2 Half)> heads = [];      // tangents
     static readonly List<(Vector2 Middle, Vector2 Half)> signs = [];
 
-    /// <summary>Metres to the right and up from the usual place, where the sign's middle is. `now`: where it hangs already.</summary>
+    /// <summary>How far a sign's middle goes from its usual place, in metres to the right and up. `now`: where it hangs already.</summary>
     public static Vector2 PlaceFor(Camera view, SpeechSight sign, Vector3 middle, Vector2? now)
     {
         var (eye, half) = (view.Node, sign.Half);
@@ -57,7 +57,7 @@ static class FreeAir
         return found;
     }
 
-    /// <summary>Metres by which somebody's stars rise over what a stranger says there.
+    /// <summary>How far somebody's stars rise over what a stranger says there, in metres.
     /// They stay where the display lies, or their owner would lose them.</summary>
     public static float OverWords(Camera view, Node who, Vector3 place, Vector2 half)
     {

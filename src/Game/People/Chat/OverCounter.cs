@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whoever works behind the counter reads a sign smaller and close over the head: higher up the picture ends.</summary>
+/// <summary>Makes a sign smaller and hangs it close over the head of who works behind the counter: higher up the picture ends.</summary>
 public sealed class OverCounter : Component
 {
     const float OverHead = 1.55f;                                         // metres from the floor
@@ -9,7 +9,7 @@ public sealed class OverCounter : Component
 
     public required People Owner { get; init; }
 
-    /// <summary>Carries what is read, its foot or its middle at the origin.</summary>
+    /// <summary>The node that carries what is read, its foot or its middle at the origin.</summary>
     public required Node Face { get; init; }
 
     /// <summary>How large it is, against its size in the shop.</summary>

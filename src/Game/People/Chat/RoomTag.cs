@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>On a name over somebody's head, or what is said out on the street: it is read whole or not at all,
+/// <summary>Shows a name over somebody's head, or what is said out on the street, whole or not at all:
 /// never through the bars of the shop's front or a lift's posts, nor behind the head of who is served at the till.</summary>
 public sealed class RoomTag : Component
 {
@@ -30,7 +30,7 @@ public sealed class RoomTag : Component
     /// <summary>Half its width in metres.</summary>
     public float Half { get; init; } = 0.2f;
 
-    /// <summary>The buttons at the picture's sides would lie on it.</summary>
+    /// <summary>Whether the buttons at the picture's sides would lie on a sign of that width.</summary>
     public static bool Cut(Camera eye, Vector3 at, float half)
     {
         var (left, right) = (eye.ToView(at - half * eye.Node.Right), eye.ToView(at + half * eye.Node.Right));

@@ -28,7 +28,8 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         if (Said.RemoveAll(one => one.day <= State.Day - Fortnight) > 0) kept!.Mark();
     }
 
-    /// <summary>Whoever hasn't sat here for the longest time, among those who have something new to tell.</summary>
+    /// <summary>The friend to ask for tea:
+    /// whoever hasn't sat here for the longest time, among those who have something new to tell.</summary>
     public RegularDefinition? TeaGuest(IEnumerable<RegularDefinition> friends) => friends
         .OrderBy(one => HasNews(one.TeaKeys) ? 0 : 1)
         .ThenBy(one => Said.FindLastIndex(said => one.TeaKeys.Contains(said.key)))
@@ -57,14 +58,14 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return line ?? Shared(ChatLines.Shop);
     }
 
-    /// <summary>One of these that nobody has heard lately; null when all were.</summary>
+    /// <summary>One of these lines that nobody has heard lately; null when all were.</summary>
     public string? New(IEnumerable<string> keys)
     {
         string[] fresh = [.. keys.Where(Fresh)];
         return fresh.Length > 0 ? fresh[Dice.Free.Range(0, fresh.Length)] : null;
     }
 
-    /// <summary>The one that was said longest ago.</summary>
+    /// <summary>The one of these lines that was said longest ago.</summary>
     public string Oldest(IEnumerable<string> keys) => keys.Where(Suits).MinBy(key => Said.FindLastIndex(one => one.key == key))!;
 
     public bool SaidToday(IReadOnlyList<string> keys) => Said.Exists(one => one.day == State.Day && keys.Contains(one.key));
@@ -90,7 +91,7 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
         return line;
     }
 
-    /// <summary>What nobody heard may be said another time.</summary>
+    /// <summary>Notes that a line was heard. What nobody heard may be said another time.</summary>
     public void Heard(string line)
     {
         if (lips.Remove(line, out var key)) Told(key);
@@ -161,7 +162,7 @@ public sealed class SayingsSave
     public List<SaidSave> said = [];
 }
 
-/// <summary>One of it.</summary>
+/// <summary>One line that was said, and on which day.</summary>
 public sealed class SaidSave
 {
     public string key = "";

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A tap on a shopper, or on the child beside them: they turn round, wave and say what is on their mind.
-/// Now and then it does the shop good.</summary>
+/// <summary>Has somebody answer a tap, a shopper or the child beside them:
+/// they turn round, wave and say what is on their mind. Now and then it does the shop good.</summary>
 public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 2.4f;                                             // seconds
@@ -21,7 +21,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         wished.Clear();
     }
 
-    /// <summary>True: somebody before that distance answered.</summary>
+    /// <summary>Begins a chat with whoever is under the finger; true: somebody before that distance answered.</summary>
     public bool Begin(Ray ray, float before, bool atTill)
     {
         if (!Shop.Roaming || Shop.Guided || Along(ray, before, !atTill, out var child) is not { } shopper) return false;
@@ -47,8 +47,8 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
 
     void Pop() => Sounds.Cue("chat_pop", 0.34f, Synth.About(0.94f, 1.1f));
 
-    /// <summary>One of the staff looks up and waves:
-    /// the word they have for it, or none from whoever serves or carries and goes on working.</summary>
+    /// <summary>Has one of the staff look up and wave.
+    /// Answers the word they have for it, or none from whoever serves or carries and goes on working.</summary>
     public string? Greet(Worker worker)
     {
         if (Time.Now - worker.Attention.LastAt < Again || !worker.Attention.Greet(View.Node.Position, Lasts)) return null;
@@ -67,7 +67,7 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         _ => ChatLines.Staff,
     };
 
-    /// <summary>The postman, on his way.</summary>
+    /// <summary>Has the postman answer on his way; false when he has just done so.</summary>
     public bool Greet(Postman postman)
     {
         if (Time.Now - postman.Attention.LastAt < Again || !postman.Attention.Greet(View.Node.Position, Lasts)) return false;
@@ -76,7 +76,8 @@ public sealed class SmallTalk(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>Somebody is nearer than that, be it a shopper, one of the staff or a thief: what is behind them isn't meant.</summary>
+    /// <summary>Whether somebody is nearer than that, be it a shopper, one of the staff or a thief:
+    /// what is behind them isn't meant.</summary>
     public bool StandsBefore(Ray ray, float distance)
     {
         foreach (ref readonly var body in Crowd.Bodies)

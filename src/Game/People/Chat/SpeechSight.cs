@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A sign keeps off other people's heads, and goes when its speaker leaves the picture
-/// or the buttons at the picture's side would lie on it.</summary>
+/// <summary>Keeps what is said or thought off other people's heads;
+/// it goes when its speaker leaves the picture or the buttons at the picture's side would lie on it.</summary>
 public sealed class SpeechSight : Legible
 {
     const float Looks = 0.2f;                                             // seconds
@@ -28,7 +28,7 @@ public sealed class SpeechSight : Legible
     /// <summary>How high over its foot on the head its middle is, in metres.</summary>
     public float Middle { get; init; }
 
-    /// <summary>Where the speaker's stars have room over it, in the speaker's own size.</summary>
+    /// <summary>The height over the words at which the speaker's stars have room, in the speaker's own size.</summary>
     public float Top => Node.LocalPosition.Y + (2 * Half.Y + MathF.Max(off.Y, 0) + UnderStars) / People.BodyScale;
 
     /// <summary>Where the words are, from the speaker's feet, whichever way they turn; null: over the head.</summary>

@@ -32,7 +32,7 @@ public sealed class Veiling
         off.Clear();
     }
 
-    /// <summary>What is no longer the person's own, such as goods put on the belt, shows again at once.</summary>
+    /// <summary>Shows again at once what is no longer the person's own, such as goods put on the belt.</summary>
     public void Release(Predicate<Node> ours)
     {
         for (var i = off.Count - 1; i >= 0; i--)

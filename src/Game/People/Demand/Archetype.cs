@@ -65,7 +65,7 @@ public sealed class Archetype
         return All[0];
     }
 
-    /// <summary>Somebody who comes at that time: 0 is opening, 1 closing.</summary>
+    /// <summary>A kind of shopper by chance, as they come at that time: 0 is opening, 1 closing.</summary>
     public static Archetype Draw(float dayFraction) => All[Dice.Free.Draw(All, archetype => archetype.HowCommon(dayFraction))];
 
     float HowCommon(float dayFraction)

@@ -8,7 +8,7 @@ public sealed record Occasion(params (string Group, string[] Pieces)[] Wears)
         Match = new(("Top", ["Top_59", "Top_60"]), ("Headgear", ["Headgear_4", "Headgear_6"])) { Sides = true },
         Journey = new(("Bag", ["Bag_4", "Bag_6", "Bag_7"]), ("Headgear", ["Headgear_9", "Headgear_10", "Headgear_12"]));
 
-    /// <summary>Grown-ups bring theirs, and it is the young who wear it.</summary>
+    /// <summary>Whether grown-ups bring children, who are the ones to wear it.</summary>
     public bool Children { get; init; }
 
     // The first of each belong together, and so do the second.

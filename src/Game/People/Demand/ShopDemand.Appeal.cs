@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What all of it comes to: how many shoppers the shop draws, and how much they buy.</summary>
+/// <summary>What all of the shop's appeal comes to: how many shoppers it draws, and how much they buy.</summary>
 partial class ShopDemand
 {
     const float StarAppeal = 0.03f;                                       // for each star of the shop's reputation
@@ -14,7 +14,7 @@ partial class ShopDemand
     // The first day leaves time to learn; on the next two a bare shop is never quiet for long.
     static readonly float[] firstDays = [0.85f, 1.4f, 1.3f, 1.15f];
 
-    /// <summary>Further places for shoppers, for whoever tries the shop full.</summary>
+    /// <summary>How many more shoppers may come, for whoever tries the shop full.</summary>
     public int Standing { get; set; }
 
     /// <summary>How many may be in the shop at once.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A bigger and more varied shop draws more shoppers, who buy more and walk it in order.</summary>
+/// <summary>How many people the shop draws: a bigger and more varied one has more shoppers, who buy more and walk it in order.</summary>
 public sealed partial class ShopDemand(MarketDirector shop)
 {
     const int FromDay = 3;
@@ -37,7 +37,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
         extraRoom = Math.Clamp((sections - RoomFrom) / RoomEach, 0, RoomMax);
     }
 
-    /// <summary>A whole number with that mean.</summary>
+    /// <summary>A whole number by chance, this one on average.</summary>
     public static int Draw(float mean)
     {
         if (mean <= 0) return 0;
@@ -45,7 +45,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
         return Dice.Free.Value() < mean - whole ? whole + 1 : whole;
     }
 
-    /// <summary>A shopping list in the order of the storeys, and of the shelves where they are known.</summary>
+    /// <summary>Puts a shopping list into the order of the storeys, and of the shelves where they are known.</summary>
     public static IEnumerable<ProductDefinition> Route(IEnumerable<ProductDefinition> wants, StoreGrid? shelves) =>
         wants.OrderBy(static product => ShopFloors.Of(product)).ThenBy(product => shelves == null ? 0 : NearestX(product, shelves));
 

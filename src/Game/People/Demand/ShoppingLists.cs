@@ -27,7 +27,7 @@ public sealed class ShoppingLists(People people)
     /// <summary>What the one for whom the last list was written will order at the café.</summary>
     public ProductDefinition? Drink { get; set; }
 
-    /// <summary>`floor` -1: all of them. `items` 0: as many as the kind buys.</summary>
+    /// <summary>Writes a shopping list. `floor` -1: all of them. `items` 0: as many as the kind buys.</summary>
     public bool Pick(List<ProductDefinition> into, Archetype? kind, int floor = -1, int items = 0)
     {
         into.Clear();
@@ -96,7 +96,7 @@ public sealed class ShoppingLists(People people)
 
     static bool Hot(ProductDefinition product) => product.Id is "coffee" or "soup" or "noodles";
 
-    /// <summary>What nobody has wanted for a while comes up more often.</summary>
+    /// <summary>How much more often a product comes up because nobody has wanted it for a while.</summary>
     public float Overdue(ProductDefinition? product)
     {
         if (product == null || !onShelf.Contains(product)) return 1;
@@ -116,7 +116,7 @@ public sealed class ShoppingLists(People people)
 
     // Upstairs ---------------------------------------------------------------------------------------------------
 
-    /// <summary>A list for one upper storey, a given one or any; who comes goes with the storey.</summary>
+    /// <summary>Writes a list for one upper storey, a given one or any; who comes goes with the storey.</summary>
     public bool PickUpstairs(List<ProductDefinition> into, ref Archetype? kind, int only = -1)
     {
         floorsOffered.Clear();

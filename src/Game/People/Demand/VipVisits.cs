@@ -17,7 +17,7 @@ public sealed class VipVisits(People people)
     int worth, units;                                                     // of the list being written: cents, things
     Dice? vipDice;
 
-    /// <summary>False: the shelves make no such basket.</summary>
+    /// <summary>Sends a VIP who spends so much; false: the shelves make no such basket.</summary>
     public bool SpawnVip(int target)
     {
         if (people.Catalog.Shoppers.Count == 0 || !PickVip(list, target)) return false;

@@ -28,7 +28,7 @@ public sealed class WetDay(People people)
         if (!Stand.Alive && people.Catalog is { Toon.Alive: true } catalog) Stand = UmbrellaStand.Create(people.Node, catalog);
     }
 
-    /// <summary>What is worn already; null on a dry day.</summary>
+    /// <summary>Counts what is worn against the rain already; null on a dry day.</summary>
     public RainCensus? Count()
     {
         if (!on) return null;
@@ -38,7 +38,7 @@ public sealed class WetDay(People people)
         return census;
     }
 
-    /// <summary>The colour seen least on the street; -1 for whoever comes without one.</summary>
+    /// <summary>Chooses an umbrella in the colour seen least on the street; -1 for whoever comes without one.</summary>
     public int Umbrella()
     {
         if (!on || Dice.Free.Value() >= UmbrellaShare) return -1;

@@ -39,7 +39,7 @@ public sealed class CornerStay(Shopper shopper)
 
     bool Over(float until) => Time.Now >= until || shopper.People.Closed;
 
-    /// <summary>Wherever nobody has seen it go, the guest is there at once.</summary>
+    /// <summary>Stays at a place of the corner. Wherever nobody has seen it go, the guest is there at once.</summary>
     public IEnumerator At(Vector3 place, bool sits)
     {
         Place = place;
@@ -241,7 +241,7 @@ public sealed class CornerStay(Shopper shopper)
             .OnDone(() => shopper.Hands.Left.Seize(thing, default));
     }
 
-    /// <summary>Whatever cut it short: nobody sits on without a seat, and nothing is left behind.</summary>
+    /// <summary>Ends the stay, whatever cut it short: nobody sits on without a seat, and nothing is left behind.</summary>
     public void Leave()
     {
         if (sitting.Alive) sitting.DestroyNow();

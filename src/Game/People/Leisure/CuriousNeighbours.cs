@@ -16,10 +16,10 @@ public sealed class CuriousNeighbours(People shop)
     float next;
     int came;
 
-    /// <summary>They come for the shop itself, not only for a corner of it.</summary>
+    /// <summary>Whether they come for the shop itself, not only for a corner of it.</summary>
     public bool ComeToSee { get; set; }
 
-    /// <summary>Where they like to stay.</summary>
+    /// <summary>The corners where they like to stay.</summary>
     public Nooks? Corners { get; set; }
 
     public void Hold(float seconds) => next = MathF.Max(next, Time.Now + seconds);

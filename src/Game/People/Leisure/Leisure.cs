@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Ways on which nobody waits for the shopper: they may lead past the player, and are shorter for it where nobody looks.</summary>
+/// <summary>The shopper's ways on which nobody waits for them: they may lead past the player, and are shorter where nobody looks.</summary>
 public sealed class Leisure(Shopper shopper)
 {
     const float Lift = 9;                                                 // seconds from storey to storey
@@ -20,7 +20,7 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>Where the shopper is going while nobody waits for them.</summary>
     public Vector3? Goal { get; private set; }
 
-    /// <summary>Only stands about where the player looks, and makes up for it later.</summary>
+    /// <summary>Whether the shopper only stands about where the player looks, and makes up for it later.</summary>
     public bool PassesBy { get; private set; }
 
     /// <summary>When the shopper was last taken to where the player looks.</summary>
@@ -41,7 +41,7 @@ public sealed class Leisure(Shopper shopper)
         Goal = before;
     }
 
-    /// <summary>The shopper strolls with nobody waiting for them, or is `standing` about.</summary>
+    /// <summary>Whether the shopper strolls with nobody waiting for them, or is `standing` about.</summary>
     public bool AtLeisure(bool standing)
     {
         if (shopper.Rescue.Recovering || Awaited || AtDoor) return false;
@@ -50,13 +50,13 @@ public sealed class Leisure(Shopper shopper)
         return strolls && !shopper.Vip && !shopper.Trolley.CartUser;
     }
 
-    /// <summary>The shopper is at a door or a lift, from where nobody is taken elsewhere.</summary>
+    /// <summary>Whether the shopper is at a door or a lift, from where nobody is taken elsewhere.</summary>
     public bool AtDoor => shopper.Doors is { Riding: true } or { AtLift: true } or { AwaitsTurn: true };
 
-    /// <summary>The player sees the shopper just now.</summary>
+    /// <summary>Notes that the player sees the shopper just now.</summary>
     public void Show() => Shown = (Time.Now, ShopFloors.At(shopper.Node.Position.Y));
 
-    /// <summary>Nobody has seen it go. The shopper may have a look round there, and goes on.</summary>
+    /// <summary>Brings the shopper somewhere that nobody has seen it go. It may have a look round there, and goes on.</summary>
     public void Bring(Vector3 place, bool looksRound)
     {
         BroughtAt = Time.Now;
@@ -68,37 +68,37 @@ public sealed class Leisure(Shopper shopper)
         shopper.Around.Settle(place);
     }
 
-    /// <summary>Stops on a way that only leads past the player, if there is time and room.</summary>
+    /// <summary>Lets the shopper stop on a way that only leads past the player, if there is time and room.</summary>
     public void LookRound()
     {
         var floor = shopper.People.FreeFloor;
         called |= MayStop && floor.PlaceFor(shopper, floor.Seen, shopper.Node.Position) != null;
     }
 
-    /// <summary>The shopper strolls, and has time to stop.</summary>
+    /// <summary>Whether the shopper strolls, and has time to stop.</summary>
     public bool MayStop => AtLeisure(standing: false) && !PassesBy && Late < MostLate && !shopper.Around.Outstays;
 
-    /// <summary>Has been kept from paying for so long that the player must look at somebody else.</summary>
+    /// <summary>Whether the shopper has been kept from paying for so long that the player must look at somebody else.</summary>
     public bool KeptLong => Late > LongestKept;
 
-    /// <summary>Somebody waits to be met.</summary>
+    /// <summary>Calls the shopper to somebody who waits to be met.</summary>
     public void Join()
     {
         if (shopper.Around.Lingers) shopper.Around.Called();
         else called = true;
     }
 
-    /// <summary>Comes there and looks round.</summary>
+    /// <summary>Sends the shopper to a place, to look round there.</summary>
     public void StandAt(Vector3 place)
     {
         shopper.Around.Next = place;
         Join();
     }
 
-    /// <summary>The shopper is on a stroll, and would talk to somebody.</summary>
+    /// <summary>Whether the shopper is on a stroll, and would talk to somebody.</summary>
     public bool MayMeet => (shopper.Around.Lingers || !PassesBy) && !shopper.Around.Outstays && shopper.Chat.PossibleAgain;
 
-    /// <summary>The shopper needs no look round any more, after one where the player was.</summary>
+    /// <summary>Whether the shopper needs no look round any more, after one where the player was.</summary>
     public bool SkipsLook()
     {
         if (late < Look) return false;
@@ -106,26 +106,26 @@ public sealed class Leisure(Shopper shopper)
         return true;
     }
 
-    /// <summary>The player has nobody else to serve.</summary>
+    /// <summary>Whether the player has nobody else to serve.</summary>
     public bool Awaited => shopper.People.Awaited == shopper;
 
-    /// <summary>Seconds that the visit has lost, but for the way ahead, which nobody may see.</summary>
+    /// <summary>How many seconds the visit has lost, but for the way ahead, which nobody may see.</summary>
     public float Late => late - Way(shopper.Node.Position);
 
-    /// <summary>The shop closes, or nobody looks and time is lost or will be.</summary>
+    /// <summary>Whether the shopper hurries: the shop closes, or nobody looks and time is lost or will be.</summary>
     public bool Hurries => shopper.People.Closed || Unseen;
     bool Unseen => late > -Saves && !shopper.People.Limelight.Seen(shopper);
 
-    /// <summary>Closing time: a brisk walk.</summary>
+    /// <summary>Makes the shopper walk briskly, at closing time.</summary>
     public void StepOut() => shopper.Pace = MathF.Max(shopper.Pace, Brisk);
 
-    /// <summary>What would have taken so long is done at once.</summary>
+    /// <summary>Makes up for so many seconds, because what would have taken them is done at once.</summary>
     public void Gain(float seconds) => late -= seconds;
 
-    /// <summary>Others have held the shopper up for so many seconds.</summary>
+    /// <summary>Counts so many seconds for which others have held the shopper up.</summary>
     public void Lose(float seconds) => late += seconds;
 
-    /// <summary>Takes its time, but not while it hurries.</summary>
+    /// <summary>Waits for so many seconds, but not while the shopper hurries.</summary>
     public IEnumerator Pause(float seconds)
     {
         if (Unseen) (late, seconds) = (late - seconds, 0);
@@ -133,7 +133,7 @@ public sealed class Leisure(Shopper shopper)
         yield return seconds > 0 ? Wait.Seconds(seconds) : null;
     }
 
-    /// <summary>Seconds that the shopper may spend where the player looks, if the visit can spare them.</summary>
+    /// <summary>How many seconds the shopper may spend where the player looks, if the visit can spare them.</summary>
     public float TimeToBeSeen(float seconds)
     {
         if (Late >= MostLate || !shopper.People.Limelight.On || !shopper.People.Limelight.Seen(shopper)) return 0;
@@ -167,7 +167,7 @@ public sealed class Leisure(Shopper shopper)
         shopper.PutElsewhere(to, facing);
     }
 
-    /// <summary>Where the player looks, but not before a lift or in the doorway; null: goes on.</summary>
+    /// <summary>Stops where the player looks, but not before a lift or in the doorway; null: goes on.</summary>
     public IEnumerator? Stop() => called && AtLeisure(standing: false) && !shopper.People.FreeFloor.InTheWay(shopper) ? PassBy() : null;
 
     IEnumerator PassBy()

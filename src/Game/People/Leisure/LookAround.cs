@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Nobody hurries through the shop: a shopper stops on the free floor, looks round and greets,
-/// and stays among the shelves while the line is long.</summary>
+/// <summary>Lets a shopper take its time: it stops on the free floor,
+/// looks round and greets, and stays among the shelves while the line is long.</summary>
 public sealed class LookAround(Shopper shopper)
 {
     const int LongLine = 4;                                               // people at the till
@@ -43,22 +43,23 @@ public sealed class LookAround(Shopper shopper)
     People People => shopper.People;
     bool InTime => People is { Open: true, Closed: false, DayFraction: < People.LastCall };
 
-    /// <summary>Has all it wants, and looks round upstairs or lets a long line grow shorter.</summary>
+    /// <summary>Whether it has all it wants, and looks round upstairs or lets a long line grow shorter.</summary>
     public bool Strolls { get; private set; }
 
-    /// <summary>Has all it wants, and takes a last look round.</summary>
+    /// <summary>Whether it has all it wants, and takes a last look round.</summary>
     public bool Done { get; private set; }
 
-    /// <summary>Stands and looks round.</summary>
+    /// <summary>Whether it stands and looks round.</summary>
     public bool Lingers { get; private set; }
 
-    /// <summary>Stands and looks round, and would still go to stand or to talk somewhere else first.</summary>
+    /// <summary>Whether it stands and looks round, and would still go to stand or to talk somewhere else first.</summary>
     public bool HasTime => Lingers && Time.Now < goesOn;
 
     /// <summary>A place in the picture where somebody is missed, to go to next.</summary>
     public Vector3? Next { get; set; }
 
-    /// <summary>Has been in one place for so long that the player would wonder: it is time to go on, or to stand somewhere else.</summary>
+    /// <summary>Whether it has been in one place for so long that the player would wonder:
+    /// it is time to go on, or to stand somewhere else.</summary>
     public bool Outstays => Time.Now - cameAt > LongEnough && People.Limelight.Seen(shopper);
 
     bool putsOff;                                                         // the line is long
@@ -68,7 +69,7 @@ public sealed class LookAround(Shopper shopper)
     bool greeted;                                                         // aloud
     bool called;
 
-    /// <summary>Just inside, before the first shelf.</summary>
+    /// <summary>Stops just inside, before the first shelf.</summary>
     public IEnumerator ComeIn()
     {
         if (!InTime || shopper.Leisure.Awaited || shopper.Vip || shopper.Trolley.CartUser) yield break;
@@ -103,7 +104,7 @@ public sealed class LookAround(Shopper shopper)
         yield return Wait.Seconds(Pause);
     }
 
-    /// <summary>A last look round, more of them while the shop is quiet, and for who would be the fifth in line.</summary>
+    /// <summary>Takes a last look round, more of them while the shop is quiet, and for who would be the fifth in line.</summary>
     public IEnumerator BeforePaying()
     {
         var until = Time.Now + LongestStroll;
@@ -133,7 +134,7 @@ public sealed class LookAround(Shopper shopper)
         return Alone ? LonelyStops : QuietStops;
     }
 
-    /// <summary>Null: where one stands.</summary>
+    /// <summary>Where the shopper stands for its next stop; null: where it is.</summary>
     public Vector3? PlaceFor(int stop) => Outstays || stop % MovesOn == 1 ? Elsewhere(seen: true) : null;
 
     // On the free floor over against one of the shelves near by; `seen`: but not out of the picture.
@@ -155,7 +156,7 @@ public sealed class LookAround(Shopper shopper)
         }
     }
 
-    /// <summary>No till is open: back to the shelves for a moment.</summary>
+    /// <summary>Goes back to the shelves for a moment, because no till is open.</summary>
     public IEnumerator AtShelves()
     {
         if (NearShelf() is { } unit)
@@ -206,7 +207,7 @@ public sealed class LookAround(Shopper shopper)
         return floor.PlaceFor(shopper, seen, there) ?? shopper.FreeSpot(there, Shopper.TakenAside);
     }
 
-    /// <summary>Stands at a place that was chosen with care, and keeps to it.</summary>
+    /// <summary>Takes a place that was chosen with care, and keeps to it.</summary>
     public void Settle(Vector3 place) => chosen = place;
 
     bool StandsWell => Crowd.Apart(chosen, shopper.Node.Position) < Step && People.FreeFloor.Suits(shopper);
@@ -226,7 +227,7 @@ public sealed class LookAround(Shopper shopper)
         else LookUp();
     }
 
-    /// <summary>Whoever is called away meanwhile goes on elsewhere.</summary>
+    /// <summary>Stops and looks round; whoever is called away meanwhile goes on elsewhere.</summary>
     public IEnumerator Stop(bool greets, Vector3? there = null)
     {
         if (there is { } place)
@@ -247,7 +248,7 @@ public sealed class LookAround(Shopper shopper)
         Lingers = false;
     }
 
-    /// <summary>The shopper is called somewhere else, to stand there or to meet somebody.</summary>
+    /// <summary>Calls the shopper somewhere else, to stand there or to meet somebody.</summary>
     public void Called() => called = true;
 
     IEnumerator Look(bool greets)

@@ -21,13 +21,13 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     /// <summary>The key of what the host begins with.</summary>
     public string? Topic { get; set; }
 
-    /// <summary>The host stands there and looks round for company.</summary>
+    /// <summary>Whether the host stands there and looks round for company.</summary>
     public bool Open => !Over && host.Alive && Guest == null && hostThere && Time.Now - since < WaitsAlone;
 
-    /// <summary>Seconds since both stood there; below 0 before.</summary>
+    /// <summary>How many seconds both have stood there; below 0 before.</summary>
     public float Clock => began < 0 ? -1 : Time.Now - began;
 
-    /// <summary>Nobody comes any more.</summary>
+    /// <summary>Whether nobody comes any more.</summary>
     public bool InVain => Time.Now - since > (Guest == null ? WaitsAlone : Longest);
 
     // From the middle to who stands on the right.

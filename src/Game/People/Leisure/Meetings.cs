@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them,
+/// <summary>Finds places where neighbours may meet: at most two pairs a storey, in front of the shelves where the player sees them,
 /// and by the front door only while they stand before nobody who waits to pay.</summary>
 public sealed class Meetings(People shop)
 {
@@ -21,7 +21,7 @@ public sealed class Meetings(People shop)
 
     public IReadOnlyList<Meeting> All => open;
 
-    /// <summary>Two who chat around that point are in nobody's way, and hide nobody.</summary>
+    /// <summary>Whether two who chat around that point are in nobody's way, and hide nobody.</summary>
     public bool Suits(Vector3 middle)
     {
         if (middle.Y > Crowd.SameStorey) return true;
@@ -38,27 +38,27 @@ public sealed class Meetings(People shop)
         return meeting;
     }
 
-    /// <summary>Nobody talks where the player can't see it.</summary>
+    /// <summary>Ends talks outside the picture: nobody talks where the player can't see it.</summary>
     public void EndUnseen(in Picture picture)
     {
         foreach (var meeting in open) if (!picture.Shows(meeting.Middle, Between)) meeting.End();
     }
 
-    /// <summary>Two talk in that picture, or are about to.</summary>
+    /// <summary>Whether two talk in that picture, or are about to.</summary>
     public bool Any(in Picture picture)
     {
         foreach (var meeting in open) if (!meeting.Over && meeting.Guest != null && picture.Shows(meeting.Middle, 0)) return true;
         return false;
     }
 
-    /// <summary>An appointment. Nobody rides to another storey for it.</summary>
+    /// <summary>A shopper's appointment, if there is one. Nobody rides to another storey for it.</summary>
     public Meeting? Of(Shopper guest)
     {
         foreach (var meeting in open) if (!meeting.Over && meeting.With(guest) && OnStorey(meeting.Middle, guest)) return meeting;
         return null;
     }
 
-    /// <summary>Somebody stands there alone, not too far away.</summary>
+    /// <summary>A meeting that a shopper could join: somebody stands there alone, not too far away.</summary>
     public Meeting? For(Shopper guest)
     {
         foreach (var meeting in open)
@@ -69,7 +69,7 @@ public sealed class Meetings(People shop)
         return null;
     }
 
-    /// <summary>A place to wait for somebody; null: not now.</summary>
+    /// <summary>Begins to wait for somebody at a good place; null: not now.</summary>
     public Meeting? Begin(Shopper host)
     {
         if (shop is not { Open: true, Closed: false }) return null;

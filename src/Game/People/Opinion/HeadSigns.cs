@@ -45,7 +45,7 @@ public sealed class HeadSigns(People people)
     static readonly List<Renderer> renderers = [];
     readonly List<Node> spoken = [];
 
-    /// <summary>`closeBy`: the player sees the joy itself.</summary>
+    /// <summary>Lets hearts rise from a shopper as thanks. `closeBy`: the player sees the joy itself.</summary>
     public void Thank(Shopper shopper, bool closeBy = false)
     {
         if (!closeBy && shopper.Node.Child(Speech) == null)
@@ -90,8 +90,8 @@ public sealed class HeadSigns(People people)
         return new Vector3(0, BesideY, 0) + side * people.View.Node.Right;
     }
 
-    /// <summary>`height`: in the body's own size. Without one the words hang as low as other signs over that head allow.
-    /// False: nobody could have read them.</summary>
+    /// <summary>Shows what somebody says. `height`: in the body's own size.
+    /// Without one the words hang as low as other signs over that head allow. False: nobody could have read them.</summary>
     public bool Say(Component? who, string? text, float hold, float? height = null, bool joy = false)
     {
         if (!who.Alive || !joy && Hushed || string.IsNullOrEmpty(text) || !Readable(who.Node)) return false;
@@ -125,7 +125,8 @@ public sealed class HeadSigns(People people)
         return !people.View.Alive || people.View.ToView(who.Position).X is >= AtEdge and <= 1 - AtEdge;
     }
 
-    /// <summary>A height over a usual body, as close over a short or a tall one, or one that stands on a step.</summary>
+    /// <summary>A height over this body for one over a usual body:
+    /// as close over a short or a tall one, or one that stands on a step.</summary>
     public static float OverHead(Node who, float height) =>
         who.Child(Garment.Stature) is { } body ? height * body.Scale.Y + body.LocalPosition.Y : height;
 
@@ -149,8 +150,8 @@ public sealed class HeadSigns(People people)
         renderers.Clear();
     }
 
-    /// <summary>Who is spoken over falls silent: no two bubbles lie on each other. Without a speaker everybody does.
-    /// Whether words go that could still be read.</summary>
+    /// <summary>Silences who is spoken over: no two bubbles lie on each other.
+    /// Without a speaker everybody falls silent. Answers whether words go that could still be read.</summary>
     public bool Hush(Node? speaker = null)
     {
         var any = false;
@@ -181,7 +182,7 @@ public sealed class HeadSigns(People people)
         return tail;
     }
 
-    /// <summary>A name over somebody's head, without a tail, for nobody says it.</summary>
+    /// <summary>Hangs a name over somebody's head, without a tail, for nobody says it.</summary>
     public void NameTag(Node who, string name) => NameTag(who, name, speechPill, speechText, tail: false);
 
     public void NameTag(Node who, string name, Color colour, Color ink, bool tail = true)
@@ -197,7 +198,7 @@ public sealed class HeadSigns(People people)
         SignKit.GrowIn(root);
     }
 
-    /// <summary>Staff wear a badge beside their name.</summary>
+    /// <summary>Hangs a name over one of the staff, who wear a badge beside it.</summary>
     public void NameTag(Node? who, string name, Color colour, Sprite? icon, Color? ink = null)
     {
         if (!who.Alive) return;
@@ -229,7 +230,7 @@ public sealed class HeadSigns(People people)
         SignKit.Fit(SignKit.Part(root, picture, Color.White, at with { Z = -0.006f }, 6), share * size);
     }
 
-    /// <summary>Only the badge, ringed in the job's colour: it hides less of the goods than a name.</summary>
+    /// <summary>Hangs only the badge, ringed in the job's colour: it hides less of the goods than a name.</summary>
     public Node Badge(Node who, Color colour, Sprite? icon)
     {
         const float Size = 0.2f;
@@ -243,7 +244,7 @@ public sealed class HeadSigns(People people)
 
     // How signs are made -----------------------------------------------------------------------------------------
 
-    /// <summary>Keeps its size on the smaller bodies and faces the player.</summary>
+    /// <summary>Hangs up an empty sign, which keeps its size on the smaller bodies and faces the player.</summary>
     public Node Sign(string name, Node over, float height)
     {
         var root = new Node(name, over) { LocalPosition = new(0, height, 0), Scale = new(1 / People.BodyScale) };

@@ -42,12 +42,12 @@ public sealed class Opinion(Shopper shopper)
         reviewWilted ??= product;
     }
 
-    /// <summary>A product was wanted that the shop may not sell yet.</summary>
+    /// <summary>Notes that a product was wanted that the shop may not sell yet.</summary>
     public void NoteWish() => wishes++;
 
     public void NoteCat() => reviewCat = true;
 
-    /// <summary>The line to say on coming in.</summary>
+    /// <summary>The line that the shopper says on coming in.</summary>
     public string? EnteredShop(string? remark)
     {
         if (shopper.Vip)
@@ -119,7 +119,7 @@ public sealed class Opinion(Shopper shopper)
         _ => 0,
     };
 
-    /// <summary>For the log.</summary>
+    /// <summary>The stars and their reasons, for the log.</summary>
     public override string ToString() => $"{Judge()} stars: {string.Join(", ", Marks().Select(Told))}";
 
     static string Told(Mark mark)
@@ -133,7 +133,8 @@ public sealed class Opinion(Shopper shopper)
     // What a review could say, and how much it means to the shopper.
     readonly record struct Remark(int Reason, float Weight = 0, ProductDefinition? About = null);
 
-    /// <summary>Chosen once a visit: the heaviest complaint or the best praise, whichever goes with the stars.</summary>
+    /// <summary>The reason that the review tells, chosen once a visit:
+    /// the heaviest complaint or the best praise, whichever goes with the stars.</summary>
     public int ReviewChoose(int stars)
     {
         if (reviewChosen) return ReviewReason;

@@ -5,7 +5,7 @@ static class SignKit
 {
     public static readonly Color CrossRed = new(0.86f, 0.33f, 0.3f);
 
-    /// <summary>`after`: seconds until it comes.</summary>
+    /// <summary>Lets a sign pop up, stay and go. `after`: seconds until it comes.</summary>
     public static Tween Pop(Node root, float hold, Action done, float after = 0)
     {
         root.Scale = default;

@@ -31,11 +31,11 @@ public sealed class StarPills(People people)
     readonly Stack<StarPill> free = [];
     Node? shelf;
 
-    /// <summary>The stars that somebody gives right now.</summary>
+    /// <summary>The stars over somebody who gives them right now; null: nobody does.</summary>
     public static Node? Over(Walker? who) =>
         who is Shopper { Alive: true, Opinion.Judged: true } && who.Node.Child(Name) is { Active: true } stars ? stars : null;
 
-    /// <summary>Up to where a speaker's own stars leave room for words, as a share of the picture's height.</summary>
+    /// <summary>The height up to which a speaker's own stars leave room for words, as a share of the picture's.</summary>
     public static float Foot(Camera view, Node who) => who.Child(Name) is { Active: true } stars && stars.Child("Face") is { Active: true } face
         ? view.ToView(face.Position - HalfHigh * face.WorldScale.Y * view.Node.Up).Y
         : 1;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Stars rise over what a stranger says where they hang.</summary>
+/// <summary>Lets stars rise over what a stranger says where they hang.</summary>
 sealed class StarSight : Legible
 {
     const float Glides = 8;                                               // of the way, a second

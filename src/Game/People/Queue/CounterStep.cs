@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Behind a counter everybody is short: a platform there lifts whoever pays, the more the shorter they are,
-/// so that face and shoulders show.</summary>
+/// <summary>Lifts whoever pays behind a counter on a platform, the more the shorter they are, so that face and shoulders show.</summary>
 sealed class CounterStep(Shopper shopper)
 {
     const float NeckSeen = 0.97f;                                         // metres over the floor

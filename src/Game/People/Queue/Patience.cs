@@ -5,7 +5,7 @@ namespace Pennyway;
 /// At the café's counter they go without their drink.</summary>
 public static class Patience
 {
-    /// <summary>Seconds in till lines that somebody doesn't mind. Who stands first waits no longer.</summary>
+    /// <summary>How many seconds in till lines somebody doesn't mind. Who stands first waits no longer.</summary>
     public static float InLine(ArchetypeKind? kind) => kind switch
     {
         ArchetypeKind.Student => 42,

@@ -15,7 +15,7 @@ public sealed class PatienceClock(Shopper shopper)
 
     SpriteRenderer? clock;
 
-    /// <summary>`waited`: share of the patience that is used up; over 1 there is none left.</summary>
+    /// <summary>Shows the clock. `waited`: share of the patience that is used up; over 1 there is none left.</summary>
     public void Show(float waited)
     {
         if (waited < Patience.ShowsClock) return;

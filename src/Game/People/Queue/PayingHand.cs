@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>At the counter: looks up and holds out card or cash,
-/// opens the hand for the change, thanks with the hand on the heart.</summary>
+/// <summary>The shopper's hands at the counter:
+/// they hold out card or cash, open for the change, and thank with the hand on the heart.</summary>
 public sealed class PayingHand(Shopper shopper)
 {
     const float LooksUp = 0.55f;                                          // of the way to the player's eyes
@@ -69,7 +69,8 @@ public sealed class PayingHand(Shopper shopper)
     // The player stands there and scans.
     bool Watched => shopper.AtTill && shopper.Queue.PaidAt is { Alive: true, Active: true } till && till.Serving == shopper;
 
-    /// <summary>Towards a place on the counter, but never across the chest: from there on things glide by themselves.</summary>
+    /// <summary>Where a hand goes towards a place on the counter, but never across the chest:
+    /// from there on things glide by themselves.</summary>
     public Vector3 Before(Vector3 place)
     {
         var from = InBody(place);
@@ -92,7 +93,7 @@ public sealed class PayingHand(Shopper shopper)
         }, shopper.Node);
     }
 
-    /// <summary>The hand stays at the card while it is pulled through the reader.</summary>
+    /// <summary>Keeps the hand at the card while it is pulled through the reader.</summary>
     public void Guide(Node card)
     {
         offer = null;
@@ -101,7 +102,7 @@ public sealed class PayingHand(Shopper shopper)
         (guided, missing) = (card, default);
     }
 
-    /// <summary>The card was read: the hand comes up for it, holds it, and shows it to the player.</summary>
+    /// <summary>Takes the card back after it was read: the hand comes up for it, holds it, and shows it to the player.</summary>
     public void Show()
     {
         guided = null;
@@ -135,7 +136,7 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.HandBefore(Giving, looks: 0);
     }
 
-    /// <summary>Somebody took what the hand held out.</summary>
+    /// <summary>Lets go of what the hand held out, because somebody took it.</summary>
     public void Handed()
     {
         offer = guided = null;
@@ -185,10 +186,10 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// <summary>The shopper stays a while, as there is something to celebrate.</summary>
+    /// <summary>Keeps the shopper for a while, as there is something to celebrate.</summary>
     public void Stay(float seconds) => joyUntil = Time.Now + seconds;
 
-    /// <summary>The player has no more time for thanks.</summary>
+    /// <summary>Ends the joy, as the player has no more time for thanks.</summary>
     public void TakeLeave() => joyUntil = 0;
 
     IEnumerator Rejoice()
@@ -224,7 +225,7 @@ public sealed class PayingHand(Shopper shopper)
         }
     }
 
-    /// <summary>After the pose: what is held out goes with the hand, the eyes go to whoever takes it.</summary>
+    /// <summary>Moves what is held out with the hand, after the pose; the eyes go to whoever takes it.</summary>
     public void Mind()
     {
         if (handShut > 0 && Time.Now >= handShut) Pocketed();
@@ -294,6 +295,6 @@ public sealed class PayingHand(Shopper shopper)
         shopper.Arms.HandTo(shopper.FromBody(Pocket), Pocketing, looks: 0);
     }
 
-    /// <summary>The visit is cut short, or the body goes back.</summary>
+    /// <summary>Ends it all, because the visit is cut short or the body goes back.</summary>
     public void End() => (offer, guided, handShut, putAway, thanks) = (null, null, -1, -1, false);
 }

@@ -1,13 +1,13 @@
 namespace Pennyway;
 
-/// <summary>With a trolley, as long as the shop has any (it comes without):
+/// <summary>Paying with a trolley, as long as the shop has any (it comes without):
 /// at the main till only, and who waits too long there gives up.</summary>
 partial class Queueing
 {
     const float GivesUpAfter = 1.6f;                                      // of the patience
     const int LastTrolleyPlace = 4;                                       // further back one stands beside the line
 
-    /// <summary>Its goods are back in the storeroom, and it leaves.</summary>
+    /// <summary>Whether the shopper gave up: its goods are back in the storeroom, and it leaves.</summary>
     public bool GaveUp { get; private set; }
 
     IEnumerator QueueWithTrolley()

@@ -14,7 +14,7 @@ public sealed partial class Queueing(Shopper shopper)
     const float HasteWithin = 6;                                          // metres; from further off one walks as ever
     const float Farewell = 1.6f;                                          // seconds
 
-    /// <summary>Seconds in line.</summary>
+    /// <summary>How many seconds the shopper has been in line.</summary>
     public float Queued { get; private set; }
 
     public Checkout? PaidAt { get; private set; }
@@ -95,7 +95,7 @@ public sealed partial class Queueing(Shopper shopper)
         if (main) yield return shopper.Leisure.Stroll(shopper.FreeSpot(GroundFloor.AisleEnd, Shopper.TakenAside), true);
     }
 
-    /// <summary>Has all it wants, and still looks round or waits behind others: it may as well do so in another line.</summary>
+    /// <summary>Whether it may as well stand in another line: it has all it wants, and still looks round or waits behind others.</summary>
     public bool MayQueueElsewhere
     {
         get

@@ -13,7 +13,7 @@ public sealed class StaffWord(Shopper shopper)
     const float Answers = 2.1f;                                           // seconds
     const float Room = 0.36f;                                             // metres kept from others
 
-    /// <summary>True: they talked.</summary>
+    /// <summary>Whether they talked.</summary>
     public bool Had { get; private set; }
 
     /// <summary>Has a word with staff, while few are in the shop and where the player sees it.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Which till a shopper goes to.</summary>
+/// <summary>Decides which till a shopper goes to.</summary>
 public sealed class TillChoice(People people)
 {
     const int MainLine = 8;                                               // places before the main till
@@ -17,7 +17,7 @@ public sealed class TillChoice(People people)
 
     readonly List<Checkout> every = [];
 
-    /// <summary>The main one among them; null until they are wired.</summary>
+    /// <summary>All tills but the quick one, the main one among them; null until they are wired.</summary>
     public List<Checkout>? All { get; set; }
     public Checkout? QuickTill { get; set; }
 

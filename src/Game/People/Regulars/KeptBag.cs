@@ -28,7 +28,7 @@ sealed class KeptBag
     public int Units { get; }
     public Node Node { get; }
 
-    /// <summary>Without a free hook it stands in the counter.</summary>
+    /// <summary>Hangs a bag up for a regular; without a free hook it stands in the counter.</summary>
     public KeptBag(MarketDirector shop, RegularDefinition regular, ProductDefinition product, int units, Vector3? hook)
     {
         (this.shop, For, Product, Units) = (shop, regular, product, units);
@@ -70,10 +70,10 @@ sealed class KeptBag
 
     public bool IsUnder(Vector2 at) => hit.Alive && hit.Hit(shop.View.RayAt(at), Reach, out _);
 
-    /// <summary>Paid for: it only hangs here until its buyer takes it.</summary>
+    /// <summary>Whether it is paid for: it only hangs here until its buyer takes it.</summary>
     public bool Sold { get; private set; }
 
-    /// <summary>Who paid here has it handed over the counter; anybody else takes it in passing, on the way out.</summary>
+    /// <summary>Gives the bag to its buyer: over the counter to who paid here, to anybody else in passing, on the way out.</summary>
     public IEnumerator GoWith(Shopper buyer)
     {
         Sold = true;

@@ -12,10 +12,11 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
     readonly KeptBag?[] bags = new KeptBag?[GroundFloor.Kept.Length];
     float lookAt;
 
-    /// <summary>Units in the bags behind the counter, each with a name on it.</summary>
+    /// <summary>How many units lie in the bags behind the counter, each with a name on it.</summary>
     public int Kept => Shop.Regulars.Known.Sum(row => row.requestKept);
 
-    /// <summary>What regulars come for, today or tomorrow, the shop hasn't got, and the wholesaler could still bring.</summary>
+    /// <summary>Products that regulars come for, today or tomorrow,
+    /// and that the shop hasn't got, though the wholesaler could still bring them.</summary>
     public IEnumerable<(RegularDefinition Regular, ProductDefinition Product, int Count, int Have, int Day)> Lacking
     {
         get
@@ -34,7 +35,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         day > State.Day || day == State.Day && !Shop.Day.Closed && Shop.Visits.Comes(regular);
 
     bool MayOrder(ProductDefinition product) => Shop.Ordering.Orderable(product) && Shop.Orders.Pending(product) == 0;
-    /// <summary>Units that regulars fetched since the game started.</summary>
+    /// <summary>How many units regulars fetched since the game started.</summary>
     public int Fetched { get; private set; }
 
     public override void Morning()
@@ -127,8 +128,8 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Regulars.ClearRequest(regular);
     }
 
-    /// <summary>A regular has paid: collects what was put aside, or asks for something for tomorrow.
-    /// True: has got or asked for something, and says so.</summary>
+    /// <summary>Serves a regular who has paid: they collect what was put aside, or ask for something for tomorrow.
+    /// True: they have got or asked for something, and say so.</summary>
     public bool Served(Shopper shopper, RegularDefinition regular)
     {
         var (product, count, due) = Shop.Regulars.RequestOf(regular);
@@ -201,7 +202,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
 
     bool HasTwo(ProductDefinition good) => Grid.InShop(good) >= 2;
 
-    /// <summary>Tells whether the shop holds enough of what the regular will want.</summary>
+    /// <summary>Says in words whether the shop holds enough of what the regular will want.</summary>
     public string Line(RegularDefinition regular, ProductDefinition product, int count, bool tomorrow)
     {
         var kept = Shop.Regulars.Of(regular)?.requestKept ?? 0;

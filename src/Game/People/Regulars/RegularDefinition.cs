@@ -21,7 +21,7 @@ public sealed class RegularDefinition
     public List<Keepsake> Keepsakes { get; } = [];                         // one for each letter
     public Func<Node?>? ModelSource { get; set; }
     public Func<Sprite?>? PortraitSource { get; set; }
-    /// <summary>Answers null while the face for it is being made: ask again.</summary>
+    /// <summary>Makes their picture in a mood; null while the face for it is being made: ask again.</summary>
     public Func<Mood, Sprite?>? MoodSource { get; set; }
 
     Node? model;
@@ -33,7 +33,7 @@ public sealed class RegularDefinition
     public string About => Tr.Get(AboutKey);
     public IReadOnlyList<string> Letters => Tr.All(LetterKeys)!;
     public Node? Model => model = model.IfAlive ?? ModelSource?.Invoke();
-    /// <summary>There is a model of them; asking doesn't make it.</summary>
+    /// <summary>Whether there is a model of them; asking doesn't make it.</summary>
     public bool HasModel => model.Alive || ModelSource != null;
     public Sprite? Portrait => portrait = portrait.IfAlive ?? PortraitSource?.Invoke();
 
@@ -45,10 +45,11 @@ public sealed class RegularDefinition
     public bool Poses => MoodSource != null && Screen.Live;
     public void Pose(Mood mood) => moods[(int)mood] = InMood(mood) ?? MoodSource?.Invoke(mood);
 
-    /// <summary>A card begins to show them; each that does lets go once. A card may open while the last one still fades.</summary>
+    /// <summary>Notes that a card begins to show them; each that does lets go once.
+    /// A card may open while the last one still fades.</summary>
     public void Sit() => cards++;
 
-    /// <summary>Pictures of moods are large: only who is on a card keeps them.</summary>
+    /// <summary>Notes that a card shows them no more. Pictures of moods are large: only who is on a card keeps them.</summary>
     public void Leave()
     {
         if (--cards > 0) return;

@@ -53,7 +53,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public string Title(RegularDefinition? regular) => Titles[Level(regular)];
     public int TipPercent(RegularDefinition? regular) => TipPerLevel * Level(regular);
 
-    /// <summary>Progress towards the next level, 0 to 1.</summary>
+    /// <summary>How far it is to the next level, from 0 to 1.</summary>
     public float Fill(RegularDefinition? regular)
     {
         var level = Level(regular);
@@ -61,7 +61,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         return Math.Clamp((Points(regular) - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
     }
 
-    /// <summary>Who comes on a day: first those who asked for something, then one new face, then old friends by chance.
+    /// <summary>Plans who comes on a day: first those who asked for something, then one new face, then old friends by chance.
     /// Who has been away longest is asked first: there is room for few, and the last of the list would never come again.</summary>
     public void PlanDay(int day, int marketLevel, List<RegularDefinition> into)
     {
@@ -73,7 +73,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
             if (into.Count < MaxPerDay && Met(regular) && !into.Contains(regular) && Dice.Free.Value() < VisitChance) into.Add(regular);
     }
 
-    /// <summary>Who comes for the first time next, unasked.</summary>
+    /// <summary>The regular who comes for the first time next, unasked.</summary>
     public RegularDefinition? NewFace(int marketLevel) =>
         catalog.Regulars.Find(regular => MayCome(regular, marketLevel) && !Met(regular) && RequestOf(regular).Product == null);
 
@@ -109,7 +109,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
         return Grow(regular, row, favourite ? FavouritePoints : VisitPoints);
     }
 
-    /// <summary>Friendship from something other than a visit.</summary>
+    /// <summary>Adds friendship for something other than a visit.</summary>
     public void AddPoints(RegularDefinition regular, int points)
     {
         var row = Of(regular, true)!;
@@ -137,7 +137,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
 
     public int Unread => Known.Sum(row => Math.Max(0, row.unread));
 
-    /// <summary>The oldest letter nobody has read.</summary>
+    /// <summary>Finds the oldest letter that nobody has read; false: there is none.</summary>
     public bool NextUnread(out RegularDefinition? regular, out int letter)
     {
         foreach (var row in Known)

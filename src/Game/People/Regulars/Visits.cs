@@ -31,11 +31,11 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         Sort();
     }
 
-    /// <summary>A regular is in the shop, or on the way today.</summary>
+    /// <summary>Whether a regular is in the shop, or on the way today.</summary>
     public bool Comes(RegularDefinition regular) =>
         due.Exists(visit => visit.Regular == regular) || People.Shoppers.Any(shopper => shopper.Regular == regular);
 
-    /// <summary>The doors are closed for today.</summary>
+    /// <summary>Lets no more of them come, because the doors are closed for today.</summary>
     public void NoMore() => due.Clear();
 
     // The first shopper of all is one who comes back. She waits outside while the first shelf is filled, and wants what is on it.
@@ -84,7 +84,8 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>Who still shops or stands in line comes again after a restart, which empties the shop.</summary>
+    /// <summary>Notes who has been here today.
+    /// Who still shops or stands in line comes again after a restart, which empties the shop.</summary>
     public override void Keep(ShopDaySave day)
     {
         foreach (var regular in planned)
@@ -92,11 +93,12 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
                 day.regularsVisited.Add(regular.Id);
     }
 
-    /// <summary>A regular is in the shop, and hasn't paid.</summary>
+    /// <summary>Whether a regular is in the shop, and hasn't paid.</summary>
     public bool Shops(RegularDefinition regular) =>
         People.Shoppers.Any(shopper => shopper is { Alive: true, Paid: false } && shopper.Regular == regular);
 
-    /// <summary>Who has been here doesn't come again, unless something was kept for them; who should have come by now comes soon.</summary>
+    /// <summary>Plans the rest of a day anew: who has been here doesn't come again, unless something was kept for them;
+    /// who should have come by now comes soon.</summary>
     public override void Resume(ShopDaySave day)
     {
         due.RemoveAll(visit => day.regularsVisited.Contains(visit.Regular.Id) && !Expected(visit.Regular));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A good that was just taken: the shopper turns to the room with it,
+/// <summary>The look at a good that was just taken: the shopper turns to the room with it,
 /// looks it over, likes it, and only then puts it into the basket.</summary>
 public sealed class AdmiredGood(Shopper shopper)
 {
@@ -52,7 +52,7 @@ public sealed class AdmiredGood(Shopper shopper)
     public (Vector3 At, float Reach)? Held =>
         good is { Alive: true } item && item.Parent == shopper.Node ? (item.Position, product!.Size.X / 2) : null;
 
-    /// <summary>There is time for it: nobody stands behind and waits for the shelf.</summary>
+    /// <summary>Whether there is time for a look: nobody stands behind and waits for the shelf.</summary>
     public bool TimeFor =>
         shopper.Goods.Basket.Alive && (!shopper.Vip || shopper.Bought.Count % ShopperLooksAt == 1)
             && !Crowd.Standing(shopper.Node.Position - Unit.Inwards * Shopper.SecondRow, shopper.Node, 0.5f, walkersOnly: true);
@@ -82,7 +82,7 @@ public sealed class AdmiredGood(Shopper shopper)
         if (IntoBasket()) yield return Wait.Seconds(0.2f);
     }
 
-    /// <summary>The last thing comes out of the basket for another look.</summary>
+    /// <summary>Takes the last thing out of the basket for another look.</summary>
     public IEnumerator LookAgain(bool overCounter = false)
     {
         if (!TakeOut(overCounter ? BesideFace : BeforeFace)) yield break;
@@ -95,7 +95,7 @@ public sealed class AdmiredGood(Shopper shopper)
         if (good == item && IntoBasket()) yield return Wait.Seconds(0.5f);
     }
 
-    /// <summary>The last thing in the basket, held at a place before the body; false: there is none.</summary>
+    /// <summary>Takes the last thing out of the basket and holds it at a place before the body; false: there is none.</summary>
     public bool TakeOut(Vector3 place, float looks = 1)
     {
         if (shopper.Carried.Count == 0 || shopper.Carried[^1] is not { Product: { } product, Item: { Alive: true } item }
@@ -114,7 +114,7 @@ public sealed class AdmiredGood(Shopper shopper)
         return true;
     }
 
-    /// <summary>Where it lies in the basket.</summary>
+    /// <summary>Where a thing lies in the basket.</summary>
     public static (Vector3 At, Quaternion Turn, Vector3? Scale) SlotOf(Node item) => (item.LocalPosition, item.LocalRotation, item.Scale);
 
     /// <summary>Picks a good up off the floor, to where the basket waits for it.</summary>
@@ -141,7 +141,7 @@ public sealed class AdmiredGood(Shopper shopper)
     public static Vector3 UnderChin(ProductDefinition product, Vector3 place) =>
         place with { Y = Handhold.UnderChin(product, place.Y, Chin) };
 
-    /// <summary>The good, to its place there. False: one of them is gone.</summary>
+    /// <summary>Puts the good into its place in the basket. False: one of them is gone.</summary>
     public bool IntoBasket(float seconds = PutsDown)
     {
         if (good is not { } item) return false;
@@ -154,7 +154,7 @@ public sealed class AdmiredGood(Shopper shopper)
         return true;
     }
 
-    /// <summary>The hand takes along what is on its way into the basket. `shrinksTo`: behind the body, where nobody sees it.</summary>
+    /// <summary>Moves the hand along with what is on its way into the basket. `shrinksTo`: behind the body, where nobody sees it.</summary>
     public void Bring(Node item, ProductDefinition what, float seconds, Vector3? shrinksTo = null)
     {
         (leaving, leaves, leftAt, leavesFor) = (item, what, Time.Now, seconds);
@@ -162,7 +162,7 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Arms.Bring(item, seconds);
     }
 
-    /// <summary>Somebody else takes the thing out of the hand.</summary>
+    /// <summary>Lets go of a thing that somebody else takes out of the hand.</summary>
     public void HandOver(Node? item)
     {
         if (!item.Alive || good != item) return;
@@ -170,7 +170,7 @@ public sealed class AdmiredGood(Shopper shopper)
         shopper.Arms.LetGo();
     }
 
-    /// <summary>Cut short: it goes into the basket at once.</summary>
+    /// <summary>Ends the look, cut short: the good goes into the basket at once.</summary>
     public void PutAway()
     {
         if (good is { Alive: true } item && shopper.Goods.Basket is { Alive: true } basket)
@@ -178,7 +178,7 @@ public sealed class AdmiredGood(Shopper shopper)
         good = null;
     }
 
-    /// <summary>The body goes back, the good doesn't.</summary>
+    /// <summary>Destroys the good, as the body goes back without it.</summary>
     public void Drop() => good.IfAlive?.Destroy();
 
     // The next thing on the list stands in the same unit.

@@ -36,12 +36,12 @@ public sealed class Arrivals(People people)
     readonly List<ProductDefinition> list = [], extra = [];
     readonly List<Walkin> arrivals = [];
 
-    /// <summary>About to step onto the street.</summary>
+    /// <summary>The shoppers who are about to step onto the street.</summary>
     public IReadOnlyList<Walkin> Coming => arrivals;
 
     readonly Stack<Walkin> spare = [];
 
-    /// <summary>An ordinary shopper, now; `floor`: who comes for that upper storey alone.</summary>
+    /// <summary>Sends an ordinary shopper, now; `floor`: who comes for that upper storey alone.</summary>
     public void Spawn(int floor = -1)
     {
         if (people.Catalog.Shoppers.Count == 0) return;
@@ -82,7 +82,7 @@ public sealed class Arrivals(People people)
 
     public Node AnyModel() => people.Catalog.Shoppers[Dice.Free.Range(0, people.Catalog.Shoppers.Count)];
 
-    /// <summary>A regular comes for a favourite, and takes a few other things along; or for `one` thing.</summary>
+    /// <summary>Sends a regular who comes for a favourite, and takes a few other things along; or for `one` thing.</summary>
     public void SpawnRegular(RegularDefinition? regular, ProductDefinition? one = null)
     {
         if (regular?.Model is not { Alive: true } model) return;
@@ -112,10 +112,10 @@ public sealed class Arrivals(People people)
             for (var i = 0; i < Math.Min(more, extra.Count); i++) if (!list.Contains(extra[i])) list.Add(extra[i]);
     }
 
-    /// <summary>A body is ready and nobody else is about to step onto the street.</summary>
+    /// <summary>Whether somebody may come now: a body is ready and nobody else is about to step onto the street.</summary>
     public bool MayCome => people.Pool is { Ready: true } && arrivals.Count == 0;
 
-    /// <summary>Somebody who buys from a vending machine only.</summary>
+    /// <summary>Sends somebody who buys from a vending machine only.</summary>
     public bool SendForMachine(MachineTrip trip, List<ProductDefinition> nothing, Archetype kind)
     {
         if (people.Catalog.Shoppers.Count == 0 || people.Pool is not { Ready: true }) return false;
@@ -126,7 +126,7 @@ public sealed class Arrivals(People people)
         return true;
     }
 
-    /// <summary>Somebody who buys nothing, with a `bundle` from elsewhere.</summary>
+    /// <summary>Sends somebody who buys nothing, with a `bundle` from elsewhere.</summary>
     public bool SendToLook(int bundle, bool child)
     {
         if (people.Catalog.Shoppers.Count == 0 || !MayCome) return false;
@@ -264,7 +264,7 @@ public sealed class Arrivals(People people)
         return shopper;
     }
 
-    /// <summary>From here on the shopper counts, and its visit runs.</summary>
+    /// <summary>Begins a shopper's visit; from here on it counts.</summary>
     public void Admit(Shopper shopper, List<ProductDefinition> shopping, Archetype? kind)
     {
         people.Came(shopper);

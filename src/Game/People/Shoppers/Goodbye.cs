@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The last faces of the day: each turns round on the doormat and waves, and whoever is behind the counter waves back.</summary>
+/// <summary>A shopper's goodbye at the day's end:
+/// each turns round on the doormat and waves, and whoever is behind the counter waves back.</summary>
 public sealed class Goodbye(Shopper shopper)
 {
     const int Last = 3;                                                   // of those who leave
@@ -12,7 +13,7 @@ public sealed class Goodbye(Shopper shopper)
 
     float until = -1;
 
-    /// <summary>The shopper says goodbye just now.</summary>
+    /// <summary>Whether the shopper says goodbye just now.</summary>
     public bool On => Time.Now < until;
 
     /// <summary>Says goodbye on the way out of a shop that closes;

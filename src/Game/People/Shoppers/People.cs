@@ -52,24 +52,24 @@ public sealed class People : Component
     public ICafeCounter? Bar { get => field is { Open: true } ? field : null; set; }
 
     // What they tell it
-    /// <summary>A shopper has been through the till, or given up, and is gone.</summary>
+    /// <summary>Raised when a shopper has been through the till, or given up, and is gone.</summary>
     public event Action<Shopper>? Left;
-    /// <summary>A shopper is out of the door.</summary>
+    /// <summary>Raised when a shopper is out of the door.</summary>
     public event Action<Shopper>? Exited;
-    /// <summary>Somebody wanted a product that wasn't on the shelves.</summary>
+    /// <summary>Raised when somebody wanted a product that wasn't on the shelves.</summary>
     public event Action<ProductDefinition>? Missed;
-    /// <summary>Somebody wanted a product that isn't sold here yet.</summary>
+    /// <summary>Raised when somebody wanted a product that isn't sold here yet.</summary>
     public event Action<ProductDefinition>? Wished;
-    /// <summary>Goods that were never paid for are back in the storeroom.</summary>
+    /// <summary>Raised when goods that were never paid for are back in the storeroom.</summary>
     public event Action<ProductDefinition, int>? BroughtBack;
-    /// <summary>Somebody took goods out of a compartment.</summary>
+    /// <summary>Raised when somebody took goods out of a compartment.</summary>
     public event Action<Section>? Took;
     public void TookFrom(Section section) => Took?.Invoke(section);
     public void BringBack(ProductDefinition product, int units) => BroughtBack?.Invoke(product, units);
 
-    /// <summary>The player is busy with a card, a photograph, tea or a job by hand: nobody loses patience.</summary>
+    /// <summary>Whether nobody loses patience, because the player is busy with a card, a photograph, tea or a job by hand.</summary>
     public bool PatienceHeld { get; set; }
-    /// <summary>Visits that went wrong since the shop stands, and were caught.</summary>
+    /// <summary>How many visits went wrong since the shop stands, and were caught.</summary>
     public int FaultsCaught { get; set; }
     /// <summary>The chance that somebody drops a basket.</summary>
     public float DropChance { get; set; } = 0.05f;
@@ -102,19 +102,19 @@ public sealed class People : Component
     public Limelight Limelight => field ??= new(this);
     public CuriousNeighbours Curious => field ??= new(this);
 
-    /// <summary>Once vending machines are sold.</summary>
+    /// <summary>Who comes for vending machines; null until those are sold.</summary>
     public MachineVisitors? Machines { get; set; }
     public CafeTables? Tables { get; set; }
     public Baskets? Baskets { get; set; }
     public Trolleys? Trolleys { get; set; }
 
-    /// <summary>In the order they came.</summary>
+    /// <summary>All shoppers, in the order they came.</summary>
     public List<Shopper> Shoppers => present;
 
     /// <summary>How many there are, with those who are about to step onto the street.</summary>
     public int Present => present.Count + Arrivals.Coming.Count;
 
-    /// <summary>Who is in and will still come to a till; but for those who find nothing.</summary>
+    /// <summary>How many are in and will still come to a till; but for those who find nothing.</summary>
     public int StillToPay
     {
         get
@@ -126,7 +126,7 @@ public sealed class People : Component
         }
     }
 
-    /// <summary>Those who count against the crowd's ceiling: whoever has left the shop makes room for the next,
+    /// <summary>How many count against the crowd's ceiling: whoever has left the shop makes room for the next,
     /// and so do a few who only stroll upstairs or stand about where the player looks.</summary>
     public int Crowd
     {
@@ -149,7 +149,7 @@ public sealed class People : Component
         }
     }
 
-    /// <summary>Waves goodbye at the door.</summary>
+    /// <summary>The shopper who waves goodbye at the door; null: nobody does.</summary>
     public Shopper? Leaving
     {
         get
@@ -159,11 +159,11 @@ public sealed class People : Component
         }
     }
 
-    /// <summary>Few are in, and nobody waits for them: there is time for a word.</summary>
+    /// <summary>Whether few are in, and nobody waits for them: there is time for a word.</summary>
     public bool Calm => Open && 2 * Crowd <= MostShoppers && Till is not { Active: true };
 
-    /// <summary>Nobody stands at the till that the player works, or nobody behind the one they serve:
-    /// who has been in the shop longest goes straight for the goods and comes to pay.</summary>
+    /// <summary>The shopper who is called to the till: nobody stands at the one that the player works,
+    /// or nobody behind the one they serve, so who has been in the shop longest goes straight for the goods and comes to pay.</summary>
     public Shopper? Awaited { get; private set; }
 
     Shopper? NextToPay()
@@ -208,14 +208,14 @@ public sealed class People : Component
         return Crowd < most;
     }
 
-    /// <summary>Nobody comes for so long.</summary>
+    /// <summary>Lets nobody come for so many seconds.</summary>
     public void HoldSpawns(float seconds)
     {
         nextSpawn = MathF.Max(nextSpawn, Time.Now + seconds);
         Curious.Hold(seconds);
     }
 
-    /// <summary>With every spot taken one waits at the door itself, as number -1.</summary>
+    /// <summary>Takes a free spot to wait before the door. With every spot taken one waits at the door itself, as number -1.</summary>
     public int TakeWaitSpot(out Vector3 at)
     {
         var free = Array.IndexOf(spotTaken, false);
@@ -227,7 +227,8 @@ public sealed class People : Component
         return free;
     }
 
-    /// <summary>One after the other, as they came: together they would get stuck in the door.</summary>
+    /// <summary>Whether whoever waits on a spot may go in:
+    /// one after the other, as they came, for together they would get stuck in the door.</summary>
     public bool MayGoIn(int spot)
     {
         var first = Array.IndexOf(spotTaken, true);
@@ -244,7 +245,7 @@ public sealed class People : Component
     public void Came(Shopper shopper) => present.Add(shopper);
     public void Forget(Predicate<Shopper> who) => present.RemoveAll(who);
 
-    /// <summary>A shopper found the shop closed, and no longer counts, but still has to walk off.</summary>
+    /// <summary>Takes a shopper off the list who found the shop closed; it no longer counts, but still has to walk off.</summary>
     public void TurnedAway(Shopper shopper) => present.Remove(shopper);
 
     /// <summary>Sees the last ones off after closing. Whoever is out of the door has left:
@@ -268,7 +269,7 @@ public sealed class People : Component
         Release(shopper);
     }
 
-    /// <summary>The body goes back to where it came from.</summary>
+    /// <summary>Gives a shopper's body back to where it came from.</summary>
     public void Release(Shopper? shopper)
     {
         if (shopper is null) return;
@@ -295,7 +296,7 @@ public sealed class People : Component
 
     // What they want and don't find --------------------------------------------------------------------------------
 
-    /// <summary>Somebody hopes for a product that the shop may not sell yet.</summary>
+    /// <summary>Has a shopper hope for a product that the shop may not sell yet.</summary>
     public void Hope(Shopper shopper, ProductDefinition product, bool show)
     {
         Wished?.Invoke(product);
@@ -304,7 +305,7 @@ public sealed class People : Component
         if (Dice.Free.Value() < 0.45f) Say(shopper, Tr.F("Keşke {0} olsa!", product), 1.8f);
     }
 
-    /// <summary>Somebody misses a product that wasn't on the shelves.</summary>
+    /// <summary>Has a shopper miss a product that wasn't on the shelves.</summary>
     public void Think(Shopper shopper, ProductDefinition product)
     {
         Missed?.Invoke(product);
@@ -325,13 +326,13 @@ public sealed class People : Component
 
     // Moments ------------------------------------------------------------------------------------------------------
 
-    /// <summary>The day's goal is reached.</summary>
+    /// <summary>Has everybody clap, because the day's goal is reached.</summary>
     public void Celebrate()
     {
         foreach (var shopper in present) if (shopper.Alive) shopper.Applaud();
     }
 
-    /// <summary>A VIP steps in.</summary>
+    /// <summary>Greets a VIP who steps in, with a golden ring and a sound.</summary>
     public void VipAtDoor(Shopper shopper)
     {
         WorldFx.GlowRing(shopper.Node.Position, WorldFx.Gold, 1.2f);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Once a second somebody looks whether the shopper still gets on; whoever is stuck after closing is sent home.</summary>
+/// <summary>Looks once a second whether the shopper still gets on; whoever is stuck after closing is sent home.</summary>
 partial class Rescue
 {
     const float HomeAtMost = 60;                                          // seconds
@@ -17,7 +17,8 @@ partial class Rescue
 
     static bool Steps(CoroutineGuard guard) => guard.Running && Time.Now - guard.LastStep < DeadAfter;
 
-    /// <summary>`closedFor`: seconds since the shop began to close, negative while it is open. Says what it did, if anything.</summary>
+    /// <summary>Helps a shopper on who is stuck. `closedFor`:
+    /// seconds since the shop began to close, negative while it is open. Says what it did, if anything.</summary>
     public string? NetCheck(float closedFor, float delay)
     {
         var moved = (shopper.Node.Position - netMark).LengthSquared() > Progress * Progress;

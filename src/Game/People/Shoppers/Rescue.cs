@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whatever fails in a visit, the shopper gets home, its goods go back to the storeroom, and the shop can close.</summary>
+/// <summary>Gets the shopper home whatever fails in a visit; its goods go back to the storeroom, and the shop can close.</summary>
 public sealed partial class Rescue(Shopper shopper)
 {
     readonly CoroutineGuard lifeGuard = new(), homeGuard = new();
@@ -13,7 +13,7 @@ public sealed partial class Rescue(Shopper shopper)
     public string Doing => (Recovering ? homeGuard : lifeGuard).Steps;
     string Kind => shopper.Regular != null ? "Regular" : shopper.Archetype?.Kind.ToString() ?? "Walk-in";
 
-    /// <summary>The visit begins.</summary>
+    /// <summary>Runs a visit, and sees to it when something fails.</summary>
     public void Watch(IEnumerator visit)
     {
         begunAt = netMarkAt = Time.Now;
@@ -21,7 +21,8 @@ public sealed partial class Rescue(Shopper shopper)
         shopper.Run(lifeGuard.Run(visit, LifeFailed));
     }
 
-    /// <summary>A fault in the middle of it, for developers: something throws, or never waits. False: there is no visit.</summary>
+    /// <summary>Provokes a fault in the middle of the visit, for developers:
+    /// something throws, or never waits. False: there is no visit.</summary>
     public bool Provoke(bool spins)
     {
         if (Recovering || !lifeGuard.Running) return false;
@@ -217,7 +218,7 @@ public sealed partial class Rescue(Shopper shopper)
         return count;
     }
 
-    /// <summary>The shop is told once that a shopper has gone.</summary>
+    /// <summary>Tells the shop once that a shopper has gone.</summary>
     public void GoneOnce()
     {
         if (goneRaised)

@@ -5,7 +5,7 @@ partial class Shopper
 {
     Sheer? sheer;
 
-    /// <summary>0 solid, 1 hardly there; `twin` gives a material's see-through twin.</summary>
+    /// <summary>Fades the shopper. 0 solid, 1 hardly there; `twin` gives a material's see-through twin.</summary>
     public void Ghost(float target, Func<Material, Material?> twin)
     {
         var was = sheer is { On: true };
@@ -15,7 +15,7 @@ partial class Shopper
 
     public float Faded => sheer?.Share ?? 0;
 
-    /// <summary>Faded as far as that goes.</summary>
+    /// <summary>Whether the shopper is faded as far as that goes.</summary>
     public bool Faint => sheer is { Share: >= 1 };
 
     Node? Dog => People?.Shop?.Dogs.AtHeelOf(this);
@@ -63,7 +63,7 @@ partial class Shopper
         return false;
     }
 
-    /// <summary>Before the body goes back to the pool.</summary>
+    /// <summary>Takes everything off the body that isn't its own, before it goes back to the pool.</summary>
     public void PoolReset()
     {
         Veil.Show();

@@ -11,10 +11,10 @@ partial class Shopper
 
     public bool BeenInside { get; private set; }
 
-    /// <summary>The shop may close meanwhile: nobody turns away any more.</summary>
+    /// <summary>Whether the shopper was let in: then the shop may close meanwhile, and nobody turns away any more.</summary>
     public bool LetIn { get; private set; }
 
-    /// <summary>The shopper's departure has been told.</summary>
+    /// <summary>Whether the shopper's departure has been told.</summary>
     public bool ExitedShop { get; private set; }
 
     IEnumerator Life()
@@ -96,7 +96,7 @@ partial class Shopper
         yield return Goodbye.Say(store);
     }
 
-    /// <summary>Trolleys and the shop's baskets go back by the main door.</summary>
+    /// <summary>Leads out of the shop. Trolleys and the shop's baskets go back by the main door.</summary>
     internal IEnumerator GoOut(StoreLayout store) =>
         Trolley.CartUser ? Trolley.Return(store) : Doors.LeaveShop(store, byMainDoor: Lent.GoesBack);
 
@@ -273,7 +273,7 @@ partial class Shopper
 
     // The door ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Nobody stops on the doorstep of an open shop.</summary>
+    /// <summary>Whether a target is walked through: nobody stops on the doorstep of an open shop.</summary>
     protected override bool PassesThrough(Vector3 target)
     {
         if (People is null || People.Closed || Rescue.Recovering) return false;

@@ -14,7 +14,7 @@ public sealed partial class Shopper : Walker
 
     public People People { get; private set; } = null!;
 
-    /// <summary>Only who is in the picture is heard.</summary>
+    /// <summary>The shop's sounds, for a shopper who is in the picture: only then is it heard.</summary>
     public MarketSounds? Noises => People.Sight.Sees(Node, inShop: false) ? People.Sounds : null;
 
     // What a visit is made of, as it goes on -------------------------------------------------------------------------
@@ -65,7 +65,7 @@ public sealed partial class Shopper : Walker
         Goodbye = new(this);
     }
 
-    /// <summary>Null: it came without one.</summary>
+    /// <summary>The shopper's umbrella; null: it came without one.</summary>
     public ShoppersUmbrella? Umbrella { get; set; }
 
     public IReadOnlyList<ProductDefinition> Wants => wants;
@@ -78,15 +78,15 @@ public sealed partial class Shopper : Walker
     public bool Vip { get; set; }
 
     public bool Paid { get; set; }
-    /// <summary>On the first place of its line.</summary>
+    /// <summary>Whether the shopper stands on the first place of its line.</summary>
     public bool AtTill { get; set; }
-    /// <summary>What stood at the shelf when they took it, in cents: they pay no other price.</summary>
+    /// <summary>The prices at the shelf when they took the goods, in cents: they pay no other.</summary>
     public Dictionary<ProductDefinition, int> Agreed { get; } = [];
     public int Bargains { get; set; }                                     // found cheap
     public int Missed { get; set; }                                       // wanted, not found
     public int Stars { get; set; }                                        // 0 while not judged
 
-    /// <summary>What somebody carries who only comes to see the shop.</summary>
+    /// <summary>The number of what somebody carries who only comes to see the shop; null for who shops.</summary>
     public int? Bundle { get; init; }
     public bool OnlyLooks => Bundle != null;
 
@@ -131,16 +131,16 @@ public sealed partial class Shopper : Walker
 
     internal bool BasketInHand => Hands.Left.Thing == Goods.Basket;
 
-    /// <summary>A basket's width from furniture.</summary>
+    /// <summary>How far the way bends aside: a basket's width from furniture.</summary>
     internal override Vector3 Berth(Vector3 heading) =>
         BasketInHand && !Doors.AtLift && !Trolley.CartUser ? ElbowRoom.Missing(Node.Position, heading) : default;
 
     internal override Vector3 Bulk => BasketInHand && Goods.Basket.Alive ? BasketAside * Node.Right : default;
 
-    /// <summary>Nobody stops in a lift's door, whoever called.</summary>
+    /// <summary>Stops for a look on the way; nobody does in a lift's door, whoever called.</summary>
     protected override IEnumerator? OnTheWay() => Leisure.Stop();
 
-    /// <summary>After the pose: what is carried, and whether the shopper has left.</summary>
+    /// <summary>Places what is carried, after the pose, and looks whether the shopper has left.</summary>
     protected override void Carry()
     {
         WatchExit();
@@ -158,7 +158,7 @@ public sealed partial class Shopper : Walker
 
     public void Hearts(int count, float size) => WorldFx.Hearts(Node.Position + Crown, People.Catalog.Heart, count, size);
 
-    /// <summary>Claps, each after a moment of their own; who is on the way only beams.</summary>
+    /// <summary>Has the shopper clap, each after a moment of their own; who is on the way only beams.</summary>
     public void Applaud()
     {
         if (AtTill || Paid) return;

@@ -81,7 +81,7 @@ public sealed class ShoppersUmbrella(Shopper shopper, People shop, int colour)
         });
     }
 
-    /// <summary>The umbrella goes with its shopper.</summary>
+    /// <summary>Takes the umbrella away with its shopper.</summary>
     public void Drop()
     {
         if (state == State.Stood && shop.Wet.Stand.Alive) shop.Wet.Stand.Take(shopper, quiet: true);

@@ -8,7 +8,7 @@ public sealed class Fading(People people)
     /// <summary>The see-through twin of a material; people who wear the same share it.</summary>
     public Func<Material, Material?> Twins => field ??= GhostOf;
 
-    /// <summary>Fades whoever's feet stand lower in the picture; negative: nobody.</summary>
+    /// <summary>Fades whoever's feet stand lower in the picture than that; negative: nobody.</summary>
     public void Below(float foot)
     {
         if (people.View is not { Alive: true } view) return;
@@ -38,7 +38,7 @@ public sealed class Fading(People people)
         return ghosts[source] = twin;
     }
 
-    /// <summary>Somebody never fades: the player looks there for them anyhow, or they hide nothing.</summary>
+    /// <summary>Whether somebody never fades: the player looks there for them anyhow, or they hide nothing.</summary>
     public bool Spares(Shopper? shopper)
     {
         if (shopper is not { Running: true } || AtTheTill(shopper)) return true;

@@ -59,8 +59,8 @@ public sealed class FreeFloor(People shop)
         return Seen.From(x, floor);
     }
 
-    /// <summary>Which way to turn there: nearly three quarters of the face to the player,
-    /// and rather to the picture's middle than out of it.</summary>
+    /// <summary>The direction in which to turn there:
+    /// nearly three quarters of the face to the player, and rather to the picture's middle than out of it.</summary>
     public Vector3 ToPlayer(Vector3 place)
     {
         var picture = PictureAt(place);
@@ -74,7 +74,7 @@ public sealed class FreeFloor(People shop)
         return Dice.Free.Value() < 0.5f ? -1 : 1;
     }
 
-    /// <summary>Somebody stands well already.
+    /// <summary>Whether somebody stands well already.
     /// Whoever only walks past is no reason to go elsewhere: then all would be on their feet.</summary>
     public bool Suits(Walker who)
     {
@@ -84,23 +84,23 @@ public sealed class FreeFloor(People shop)
         return Gap(place, who, picture, half, coming: false) != null;
     }
 
-    /// <summary>Somebody stands where others come and go.</summary>
+    /// <summary>Whether somebody stands where others come and go.</summary>
     public bool InTheWay(Walker who) => !Allowed(who.Node.Position, ShopFloors.At(who.Node.Position.Y), Body);
 
-    /// <summary>A button lies on somebody who is in the picture.</summary>
+    /// <summary>Whether a button lies on somebody who is in the picture.</summary>
     public bool Covered(Shopper shopper) => Seen.Shows(shopper.Node.Position, 0) && !Seen.Clear(shopper.Node.Position, Body);
 
-    /// <summary>Whoever stands there would cover somebody's head, or be covered.</summary>
+    /// <summary>Whether somebody who stands there would cover another's head, or be covered.</summary>
     public bool Mingles(Vector3 place, Walker who) => Gap(place, who, PictureAt(place), HalfOf(who)) == null;
 
-    /// <summary>The place is in the foreground.</summary>
+    /// <summary>Whether the place is in the foreground.</summary>
     public static bool InFront(Vector3 place) => place.Z < Middle;
 
     /// <summary>A place in the foreground, as long as nobody is there.</summary>
     public Vector3? FrontPlace(Shopper shopper, in Picture picture) =>
         Bare(picture, ShopFloors.At(shopper.Node.Position.Y)) ? PlaceFor(shopper, picture, shopper.Node.Position, foreground: true) : null;
 
-    /// <summary>Where most room is, rather near than far; null: there is none.
+    /// <summary>The place where most room is, rather near than far; null: there is none.
     /// `friend`: who comes there too, to talk, large in the foreground; `unseen`: not where the player has just seen nobody.</summary>
     public Vector3? PlaceFor(
         Shopper shopper, in Picture picture, Vector3 from, Shopper? friend = null, Picture? unseen = null, bool foreground = false)
@@ -157,7 +157,7 @@ public sealed class FreeFloor(People shop)
 
     static float InRow(bool foreground) => foreground ? Dice.Free.Range(Front, Middle) : Dice.Free.Range(Rear, Back);
 
-    /// <summary>Nobody and nothing is there, wherever the player looks.</summary>
+    /// <summary>Whether nobody and nothing is there, wherever the player looks.</summary>
     public bool Free(Vector3 place, Walker who) => Free(place, ShopFloors.At(place.Y), who, Body);
 
     bool Free(Vector3 place, int floor, Walker who, float half, Shopper? friend = null) =>

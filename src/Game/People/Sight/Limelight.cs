@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>People are where the player looks.
-/// Nobody sees what happens elsewhere, so whoever is at leisure there comes in by the picture's edge,
-/// or is there already when the view has only now come.</summary>
+/// <summary>Keeps people where the player looks. Nobody sees what happens elsewhere,
+/// so whoever is at leisure there comes in by the picture's edge, or is there already when the view has only now come.</summary>
 public sealed class Limelight(People shop)
 {
     const float Every = 0.5f;                                             // seconds from one who comes in to the next
@@ -38,13 +37,13 @@ public sealed class Limelight(People shop)
     // In a moment, when the view has got there.
     Picture Coming => shop.FreeFloor.Seen;
 
-    /// <summary>The player looks round the shop.</summary>
+    /// <summary>Whether the player looks round the shop.</summary>
     public bool On { get; set; }
 
-    /// <summary>Where the view comes to rest by itself.</summary>
+    /// <summary>The picture in which the view comes to rest by itself.</summary>
     public Picture Rest { get; set; }
 
-    /// <summary>The shopper would be missed in the picture: always, if the eye finds them first.</summary>
+    /// <summary>Whether the shopper would be missed in the picture: always, if the eye finds them first.</summary>
     public bool Keeps(Shopper shopper) => Seen(shopper) && (!full || FreeFloor.InFront(shopper.Node.Position));
 
     /// <summary>Notes what the player sees now, after the camera has moved.</summary>
@@ -95,11 +94,11 @@ public sealed class Limelight(People shop)
         while (missing-- > 0 && Free(atOnce) is { } shopper && Bring(shopper, atOnce) && (atOnce || missing > NearlyFull)) { }
     }
 
-    /// <summary>More people are in the picture than there is room for: who comes in goes on to where nobody stands.</summary>
+    /// <summary>Whether more people are in the picture than there is room for: who comes in goes on to where nobody stands.</summary>
     public bool Full => On && full;
 
-    /// <summary>What stands in the picture comes first on a list, the nearest of it before the rest: there is less walking to and fro.
-    /// While the picture is full it is what stands elsewhere on that storey.</summary>
+    /// <summary>Sorts a shopping list: what stands in the picture comes first, the nearest of it before the rest,
+    /// so there is less walking to and fro. While the picture is full it is what stands elsewhere on that storey.</summary>
     public void Sort(List<ProductDefinition> wants, int from, List<Section> found, Vector3 near)
     {
         if (!On) return;
@@ -306,7 +305,7 @@ public sealed class Limelight(People shop)
         return null;
     }
 
-    /// <summary>The player looks at it.</summary>
+    /// <summary>Whether the player looks at a place.</summary>
     public bool Shows(Vector3 place) => OnStorey(place) && now.Shows(place, 0);
 
     bool OnStorey(Vector3 place) => ShopFloors.At(place.Y) == floor;

@@ -25,14 +25,14 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     const float OverButtons = 0.25f;                                      // of its height, with what hangs over those below
     const float UnderButtons = 0.78f;                                     // of its height, under the buttons above
 
-    /// <summary>The place is in the picture; so many metres `beside` it count too.</summary>
+    /// <summary>Whether the place is in the picture; so many metres `beside` it count too.</summary>
     public bool Shows(Vector3 place, float beside)
     {
         var off = See(place + new Vector3(0, Breast, 0));
         return off.Z > 0 && MathF.Abs(off.X) < off.Z * Wide + beside && MathF.Abs(off.Y) < off.Z * High + Above;
     }
 
-    /// <summary>Somebody there, so wide to each side, is seen from head to foot, and no button lies on them.</summary>
+    /// <summary>Whether somebody there, so wide to each side, is seen from head to foot, with no button on them.</summary>
     public bool Clear(Vector3 place, float half)
     {
         var off = See(place);
@@ -59,7 +59,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return Vector2.Abs(new Vector2(first.X, first.Y) / first.Z - new Vector2(second.X, second.Y) / second.Z) * nearer;
     }
 
-    /// <summary>Of two who stand there one covers the other's head, or seems to carry it on the own.
+    /// <summary>Whether of two who stand there one covers the other's head, or seems to carry it on the own.
     /// `wider`: metres that belong to them beside their own bodies.</summary>
     public bool Mingles(Vector3 one, Vector3 other, float wider)
     {
@@ -68,10 +68,10 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
         return apart.Y < OnTop && apart.X < HeadWide / 2;
     }
 
-    /// <summary>Who stands nearer hides who sits there.</summary>
+    /// <summary>Whether who stands nearer hides who sits there.</summary>
     public bool Before(Vector3 one, Vector3 seat, float wider) => See(one).Z < See(seat).Z && Apart(one, seat).X < HeadWide + wider;
 
-    /// <summary>Metres to both sides of the eye that it shows at that depth of the room.</summary>
+    /// <summary>How many metres to both sides of the eye it shows at that depth of the room.</summary>
     public float Half(float z) => (z - Eye.Z) * Wide;
 
     /// <summary>The picture from another place, and perhaps on another storey.</summary>

@@ -21,16 +21,17 @@ public sealed class PlayersSight(People people)
         return head.Z > 0 && head.X is >= 0 and <= 1 && head.Y is >= 0 and <= 1;
     }
 
-    /// <summary>The place is on the doorstep, or further out.</summary>
+    /// <summary>Whether the place is on the doorstep, or further out.</summary>
     public static bool Outside(Vector3 at) => at.Z > AtFront;
 
-    /// <summary>From the street the bars of the shop's front would cut what is read over somebody inside.</summary>
+    /// <summary>Whether the player looks in from the street:
+    /// the bars of the shop's front would cut what is read over somebody inside.</summary>
     public bool ThroughFront(Vector3 at) => View is { Alive: true, Node.Position.Z: > 0 } && at.Z <= 0;
 
-    /// <summary>What hangs over their head can be read.</summary>
+    /// <summary>Whether what hangs over somebody's head can be read.</summary>
     public bool Reads(Node? who) => Sees(who, inShop: false) && !ThroughFront(who!.Position);
 
-    /// <summary>The player stands behind a counter.</summary>
+    /// <summary>Whether the player stands behind a counter.</summary>
     public bool PlayerServes
     {
         get
@@ -40,7 +41,7 @@ public sealed class PlayersSight(People people)
         }
     }
 
-    /// <summary>At the till nothing stands at the picture's sides.</summary>
+    /// <summary>Whether the buttons at the picture's sides would lie on a sign; at the till nothing stands there.</summary>
     public bool UnderButtons(Vector3 sign, float half) => View.Alive && !PlayerServes && RoomTag.Cut(View, sign, half);
 
     public static bool InLiftCar(Vector3 point)
@@ -60,7 +61,7 @@ public sealed class PlayersSight(People people)
         return shown;
     }
 
-    /// <summary>Anybody who would be heard.</summary>
+    /// <summary>A shopper who would be heard, any of them; null: nobody would.</summary>
     public Shopper? Speaker()
     {
         speakers.Clear();

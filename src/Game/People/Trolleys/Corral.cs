@@ -63,7 +63,7 @@ sealed class Corral
         _ => First + (i - 0.5f) * Apart,
     };
 
-    /// <summary>Nothing else stands on its ground.</summary>
+    /// <summary>Moves what else stands on its ground.</summary>
     public static void MakeRoom(ShopDecor? decor)
     {
         if (!decor.Alive) return;
@@ -79,7 +79,7 @@ sealed class Corral
 
     public static Vector3 Bay(int i) => new(First + i * Apart, 0, BayZ);
 
-    /// <summary>The bay whose trolley is the nearest to the door.</summary>
+    /// <summary>The number of the bay whose trolley is the nearest to the door; -1: all are out.</summary>
     public int Ready => Array.FindLastIndex(waiting, static trolley => trolley.Alive);
 
     public Node Take(int bay)
@@ -102,7 +102,7 @@ sealed class Corral
     public int Askew => askew.Count(static crooked => crooked);
     public Node? Crooked(int bay) => askew[bay] ? waiting[bay].IfAlive : null;
 
-    /// <summary>The same ones on any evening of that day.</summary>
+    /// <summary>Leaves some trolleys crooked, the same ones on any evening of that day.</summary>
     public void Strew(int day)
     {
         // Degrees

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whoever stands where a trolley must pass is asked, and steps to the nearest place that it leaves free.</summary>
+/// <summary>Asks whoever stands where a trolley must pass to step to the nearest place that it leaves free.</summary>
 static class MakingWay
 {
     public enum Answer { Steps, Busy, NoRoom }
@@ -29,7 +29,7 @@ static class MakingWay
         (-1, -0.6f, 0.11f),
     ];
 
-    /// <summary>`from`, `to`: the part of its way that the trolley needs.</summary>
+    /// <summary>Asks somebody to make way. `from`, `to`: the part of its way that the trolley needs.</summary>
     public static Answer Ask(Walker who, TrolleyWay way, float from, float to, float trail, bool again)
     {
         if (who is Shopper shopper && shopper.Rescue.InAnyLine()) return Answer.NoRoom;    // the line moves up by itself

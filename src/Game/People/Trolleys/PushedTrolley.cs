@@ -20,15 +20,15 @@ public sealed class PushedTrolley(Shopper shopper)
     readonly List<Section> shelves = [];
     bool held;
 
-    /// <summary>The shopper has a trolley, which takes a place of its own in a line.</summary>
+    /// <summary>Whether the shopper has a trolley, which takes a place of its own in a line.</summary>
     public bool CartUser { get; set; }
 
     public TrolleyMoves Moves => moves;
 
-    /// <summary>The trolley is on its way, and people and animals keep clear of it.</summary>
+    /// <summary>Whether the trolley is on its way, so that people and animals keep clear of it.</summary>
     public bool Pushing => held && moves.On;
 
-    /// <summary>The next place for goods.</summary>
+    /// <summary>The next place for goods in the trolley.</summary>
     public (Vector3 At, Quaternion Turn, Vector3? Scale) Slot(Node item, ProductDefinition? product) =>
         tub.Next(item, product, shopper.Goods.Basket.Alive ? MathF.Max(0.01f, shopper.Goods.Basket.WorldScale.X) : 1);
 
@@ -157,7 +157,7 @@ public sealed class PushedTrolley(Shopper shopper)
     // It stands along the wall: to any other one walks round.
     static bool Along(Section section) => section.Unit is { Alive: true, Floor: 0, InMiddle: false };
 
-    /// <summary>Nothing stands in the way from the bays through the door to a shelf there, on to the till and out again.</summary>
+    /// <summary>Whether nothing stands in the way from the bays through the door to a shelf there, on to the till and out again.</summary>
     public static bool Passes(float x, Checkout till)
     {
         var bay = Corral.Bay(0) with { Z = Corral.LaneZ };

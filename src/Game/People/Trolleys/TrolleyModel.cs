@@ -22,7 +22,7 @@ static class TrolleyModel
         catalog.Shadow(on, new(0, 0.008f, 0), new(0.62f, 0.8f), round: false, 0.8f);
     }
 
-    /// <summary>For a VIP: a golden bar and a golden plate.</summary>
+    /// <summary>Gives a VIP's trolley a golden bar and a golden plate.</summary>
     public static void Gild(Node trolley, MarketCatalog catalog)
     {
         trolley.Find<MeshRenderer>()!.Node.DestroyNow();

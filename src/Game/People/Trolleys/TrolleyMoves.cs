@@ -44,10 +44,10 @@ public sealed class TrolleyMoves(Shopper shopper)
     public Footprint Ground => new(at, Facing);
     public Quaternion Turned => Maths.Euler(0, yaw, 0);
 
-    /// <summary>Where whoever pushes stands.</summary>
+    /// <summary>Where whoever pushes the trolley stands.</summary>
     public Vector3 Grip => at - Facing * Trail;
 
-    /// <summary>The trolley is on its way, and people and animals keep clear of it.</summary>
+    /// <summary>Whether the trolley is on its way, so that people and animals keep clear of it.</summary>
     public bool On => speed != 0;
 
     public void Stand(Vector3 middle, float degrees) => (at, yaw, speed) = (middle, degrees, 0);

@@ -22,7 +22,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     int bay, strewn;                                                      // the day for whose evening they were left crooked
     bool forced;                                                          // by a developer
 
-    /// <summary>Whether they come at all.</summary>
+    /// <summary>Whether trolleys are offered to shoppers at all.</summary>
     public bool Offered
     {
         get;
@@ -36,7 +36,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
     public int Waiting => corral?.Waiting ?? 0;
     public Shopper? User => user.IfAlive;
 
-    /// <summary>All trolleys are back, in the evening.</summary>
+    /// <summary>Whether all trolleys are back, in the evening.</summary>
     public bool Settled => corral == null || strewn == State.Day;
 
     /// <summary>How many trolleys stand crooked in their bays.</summary>
@@ -49,7 +49,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         Shop.Commands.Add("Shop: people", "Trolleys come, and the next long list gets one", () => Offered = forced = true);
     }
 
-    /// <summary>They stand there from the day on which somebody may take one, and each morning they stand in a row.</summary>
+    /// <summary>Sets the trolleys up from the day on which somebody may take one; each morning they stand in a row.</summary>
     public override void Morning()
     {
         if (corral == null && Offered && State.Day >= FirstDay && Progress.Level >= FromLevel)
@@ -68,7 +68,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
             yield return new("a trolley stands in something", at);
     }
 
-    /// <summary>However a visit ended, its trolley stands in its bay again. While one is pushed, nobody is run over.</summary>
+    /// <summary>Puts trolleys back into their bays, however a visit ended. While one is pushed, nobody is run over.</summary>
     public override void Step()
     {
         if (corral != null && Shop.Day.AfterHours && strewn != State.Day && user == null)
@@ -94,7 +94,7 @@ public sealed class Trolleys(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>The cat hops aside; false: this is no cat that could.</summary>
+    /// <summary>Lets the cat hop aside; false: this is no cat that could.</summary>
     public bool MoveCat(Node animal, Vector3 ahead)
     {
         if (Shop.Cat is not { Alive: true, FloorSpot: not null } cat || cat.Node != animal) return false;

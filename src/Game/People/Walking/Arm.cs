@@ -33,7 +33,7 @@ public sealed class Arm(int side)
     public Vector3? Wrist => wrist.Alive ? wrist.Position : null;
 
     internal Vector3? Shoulder => Bound ? shoulder!.Position : null;
-    /// <summary>From the shoulder to the wrist, in metres.</summary>
+    /// <summary>The arm's length from the shoulder to the wrist, in metres.</summary>
     internal float Length => 2 * Vector3.Distance(shoulder!.Position, elbow!.Position);
 
     /// <summary>The middle of the hand.</summary>
@@ -51,13 +51,13 @@ public sealed class Arm(int side)
     /// <summary>Holds something from behind, the fingertips over its upper edge.</summary>
     public Vector3? Hook(Node body) => Fingers?.Hold(Fingers.Grip.Hook, body.Up + 0.35f * body.Forward, -side * body.Right) ?? Fist;
 
-    /// <summary>The hand is held out open, for what is put into it.</summary>
+    /// <summary>Holds the hand out open, for what is put into it.</summary>
     public void Open(Node body) => Fingers?.Hold(Fingers.Grip.Loose, body.Forward + 0.25f * body.Up, side * body.Right);
 
-    /// <summary>An open hand, as one waves with.</summary>
+    /// <summary>Spreads the hand, as one waves with.</summary>
     public void Spread() => Fingers?.Spread();
 
-    /// <summary>The palm to whoever is greeted, the fingers up. `tilt`: radians from there, outwards.</summary>
+    /// <summary>Turns the palm to whoever is greeted, the fingers up. `tilt`: radians from there, outwards.</summary>
     public void ShowPalm(Node body, float tilt, float weight)
     {
         if (!Bound) return;
@@ -67,13 +67,13 @@ public sealed class Arm(int side)
         else wrist!.Rotation = Quaternion.Slerp(elbow!.Rotation, Fingers.Turned(points, thumbs, side), weight);
     }
 
-    /// <summary>The hand lies flat on the chest.</summary>
+    /// <summary>Lays the hand flat on the chest.</summary>
     public void Lay(Node body) => Fingers?.Hold(Fingers.Grip.Flat, 0.35f * body.Up - side * body.Right, body.Up);
 
-    /// <summary>The hand lies flat on something before the body.</summary>
+    /// <summary>Lays the hand flat on something before the body.</summary>
     public void Lean(Node body) => Fingers?.Hold(Fingers.Grip.Flat, body.Forward - 0.3f * side * body.Right, -side * body.Right);
 
-    /// <summary>Closes round a bar that lies along `bar`; where it lies.</summary>
+    /// <summary>Closes the hand round a bar that lies along `bar`; answers where it lies.</summary>
     public Vector3? Grasp(Node body, Vector3 bar)
     {
         if (!Bound || Fingers is not { } fingers) return Fist;
@@ -83,9 +83,9 @@ public sealed class Arm(int side)
         return fingers.Hold(Fingers.Grip.Bar, points, Vector3.Dot(bar, body.Forward - body.Right * side) < 0 ? -bar : bar);
     }
 
-    /// <summary>0 to 1: how far it has left the body.</summary>
+    /// <summary>How far the hand has left the body, from 0 to 1.</summary>
     public float Out => Maths.Smooth(way);
-    /// <summary>It has as good as arrived.</summary>
+    /// <summary>Whether the hand has as good as arrived.</summary>
     public bool There => way > 0.6f;
     public bool Busy => way > 0 || stretched;
 
@@ -108,10 +108,10 @@ public sealed class Arm(int side)
 
     public void Rest() => stretched = false;
 
-    /// <summary>Goes back by way of a point.</summary>
+    /// <summary>Takes the hand back by way of a point.</summary>
     public void RestPast(Vector3 point) => (to, stretched) = (point, false);
 
-    /// <summary>`held`: the point belongs to the body, not to a place in the shop.
+    /// <summary>Moves the hand on. `held`: the point belongs to the body, not to a place in the shop.
     /// Then, and on its way back, the hand turns with the body; or it would go through the head of who turns round.</summary>
     public void Step(float delta, Node body, bool held, float haste = 1)
     {
@@ -129,7 +129,7 @@ public sealed class Arm(int side)
         At = left.LengthSquared() <= step * step ? to : At + Vector3.Normalize(left) * step;
     }
 
-    /// <summary>For this frame: the palm comes to the point, the elbow points down and out, or back with an arm that hangs.
+    /// <summary>Brings the palm to a point for this frame; the elbow points down and out, or back with an arm that hangs.
     /// `weight`: how far the arm leaves its pose.</summary>
     public void Put(Node body, Vector3 point, float weight = 1, bool hangs = false)
     {
@@ -152,7 +152,7 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, shoulder.Position + far - Vector3.Normalize(far) * Palm, bends, weight, SoftElbow);
     }
 
-    /// <summary>The point, or one beside it: so that the hand on its way there goes through nobody.</summary>
+    /// <summary>A point for the hand: the one asked for, or one beside it, so that on its way there it goes through nobody.</summary>
     public Vector3 Past(Walker who, Vector3 point)
     {
         if (!Bound) return point;
@@ -162,7 +162,7 @@ public sealed class Arm(int side)
         return from + (Free(who, hand) - from) / share;
     }
 
-    /// <summary>Whatever the body does with it, the hand goes round others.</summary>
+    /// <summary>Moves the hand round others, whatever the body does with it.</summary>
     public void GoRound(Walker who)
     {
         if (Fist is not { } hand || Free(who, hand) is var free && free == hand) return;
@@ -170,19 +170,19 @@ public sealed class Arm(int side)
         Limb.Reach(shoulder, elbow, wrist, wrist!.Position + free - Fist!.Value, bend: elbow!.Position - shoulder!.Position);
     }
 
-    /// <summary>The hand stays beside the own hair, whatever its cut. `half`: metres, of the hand.</summary>
+    /// <summary>Keeps the hand beside the own hair, whatever its cut. `half`: metres, of the hand.</summary>
     internal void KeepOff(Skull head, float half)
     {
         if (Fist is { } hand && head.Beside(hand, half) is var free && free != hand) Limb.Turn(shoulder!, hand, free, 1);
     }
 
-    /// <summary>For this frame all of it turns at the shoulder.</summary>
+    /// <summary>Turns all of the arm at the shoulder, for this frame.</summary>
     internal void Swing(Quaternion by) => shoulder!.Turn(by);
 
-    /// <summary>For this frame all of it points there with the hand.</summary>
+    /// <summary>Points the whole arm at a place with the hand, for this frame.</summary>
     internal void Aim(Vector3 place, float weight) => Limb.Turn(shoulder!, Fist!.Value, place, weight);
 
-    /// <summary>For this frame the hand is so far beside its place, held as it is; answers how far it got.</summary>
+    /// <summary>Moves the hand so far beside its place for this frame, held as it is; answers how far it got.</summary>
     public Vector3 Shift(Vector3 aside)
     {
         if (!Bound) return default;

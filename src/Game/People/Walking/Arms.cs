@@ -40,9 +40,9 @@ public sealed class Arms(Walker who)
     public float Stretches { get; set; }
 
     public bool Reaching => Right.There && !Folded;
-    /// <summary>Both hands only rest before the body: whatever comes has them at once.</summary>
+    /// <summary>Whether both hands only rest before the body: whatever comes has them at once.</summary>
     public bool Folded { get; private set; }
-    /// <summary>The right hand is at something that stays behind when the body turns.</summary>
+    /// <summary>Whether the right hand is at something that stays behind when the body turns.</summary>
     internal bool Tied => Reaching && before == null && !brought.Alive;
     public Vector3 ReachPoint => Right.Target;
     public Vector3? Wrist => who.FindRig() ? Right.Wrist : null;
@@ -83,7 +83,7 @@ public sealed class Arms(Walker who)
         Folded = true;
     }
 
-    /// <summary>Lets go by itself after some seconds; 0: not at all.</summary>
+    /// <summary>Reaches with the right hand, which lets go by itself after some seconds; 0: not at all.</summary>
     public void HandTo(Vector3 point, float seconds, float looks = 1)
     {
         ReachFor(point);
@@ -91,7 +91,7 @@ public sealed class Arms(Walker who)
         letGoAt = seconds > 0 ? Time.Now + seconds : -1;
     }
 
-    /// <summary>The hand goes along with a thing that is on its way somewhere.</summary>
+    /// <summary>Moves the hand along with a thing that is on its way somewhere.</summary>
     public void Bring(Node thing, float seconds, float looks = 1)
     {
         var from = Right.Busy ? Right.Target : thing.Position;
@@ -114,7 +114,7 @@ public sealed class Arms(Walker who)
         if (meet) Left.RestPast(who.FromBody(Aside));
     }
 
-    /// <summary>The left hand goes to a point and stays with it.</summary>
+    /// <summary>Reaches with the left hand, which stays at the point.</summary>
     public void ReachLeft(Vector3 point)
     {
         Left.Reach(point);
@@ -217,7 +217,8 @@ public sealed class Arms(Walker who)
     // Metres right of, over and ahead of the body.
     Vector3 OfBody(Vector3 place) => Vector3.Transform(place - who.FromBody(default), Quaternion.Conjugate(who.Node.Rotation));
 
-    /// <summary>After everything else that moves them, where the player sees it. `busy`: the right hand stays on what it holds.</summary>
+    /// <summary>Moves the hands round others where the player sees it, after everything else that moves them.
+    /// `busy`: the right hand stays on what it holds.</summary>
     internal void GoRound(bool busy = false)
     {
         const float Sight = 4.5f;                                         // metres from the eye
@@ -247,7 +248,7 @@ public sealed class Arms(Walker who)
         who.HeadBone.Rotation = face;
     }
 
-    /// <summary>Puts a hand at a point for this frame; where it really is, as arms are short.</summary>
+    /// <summary>Puts a hand at a point for this frame; answers where it really is, as arms are short.</summary>
     public Vector3 RaiseHand(Vector3 point, bool left = false)
     {
         if (!who.FindRig()) return point;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whoever is greeted or called stops, turns to the other, and goes back to what they did.</summary>
+/// <summary>Whom somebody on foot minds: whoever is greeted or called stops, turns to the other, and goes back to what they did.</summary>
 public sealed class Attention(Walker who)
 {
     const float Turns = 330;                                              // degrees a second
@@ -19,7 +19,7 @@ public sealed class Attention(Walker who)
 
     public float LastAt { get; private set; } = -100;
     public bool Given => Time.Now < until;
-    /// <summary>Attention is given to somebody, or has just been.</summary>
+    /// <summary>Whether attention is given to somebody, or has just been.</summary>
     internal bool Lingers => head > 0;
 
     public bool Greet(Vector3 viewer, float seconds)
@@ -29,7 +29,7 @@ public sealed class Attention(Walker who)
         return true;
     }
 
-    /// <summary>Leaves what it did for so long, and faces somebody.</summary>
+    /// <summary>Has them leave what they did for so long, and face somebody.</summary>
     public bool TurnTo(Vector3 viewer, float seconds, string gesture)
     {
         if (!who.Greetable) return false;
@@ -53,7 +53,7 @@ public sealed class Attention(Walker who)
         }
     }
 
-    /// <summary>`steered`: a walk has taken the body over.</summary>
+    /// <summary>Turns the body on to whom it minds. `steered`: a walk has taken the body over.</summary>
     internal void Step(bool steered)
     {
         var delta = Time.Delta;
@@ -92,7 +92,7 @@ public sealed class Attention(Walker who)
         gesture = null;
     }
 
-    /// <summary>The head, after the pose.</summary>
+    /// <summary>Turns the head to whom it minds, after the pose.</summary>
     internal void Look()
     {
         if (head > 0 && who.FindRig()) who.Lean(who.HeadBone, viewer, Maths.Smooth(Math.Clamp(head, 0, 1)) * HeadShare, 1e-4f);

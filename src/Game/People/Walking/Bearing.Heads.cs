@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Heads are wider than shoulders: where two would meet, both bend out of each other's way.</summary>
+/// <summary>Bends heads out of each other's way where two would meet: they are wider than shoulders.</summary>
 partial class Bearing
 {
     const float WidestHeads = 1;                                          // metres from one middle to the other: none need more
@@ -31,7 +31,7 @@ partial class Bearing
     // Metres that two heads need from middle to middle.
     float BothHeads(Walker other, Vector3 off) => Skull.Reach(off) + other.Bearing.Skull.Reach(-off) + Air;
 
-    /// <summary>0 to 1: how far the head may bow ahead before it is in somebody else's.</summary>
+    /// <summary>How far the head may bow ahead before it is in somebody else's, from 0 to 1.</summary>
     internal float RoomToBow
     {
         get

@@ -30,13 +30,13 @@ public sealed partial class Bearing(Walker who)
     bool coasts;
     Vector3 stood, travel;                                                // where the body was a frame ago; metres a second since then
 
-    /// <summary>From where the body stands to where it shows.</summary>
+    /// <summary>The way from where the body stands to where it shows.</summary>
     internal Vector3 Aside { get; private set; }
 
-    /// <summary>Metres a second, on the ground.</summary>
+    /// <summary>How fast the body goes, in metres a second on the ground.</summary>
     public Vector3 Travel => travel;
 
-    /// <summary>On the move.</summary>
+    /// <summary>Whether the body is on the move.</summary>
     internal bool Walks => Walking(travel);
 
     static bool Walking(Vector3 travel) => travel.LengthSquared() > Passing * Passing;
@@ -76,7 +76,7 @@ public sealed partial class Bearing(Walker who)
         Bend(delta);
     }
 
-    /// <summary>Goes on its way with the face to the player.</summary>
+    /// <summary>Turns the face to the player while the body goes on its way.</summary>
     public void LookBack(float seconds) => posture.LookTo(null, seconds);
 
     /// <summary>Turns the head to a point; null: to the player.</summary>
@@ -95,7 +95,7 @@ public sealed partial class Bearing(Walker who)
         if (glide.LengthSquared() < 1e-7f && glideSpeed.LengthSquared() < 1e-4f) (glide, glideSpeed, coasts) = (default, default, false);
     }
 
-    /// <summary>Comes to rest in about `seconds`; with speed enough it swings out first.</summary>
+    /// <summary>A place on the way to rest, about `seconds` away; with speed enough it swings out first.</summary>
     internal static Vector3 Sprung(Vector3 from, Vector3 to, ref Vector3 speed, float seconds, float delta)
     {
         float pull = 2 / seconds, x = pull * delta, fade = 1 / (1 + x + 0.48f * x * x + 0.235f * x * x * x);
@@ -115,7 +115,7 @@ public sealed partial class Bearing(Walker who)
         if (shadow.Alive) shadow.LocalPosition = shadow.LocalPosition with { X = local.X, Z = local.Z };
     }
 
-    /// <summary>Metres a second that the feet of this body cover: a big build takes big steps.</summary>
+    /// <summary>How fast the feet of this body go, in metres a second: a big build takes big steps.</summary>
     internal float Cover
     {
         get
@@ -167,9 +167,9 @@ public sealed partial class Bearing(Walker who)
     // Behind a counter: it is no wider than who stands on it.
     bool OnStep => who.Node.Position.Y > ShopFloors.Base(ShopFloors.At(who.Node.Position.Y)) + Kerb;
 
-    /// <summary>Where two show they aren't in each other either:
-    /// a step comes no nearer to anybody than shoulder to shoulder, and who is nearer
-    /// already comes no closer. True: it was changed for that.</summary>
+    /// <summary>Keeps a step off others, so that two who stand apart also show apart:
+    /// it comes no nearer to anybody than shoulder to shoulder, and who is nearer already comes no closer.
+    /// True: it was changed for that.</summary>
     internal bool KeepsOff(ref Vector3 next)
     {
         var (held, here) = (false, who.Node.Position);

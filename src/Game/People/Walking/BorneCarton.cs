@@ -24,8 +24,8 @@ public sealed class BorneCarton(Walker who)
 
     public Vector3 Top => carton.Alive ? carton.Position + new Vector3(0, 0.12f, 0) : who.Node.Position + new Vector3(0, 0.8f, 0);
 
-    /// <summary>None: what was in the arms is empty and goes. `emptied`:
-    /// there is nothing in it any more, so nothing stands on it.</summary>
+    /// <summary>Takes a carton into the arms. None: what was in them is empty and goes.
+    /// `emptied`: there is nothing in it any more, so nothing stands on it.</summary>
     public void Take(ProductDefinition? product, MarketCatalog catalog, bool emptied = false)
     {
         if (carton.IfAlive is { } gone)
@@ -40,14 +40,14 @@ public sealed class BorneCarton(Walker who)
         carton.Scale = default;
     }
 
-    /// <summary>Changes it for another carton, which stands where this one is put down.</summary>
+    /// <summary>Changes the carton for another one, which stands where this one is put down.</summary>
     public void Change(ProductDefinition? product, MarketCatalog catalog)
     {
         carton.IfAlive?.Destroy();
         carton = Stood(product, catalog);
     }
 
-    /// <summary>Other goods come out of it from now on.</summary>
+    /// <summary>Shows other goods on the carton: they come out of it from now on.</summary>
     public void Relabel(ProductDefinition product)
     {
         if (!carton.Alive) return;
@@ -66,7 +66,7 @@ public sealed class BorneCarton(Walker who)
     static void Label(Node carton, ProductDefinition product) =>
         Carton.Label(carton, product, new(0, 0, Carton.Size.Z / 2 + 0.006f), 0.17f);
 
-    /// <summary>After the animator: the box lies on both forearms. The right hand leaves it for the shelf and comes back.</summary>
+    /// <summary>Lays the carton on both forearms, after the animator. The right hand leaves it for the shelf and comes back.</summary>
     internal void Pose()
     {
         var held = carton.IfAlive ?? folded.IfAlive;

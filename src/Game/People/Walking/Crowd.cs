@@ -5,7 +5,8 @@ namespace Pennyway;
 /// <summary>Everybody who takes up room on the floors: people, the cat, the dog, trolleys.</summary>
 public static class Crowd
 {
-    /// <summary>`Walker`: the person behind the body, if it is one. `With`: whom it goes along with, and who doesn't mind it.</summary>
+    /// <summary>One who takes up room. `Walker`: the person behind the body, if it is one.
+    /// `With`: whom it goes along with, and who doesn't mind it.</summary>
     public readonly record struct Body(Node Node, float Radius, Walker? Walker, Node? With);
 
     public const float SameStorey = 1.5f;                                        // metres of height
@@ -31,7 +32,7 @@ public static class Crowd
             if (ReferenceEquals(bodies[i].Node, node) || !bodies[i].Node.Alive) bodies.RemoveAt(i);
     }
 
-    /// <summary>Between two storeys nobody is anywhere.</summary>
+    /// <summary>Takes somebody off the floors: between two storeys nobody is anywhere. Answers what was taken off.</summary>
     public static Body? Lift(Node node)
     {
         for (var i = bodies.Count - 1; i >= 0; i--)
@@ -50,11 +51,11 @@ public static class Crowd
         bodies.Add(body);
     }
 
-    /// <summary>Somebody else stands there, or is on the way to that very spot.</summary>
+    /// <summary>Whether somebody else stands there, or is on the way to that very spot.</summary>
     public static bool Taken(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
         Near(point, asker, clearance, walkersOnly, claims: true);
 
-    /// <summary>Somebody else stands there now.</summary>
+    /// <summary>Whether somebody else stands there now.</summary>
     public static bool Standing(Vector3 point, Node asker, float clearance, bool walkersOnly = false) =>
         Near(point, asker, clearance, walkersOnly, claims: false);
 
@@ -75,7 +76,7 @@ public static class Crowd
         return false;
     }
 
-    /// <summary>Distances between people are measured on the ground.</summary>
+    /// <summary>A way without its height: distances between people are measured on the ground.</summary>
     public static Vector3 Flat(Vector3 vector) => vector with { Y = 0 };
 
     /// <summary>Metres on the ground from one place to another.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>At a door that lets one through at a time: everybody goes in the order in which they came.</summary>
+/// <summary>Turns at a door that lets one through at a time: everybody goes in the order in which they came.</summary>
 public sealed class DoorTurns
 {
     const float Comes = 8;                                                // seconds that the first one may take to the door
@@ -10,7 +10,8 @@ public sealed class DoorTurns
     float shut;                                                           // until then nobody's turn comes
     float since;                                                          // when it became the first one's turn, or they came for it
 
-    /// <summary>False while it is somebody else's. `open`: the first one stands in the door already, and nobody walks into them.</summary>
+    /// <summary>Takes the turn; false while it is somebody else's.
+    /// `open`: the first one stands in the door already, and nobody walks into them.</summary>
     public bool Take(Node who, bool open)
     {
         if (!line.Contains(who)) line.Add(who);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Through doors and from storey to storey.</summary>
+/// <summary>Leads somebody through doors and from storey to storey.</summary>
 public sealed class Doorways(Walker who)
 {
     const float BesideOther = 0.45f;                                      // metres
@@ -18,29 +18,29 @@ public sealed class Doorways(Walker who)
     (ShopLift? Lift, int Floor) cabin;                                     // in which somebody stands
     Crowd.Body? away;
 
-    /// <summary>From the moment a lift opens for boarding until the rider has stepped out.</summary>
+    /// <summary>Whether somebody rides: from the moment a lift opens for boarding until the rider has stepped out.</summary>
     public bool Riding { get; private set; }
 
-    /// <summary>Behind a lift's shut door.</summary>
+    /// <summary>Whether somebody is behind a lift's shut door.</summary>
     internal bool BetweenStoreys => away != null;
 
-    /// <summary>Stands at a lift or a narrow door, until it is free and opens.</summary>
+    /// <summary>Whether somebody stands at a lift or a narrow door, until it is free and opens.</summary>
     public bool AwaitsTurn { get; private set; }
 
-    /// <summary>Its doors are open for this one.</summary>
+    /// <summary>Whether a lift's doors are open for this one.</summary>
     public bool AtLift => heldLift.Alive;
 
-    /// <summary>In a lift, or on the way through a door that is no wider than who goes through.</summary>
+    /// <summary>Whether somebody is in a lift, or on the way through a door that is no wider than who goes through.</summary>
     internal bool Confined => Riding && cabin.Lift.Alive || Passes && who.Bearing.Walks;
 
-    /// <summary>In an open door: from here on it is through it, whatever calls.</summary>
+    /// <summary>Whether somebody is in an open door: from here on it is through it, whatever calls.</summary>
     internal bool Passes => heldLift.Alive || heldDoor.Alive;
 
-    /// <summary>Nobody walks through a lift's posts or its shut doors, nor through the wall beside the shop's door.</summary>
+    /// <summary>The next step, kept out of a lift's posts and its shut doors, and of the wall beside the shop's door.</summary>
     internal Vector3 Between(Vector3 next) =>
         heldLift.Alive ? heldLift.BetweenPosts(heldLiftFloor, next) : FloorBlocks.InDoorway(who.Node.Position, ShopLift.BeforeDoors(next));
 
-    /// <summary>Whatever went wrong: no door stays open for somebody who is no longer there.</summary>
+    /// <summary>Lets go of all doors, whatever went wrong: none stays open for somebody who is no longer there.</summary>
     public void DropHolds()
     {
         if (heldLift.Alive) heldLift.Close(heldLiftFloor);
@@ -193,7 +193,8 @@ public sealed class Doorways(Walker who)
         IEnumerator FaceDoor() => who.Face(new(step.X - who.Node.Position.X, 0, away * toRoom));
     }
 
-    /// <summary>Called away during a ride: out through the door, on the storey where the car stands.</summary>
+    /// <summary>Leads out of a lift's car when somebody is called away during a ride:
+    /// through the door, on the storey where it stands.</summary>
     public IEnumerator LeaveCar()
     {
         if (cabin.Lift.Alive) yield return StepOut(cabin.Lift, cabin.Floor);
@@ -238,7 +239,7 @@ public sealed class Doorways(Walker who)
         yield return who.WalkTo(layout.Inside);
     }
 
-    /// <summary>One that is much nearer than the main door.</summary>
+    /// <summary>A side entrance that is much nearer than the main door; null: none is.</summary>
     public ShopEntrance? SideDoor(StoreLayout layout)
     {
         var x = who.Node.Position.X;
@@ -263,7 +264,7 @@ public sealed class Doorways(Walker who)
         yield return who.WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
     }
 
-    /// <summary>Up to a side entrance, in turn.</summary>
+    /// <summary>Walks up to a side entrance and takes its turn there.</summary>
     public IEnumerator ComeTo(ShopEntrance door, bool inwards)
     {
         var step = inwards ? door.OutsideStep : door.InsideStep;
@@ -276,7 +277,7 @@ public sealed class Doorways(Walker who)
         while (door.Alive && !door.TakeTurn(who.Node));
     }
 
-    /// <summary>In by a side entrance; the visit has walked up to it already.</summary>
+    /// <summary>Comes in by a side entrance; the visit has walked up to it already.</summary>
     public IEnumerator EnterBy(ShopEntrance door) => Pass(door, inwards: true);
 
     IEnumerator Pass(ShopEntrance door, bool inwards)

@@ -24,7 +24,7 @@ partial class FloorBlocks
     static int[] previous = new int[8];
     static bool[] settled = new bool[8];
 
-    /// <summary>Nothing stands between the two points, and nobody is hidden on the way.</summary>
+    /// <summary>Whether nothing stands between the two points, and nobody is hidden on the way.</summary>
     public static bool Open(Vector3 from, Vector3 to)
     {
         Gather(from, to);
@@ -64,10 +64,11 @@ partial class FloorBlocks
     const float TooNarrow = 0.15f;                                        // metres to both sides: nobody squeezes through less
     const float AtFurniture = 0.6f;                                       // metres
 
-    /// <summary>Nobody passes between who stands there and the unit or the wall that they stand at.</summary>
+    /// <summary>Whether nobody passes between who stands there and the unit or the wall that they stand at.</summary>
     public static bool ClosedBehind(Vector3 place) => Blocked(place + new Vector3(0, 0, AtFurniture), TooNarrow);
 
-    /// <summary>The way round the furniture and round the people who stand about there. False when they leave no way through.</summary>
+    /// <summary>Finds the way round the furniture and round the people who stand about there.
+    /// False when they leave no way through.</summary>
     public static bool Detour(Node who, Vector3 to, List<Vector3> into)
     {
         const float Half = 0.17f;                                         // metres

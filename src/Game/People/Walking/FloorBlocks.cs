@@ -17,7 +17,7 @@ public static partial class FloorBlocks
 
     public static void EndAt(int floor, float x) => ends[floor] = x;
 
-    /// <summary>One obstacle an owner; adding it again moves it.</summary>
+    /// <summary>Adds an obstacle, one for each owner; adding it again moves it.</summary>
     public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false, bool small = false)
     {
         Remove(owner);
@@ -36,7 +36,7 @@ public static partial class FloorBlocks
                 who.MindNew(inside: Gap(block.Area, who.Node.Position) < Walker.Shoulder);
     }
 
-    /// <summary>Also forgets those whose owner is gone.</summary>
+    /// <summary>Takes an owner's obstacle away, and those whose owner is gone.</summary>
     public static void Remove(Thing owner)
     {
         for (var i = blocks.Count - 1; i >= 0; i--)
@@ -49,7 +49,7 @@ public static partial class FloorBlocks
         foreach (var block in blocks) if (block is { Owner.Alive: true, Small: false }) into.Add((block.Area, block.FloorY, block.Owner));
     }
 
-    /// <summary>Somebody standing there would be closer to an obstacle than that.</summary>
+    /// <summary>Whether somebody standing there would be closer to an obstacle than that.</summary>
     public static bool Blocked(Vector3 point, float clearance)
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
@@ -57,7 +57,8 @@ public static partial class FloorBlocks
         return point.X > BeforeEnd(point, clearance);
     }
 
-    /// <summary>As seen from there, somebody at that point stands before or behind what was set up in the middle of the floor.</summary>
+    /// <summary>Whether somebody at that point stands before or behind what
+    /// was set up in the middle of the floor, as seen from there.</summary>
     public static bool Covered(Vector3 point, Vector3 eye)
     {
         foreach (ref readonly var block in CollectionsMarshal.AsSpan(blocks))
@@ -69,7 +70,7 @@ public static partial class FloorBlocks
         return false;
     }
 
-    /// <summary>A way leads into the wall between shop and street, from either side.</summary>
+    /// <summary>Whether a way leads into the wall between shop and street, from either side.</summary>
     public static bool ThroughWall(Vector3 from, Vector3 to) =>
         from.Z < 0 ? to.Z > MathF.Max(from.Z, BeforeWall) : to.Z < MathF.Min(from.Z, OnPavement);
 

@@ -10,7 +10,7 @@ sealed class Gaze
 
     float yaw, yawSpeed, pitch, pitchSpeed;
 
-    /// <summary>`share`: how much of a look aside the back takes over.</summary>
+    /// <summary>Rests the look on a point. `share`: how much of a look aside the back takes over.</summary>
     public void Rest(Node body, Node? face, Node? back, Vector3 at, float delta, float share = 0.25f)
     {
         if (!face.Alive || !back.Alive) return;

@@ -27,7 +27,7 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
     float held, beside;                                                   // seconds, the second
     Vector3 met, metByChild;                                              // where the hands were, seen from each body
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How far the two hold hands, from 0 to 1.</summary>
     public float Held => Maths.Smooth(held);
 
     protected override void LateStep()

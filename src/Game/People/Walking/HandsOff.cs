@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Hands, and what they hold, go round other people instead of through them.</summary>
+/// <summary>Leads hands, and what they hold, round other people instead of through them.</summary>
 static class HandsOff
 {
     const float Near = 1.1f;                                              // metres: nobody farther away is in reach
@@ -18,7 +18,7 @@ static class HandsOff
 
     const float Inwards = 0.05f;                                          // metres: from somebody's very middle a hand comes back
 
-    /// <summary>In the picture a waving hand is before somebody's face or hair, or behind it, or will be in a moment.
+    /// <summary>Whether a waving hand is before somebody's face or hair in the picture, or behind it, or will be in a moment.
     /// `swings`: metres, with half the hand.</summary>
     public static bool Covers(Walker who, Vector3 hand, float swings)
     {

@@ -23,15 +23,15 @@ public sealed class Head(Walker who)
     void Nod(float after, int times, float degrees, float seconds) =>
         (nodFrom, nods, nodDepth, nodSeconds) = (Time.Now + after, times, degrees * MathF.PI / 180, seconds);
 
-    /// <summary>No: only the head turns.</summary>
+    /// <summary>Shakes the head to say no: only the head turns.</summary>
     public void SayNo() => shakesFrom = Time.Now;
 
-    /// <summary>Shut for a moment, as with somebody who smiles.</summary>
+    /// <summary>Shuts the eyes for a moment, as with somebody who smiles.</summary>
     public void ShutEyes(float seconds) => Lids?.Rest(seconds);
 
     Blink? Lids => lids = lids.IfAlive ?? who.Node.Find<Blink>();
 
-    /// <summary>The lips part for a friendly word; 0 seconds: they close.</summary>
+    /// <summary>Parts the lips for a friendly word; 0 seconds: they close.</summary>
     public void Smile(float seconds)
     {
         if (!who.FindRig() || !who.HeadBone.Alive) return;
@@ -39,7 +39,7 @@ public sealed class Head(Walker who)
         else Grin.End(who.HeadBone);
     }
 
-    /// <summary>The eyes slide towards a point, a little further than the head turned; without one they come back.</summary>
+    /// <summary>Lets the eyes slide towards a point, a little further than the head turned; without one they come back.</summary>
     public void Glance(Vector3? at)
     {
         const float most = 2.6f;                                          // degrees on the face
@@ -69,19 +69,19 @@ public sealed class Head(Walker who)
         if (seconds > Breathes + BreathSeconds / 2) Nod(Breathes, 1, Breath, BreathSeconds);
     }
 
-    /// <summary>The face turns to whoever stands behind the camera.</summary>
+    /// <summary>Turns the face to whoever stands behind the camera.</summary>
     public void LookUp(float share)
     {
         if (who.FindRig() && Camera.Main is { } eyes) who.Lean(who.HeadBone, eyes.Node.Position, share, 1e-4f);
     }
 
-    /// <summary>The face turns to what lies before the body.</summary>
+    /// <summary>Turns the face to what lies before the body.</summary>
     public void LookOver(Vector3 thing, float share)
     {
         if (who.FindRig()) who.Lean(who.HeadBone, thing, share, 1e-4f);
     }
 
-    /// <summary>Who minds several things at once still turns the head no further than a neck does.</summary>
+    /// <summary>Keeps the head from turning further than a neck does, however many things somebody minds at once.</summary>
     internal void KeepNeck()
     {
         const float most = 70 * MathF.PI / 180;

@@ -15,7 +15,7 @@ static class Onlooker
     const float Away = 0.35f;                                             // less for each metre away
     const float Whim = 1.2f;                                              // more by chance
 
-    /// <summary>Null: nobody is near.</summary>
+    /// <summary>The animal or person that somebody who waits looks at; null: nobody is near.</summary>
     public static Node? Sight(Walker who)
     {
         var (found, most) = (default(Node), float.MinValue);

@@ -22,7 +22,7 @@ sealed class OpenWave
 
     float share, side, turn;                                              // 1 right of the head in the picture, -1 left; radians
 
-    /// <summary>Where a place beside the body comes to be, in its own frame.</summary>
+    /// <summary>Where a place beside the body comes to be while it waves, in the body's own frame.</summary>
     public Vector3 Turned(Vector3 place) => Vector3.Transform(place, Quaternion.CreateFromAxisAngle(-Vector3.UnitY, turn));
 
     /// <summary>Where a waving hand really is that would be there: beside the own head.</summary>
@@ -32,7 +32,7 @@ sealed class OpenWave
 
     static Vector3 Aside(Vector3 way) => Vector3.Normalize(Vector3.Cross(Vector3.UnitY, way));
 
-    /// <summary>After all else has posed the body. `free`: 0 to 1, whether there is room for it.</summary>
+    /// <summary>Shows the wave, after all else has posed the body. `free`: 0 to 1, whether there is room for it.</summary>
     public void Show(Arm arm, Node body, Skull head, bool on, float free = 1)
     {
         share = Maths.Towards(share, on ? free : 0, Rises * Time.Delta);

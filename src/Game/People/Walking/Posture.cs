@@ -78,14 +78,14 @@ sealed class Posture
     /// <summary>Turns the head to a point; null: to the player.</summary>
     public void LookTo(Vector3? at, float seconds) => (looksTo, watched, looksUntil) = (at, null, Time.Now + seconds);
 
-    /// <summary>Goes along with it: down to an animal, across to a face.</summary>
+    /// <summary>Follows somebody or something with the eyes: down to an animal, across to a face.</summary>
     public void Watch(Node sight, float seconds)
     {
         (looksTo, watched, looksUntil) = (sight.Position, sight, Time.Now + seconds);
         person = sight.Get<Walker>().Alive;
     }
 
-    /// <summary>Where the eyes are before the head gets there; null: straight ahead.</summary>
+    /// <summary>The point where the eyes are before the head gets there; null: straight ahead.</summary>
     public Vector3? Sight(Node body)
     {
         var face = new Vector3(0, Eyes, 0);
@@ -98,7 +98,8 @@ sealed class Posture
         return body.Position + face + Vector3.Transform(body.Forward, Maths.Euler(0, turnLeft, 0));
     }
 
-    /// <summary>`speed`: metres a second over the ground. False when nothing of it would show.</summary>
+    /// <summary>Works out lean and look for this frame.
+    /// `speed`: metres a second over the ground. False when nothing of it would show.</summary>
     public bool Step(Node body, float speed, float delta)
     {
         var gained = Math.Clamp((speed - speedBefore) / delta * LeanEach, -LeanMost, LeanMost);

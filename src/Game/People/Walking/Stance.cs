@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Knees bend for what lies low, heels rise for what stands high. The feet stay where they are.</summary>
+/// <summary>Bends the knees for what lies low and lifts the heels for what stands high. The feet stay where they are.</summary>
 public sealed class Stance
 {
     const float Deepest = 0.2f;                                           // metres that the hips go down
@@ -19,7 +19,7 @@ public sealed class Stance
     Node?[] hip = [], knee = [], ankle = [];
     float squat, squatTo, tiptoe, tiptoeTo;
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>How far the knees are bent, from 0 to 1.</summary>
     public float Squat => squat;
 
     public void Bind(Animator body)

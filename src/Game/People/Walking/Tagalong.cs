@@ -116,10 +116,10 @@ public sealed class Tagalong : Component
     float TakesMore => Toy.Thing.Alive ? takesMore : 0;
     public bool HandsFree => !Toy.Thing.Alive && !coming.Alive;
 
-    /// <summary>With a wide toy both arms are full.</summary>
+    /// <summary>Whether the child has a hand to give: with a wide toy both arms are full.</summary>
     internal bool GivesHand => HandsFree || !wide;
 
-    /// <summary>A toy is on its way: the child is off its table before it has it in its arms.</summary>
+    /// <summary>Tells the child that a toy is on its way: it is off its table before it has it in its arms.</summary>
     public void Expect(Node toy, ProductDefinition product)
     {
         coming = toy;

@@ -36,7 +36,7 @@ partial class Walker
     bool turnsInSteps;
     int turns;                                                            // raised by every new turn
 
-    /// <summary>Turns on the spot, with small steps.</summary>
+    /// <summary>Whether the body turns on the spot, with small steps.</summary>
     public bool StepTurning
     {
         get => turnsInSteps;
@@ -47,7 +47,7 @@ partial class Walker
         }
     }
 
-    /// <summary>The body does something of its own, other than standing or walking.</summary>
+    /// <summary>Whether the body does something of its own, other than standing or walking.</summary>
     public bool Gestures => animator.Alive && animator.State is not (IdleState or WalkState);
 
     /// <summary>How often the legs began to walk.</summary>
@@ -55,14 +55,14 @@ partial class Walker
     /// <summary>How often the legs began again right after they had stopped, which looks wrong.</summary>
     public int WalkRestarts { get; private set; }
 
-    /// <summary>The person poses the body itself, as a guest on a chair does.</summary>
+    /// <summary>Whether the person poses the body itself, as a guest on a chair does.</summary>
     protected virtual bool PosesItself => false;
     internal bool Posed => PosesItself;
 
     /// <summary>Whom this one has by the collar: these two don't make way for each other.</summary>
     internal Walker? Holds { get; set; }
 
-    /// <summary>A gesture starts again when it is played again; walking and standing go on.</summary>
+    /// <summary>Plays a movement. A gesture starts again when it is played again; walking and standing go on.</summary>
     public void Play(string state)
     {
         idleAt = -1;
@@ -85,7 +85,8 @@ partial class Walker
         animator.Fade(state, at: Offbeat(state));
     }
 
-    /// <summary>Who does what somebody near is just beginning is a moment ahead: no two move as one.</summary>
+    /// <summary>Where a movement begins, from 0 to 1:
+    /// a moment ahead if somebody near is just beginning it, so that no two move as one.</summary>
     protected float Offbeat(string state)
     {
         const float Beat = 0.06f;                                         // of the movement
@@ -99,7 +100,7 @@ partial class Walker
         return at;
     }
 
-    /// <summary>No two who stand together breathe as one.</summary>
+    /// <summary>Where this one's breath begins, so that no two who stand together breathe as one.</summary>
     protected float FreshBreath()
     {
         for (var tries = 21; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;
@@ -138,7 +139,7 @@ partial class Walker
         Legs(MathF.Max(LegsFloor, gaitSpeed / Bearing.Cover));
     }
 
-    /// <summary>A walk that ended through a door goes on: it isn't one that began anew.</summary>
+    /// <summary>Lets a walk that ended through a door go on: the next one isn't one that began anew.</summary>
     internal void Onwards() => walkEndedAt = -10;
 
     void Settle()
@@ -162,7 +163,8 @@ partial class Walker
 
     public void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
 
-    /// <summary>A new turn ends the one before: a body that is turned both ways at once would stand there for ever.</summary>
+    /// <summary>Turns the body to a direction. A new turn ends the one before:
+    /// a body that is turned both ways at once would stand there for ever.</summary>
     public IEnumerator Face(Vector3 direction, float turnSpeed = TurnSpeed)
     {
         direction.Y = 0;
@@ -184,7 +186,7 @@ partial class Walker
         if (steps) StopTreading();
     }
 
-    /// <summary>One frame of small steps on the spot.</summary>
+    /// <summary>Treads on the spot with small steps, for this frame.</summary>
     internal void Tread()
     {
         idleAt = -1;
@@ -210,7 +212,7 @@ partial class Walker
         return playing is null or WalkState or IdleState || animator.State == IdleState || Fidgets.Contains(playing);
     }
 
-    /// <summary>A look aside and back.</summary>
+    /// <summary>Turns the body aside for a look, and back.</summary>
     public IEnumerator Glance(Vector3 facing)
     {
         facing.Y = 0;

@@ -34,7 +34,7 @@ partial class Walker
         if (FindRig()) armTendons.Ease();
     }
 
-    /// <summary>The animator goes on for a body out of sight.</summary>
+    /// <summary>Holds the pose of a body out of sight, or lets the animator go on for it.</summary>
     public void HoldPose(bool hold)
     {
         if (!animator.Alive || hold == poseHeld) return;
@@ -56,7 +56,7 @@ partial class Walker
         part.Turn(Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, toward), weight));
     }
 
-    /// <summary>Metres right of, over and ahead of the body, where it shows.</summary>
+    /// <summary>Where a place seen from the body is in the shop: metres right of, over and ahead of where it shows.</summary>
     public Vector3 FromBody(Vector3 place) => Node.Position + Bearing.Aside + Vector3.Transform(place, Node.Rotation);
 
     /// <summary>Where a hand takes goods from a compartment.</summary>

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Round people who close the way: a line at a till, two who talk.</summary>
+/// <summary>Leads somebody round people who close the way: a line at a till, two who talk.</summary>
 partial class Walker
 {
     const float Crawl = 0.05f;                                            // metres that a crawl covers

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>From here to there.</summary>
+/// <summary>Walks from here to there.</summary>
 partial class Walker
 {
     internal const float WalkStride = 1.05f;                              // metres a second that the feet of the walk cover
@@ -48,19 +48,19 @@ partial class Walker
 
     public bool TurnedBack { get; private set; }
 
-    /// <summary>The body stands still for a moment: a chat, a stagger.</summary>
+    /// <summary>Whether the body stands still for a moment: a chat, a stagger.</summary>
     public virtual bool Halted => Attention.Given;
 
-    /// <summary>Something to do before a walk goes on.</summary>
+    /// <summary>Something that is done before a walk goes on; null: nothing.</summary>
     protected virtual IEnumerator? OnTheWay() => null;
 
-    /// <summary>Metres that the way must bend aside for what is carried, if it leads on in that direction.</summary>
+    /// <summary>How many metres the way must bend aside for what is carried, if it leads on in that direction.</summary>
     internal virtual Vector3 Berth(Vector3 heading) => default;
 
-    /// <summary>From the body to the middle of it and of what it carries.</summary>
+    /// <summary>The way from the body to the middle of it and of what it carries.</summary>
     internal virtual Vector3 Bulk => default;
 
-    /// <summary>Somebody goes along, and needs room beside this one.</summary>
+    /// <summary>Whether somebody goes along, and needs room beside this one.</summary>
     internal virtual bool Accompanied => false;
 
     /// <summary>Whether a target is walked through rather than stopped at.</summary>
@@ -68,7 +68,7 @@ partial class Walker
 
     public IEnumerator WalkTo(Vector3 target) => WalkTo(target, false);
 
-    /// <summary>With `through` the legs go on at the target, for a walk that follows at once.
+    /// <summary>Walks to a place. With `through` the legs go on there, for a walk that follows at once.
     /// A walk that can't arrive gives up and ends like any other.</summary>
     public IEnumerator WalkTo(Vector3 target, bool through) => WalkTo(target, through, idly: false);
 
@@ -225,7 +225,7 @@ partial class Walker
         return sum;
     }
 
-    /// <summary>Stops where the body is.</summary>
+    /// <summary>Ends the walk where the body is.</summary>
     public void EndWalk()
     {
         StepTurning = false;
@@ -241,7 +241,7 @@ partial class Walker
         idleAt = Time.Now + IdleDelay;
     }
 
-    /// <summary>Put down somewhere else while nobody looks: a walk goes on from there.</summary>
+    /// <summary>Puts the body down somewhere else while nobody looks: a walk goes on from there.</summary>
     public void PutElsewhere(Vector3 at, Vector3 facing)
     {
         (Node.Position, Node.Rotation) = (at, Maths.Look(facing, Vector3.UnitY));
@@ -250,7 +250,8 @@ partial class Walker
         routed++;
     }
 
-    /// <summary>Something has been set up on this storey; `inside`: where this one stands.</summary>
+    /// <summary>Minds what has been set up on this storey: looks for another way, and steps out of it.
+    /// `inside`: where this one stands.</summary>
     internal void MindNew(bool inside)
     {
         routed++;
@@ -260,7 +261,7 @@ partial class Walker
         else Bearing.PutDown(free, softly: true);                         // in a chat, or with both hands full
     }
 
-    /// <summary>Stands about and could make way.</summary>
+    /// <summary>Whether somebody stands about and could make way.</summary>
     public bool MayMakeWay =>
         animator.Alive && Time.Now >= asideUntil && !Doors.Riding && !Arms.Reaching && !Halted
             && !PosesItself && !StepTurning && GaitSpeed < 0.05f;
@@ -303,7 +304,8 @@ partial class Walker
         }
     }
 
-    /// <summary>Who was held up on the way there doesn't step over other tables, nor who still waits into others.</summary>
+    /// <summary>Whether it is this one's turn at a gap.
+    /// Who was held up on the way there doesn't step over other tables, nor who still waits into others.</summary>
     public bool HasTurn(Vector3 gap) => Claim == gap && At(gap);
 
     bool At(Vector3 gap)
@@ -332,7 +334,7 @@ partial class Walker
         Claim = claimed;
     }
 
-    /// <summary>One frame on a way that somebody else works out.</summary>
+    /// <summary>Moves one frame along a way that somebody else works out.</summary>
     public void Led(Vector3 to, Vector3 facing, float speed)
     {
         if (Standing()) Stride();

@@ -10,7 +10,7 @@ public partial class Walker : Component
     const float FromOther = 0.42f;                                        // metres from one who stands there: two heads
     const float Row = 0.46f;                                              // metres from one row of people to the next
 
-    /// <summary>Over the feet: where coins and hearts rise from.</summary>
+    /// <summary>The place over the feet where coins and hearts rise from.</summary>
     public static readonly Vector3 Crown = new(0, 1.45f, 0);
 
     readonly Veiling veiling = new();
@@ -27,10 +27,10 @@ public partial class Walker : Component
     public BorneCarton Borne { get; }
     public Attention Attention { get; }
 
-    /// <summary>Could turn to somebody now.</summary>
+    /// <summary>Whether this one could turn to somebody now.</summary>
     public virtual bool Greetable => animator.Alive && Running && !Doors.Riding && !Arms.Reaching;
 
-    /// <summary>Set by whoever puts the person on the floor, before it moves.</summary>
+    /// <summary>The body's animator, set by whoever puts the person on the floor, before it moves.</summary>
     protected Animator? animator;
     protected float pace = 1;
 
@@ -62,7 +62,7 @@ public partial class Walker : Component
         Claim = null;
     }
 
-    /// <summary>After everybody's coroutines and the animator: what the body shows this frame.</summary>
+    /// <summary>Works out what the body shows this frame, after everybody's coroutines and the animator.</summary>
     protected override void LateStep()
     {
         if (idleAt > 0 && Time.Now >= idleAt) Settle();
@@ -87,16 +87,16 @@ public partial class Walker : Component
 
     protected virtual Vector3? EyesOn => Bearing.LooksAt;
 
-    /// <summary>The front door opens for whoever comes to the shop.</summary>
+    /// <summary>Whether the front door opens for this one: it does for whoever comes to the shop.</summary>
     public virtual bool OpensDoors => true;
 
-    /// <summary>Invisible for this frame.</summary>
+    /// <summary>Makes the body invisible for this frame.</summary>
     public virtual void HideThisFrame() => veiling.Hide(Node);
 
     public bool Unseen => veiling.Hidden;
     protected Veiling Veil => veiling;
 
-    /// <summary>A finger's ray goes through the body, or over it by no more than a head's width.</summary>
+    /// <summary>Whether a finger's ray goes through the body, or over it by no more than a head's width.</summary>
     public bool Meets(Ray ray, out float distance) => Meets(Node, ray, out distance);
 
     public static bool Meets(Node body, Ray ray, out float distance)
@@ -112,7 +112,7 @@ public partial class Walker : Component
 
     bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);
 
-    /// <summary>Metres that what is carried needs beside the body.</summary>
+    /// <summary>How many metres what is carried needs beside the body.</summary>
     protected internal virtual float TakesMore => 0;
 
     /// <summary>A place near the wanted one where nobody and nothing stands, if need be a step further from the wall,
@@ -125,8 +125,8 @@ public partial class Walker : Component
         return FindSpot(want - 2 * row, step, out spot) || FindSpot(want - 3 * row, step, out spot) ? spot : want;
     }
 
-    /// <summary>Nobody gives way to before a door. False when the places there are taken:
-    /// the spot is then the wanted one, and somebody else's.</summary>
+    /// <summary>Finds a free spot near the wanted one; before a door nobody gives way to anybody.
+    /// False when the places there are taken: the spot is then the wanted one, and somebody else's.</summary>
     public bool FindSpot(Vector3 want, float step, out Vector3 spot)
     {
         var atDoor = InDoorsWay(want);
@@ -143,6 +143,6 @@ public partial class Walker : Component
     // Never between a lift's posts.
     static bool MayStand(Vector3 at, bool atDoor) => (atDoor || !InDoorsWay(at)) && ShopLift.BeforeDoors(at) == at;
 
-    /// <summary>In the way of all who come and go.</summary>
+    /// <summary>Whether a place is in the way of all who come and go.</summary>
     internal static bool InDoorsWay(Vector3 at) => ShopLift.Blocked(at) || ShopEntrance.Blocked(at);
 }

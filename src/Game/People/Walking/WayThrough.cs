@@ -29,8 +29,8 @@ static class WayThrough
 
     readonly record struct Other(Vector2 Off, Vector2 Speed, float Reach, bool First);
 
-    /// <summary>`before`: the heading taken a moment ago. `squeezes`: there is no more room than that.
-    /// `waited`: seconds without getting on. A pace of 0 waits.</summary>
+    /// <summary>Chooses a heading and a pace. `before`: the heading taken a moment ago. `squeezes`:
+    /// there is no more room than that. `waited`: seconds without getting on. A pace of 0 waits.</summary>
     public static (Vector3 Along, float Pace) Choose(
         Walker who, Vector3 heading, float distance, float speed, Vector3 before, bool squeezes, float waited)
     {
@@ -66,7 +66,7 @@ static class WayThrough
         return (along, pace);
     }
 
-    /// <summary>Nobody stops in a puddle or on what has fallen down.</summary>
+    /// <summary>Whether somebody stands in a puddle or on what has fallen down, where nobody stops.</summary>
     public static bool OnSomething(Node who)
     {
         foreach (ref readonly var body in Crowd.Bodies)
@@ -158,7 +158,7 @@ static class WayThrough
         return root <= 0 ? float.MaxValue : (closing - MathF.Sqrt(root)) / square;
     }
 
-    /// <summary>Two who stand too close for anybody between them are in the way ahead, as in a line at a till.</summary>
+    /// <summary>Whether two in the way ahead stand too close for anybody between them, as in a line at a till.</summary>
     public static bool Closed(Walker who, Vector3 toTarget)
     {
         Span<Other> others = stackalloc Other[Most];
@@ -179,7 +179,8 @@ static class WayThrough
         static float Side(Vector2 along, Vector2 point) => along.X * point.Y - along.Y * point.X;
     }
 
-    /// <summary>Somebody else goes the same way as fast, a little ahead in the picture, so that one head stays before the other.</summary>
+    /// <summary>Whether somebody else goes the same way as fast,
+    /// a little ahead in the picture, so that one head stays before the other.</summary>
     public static bool HidesWithSomebody(Walker who)
     {
         // Metres
@@ -208,9 +209,9 @@ static class WayThrough
     const float Head = 0.27f;                                             // metres from a child to what a hand holds
     const float BothHeads = 0.39f;                                        // metres from one child to another
 
-    /// <summary>A child or a dog isn't walked over:
-    /// it is a step aside before somebody comes by, and keeps off who stands there and what they carry.
-    /// `owner`: whom it goes along with; `takesMore`: metres for the toy in its arms.</summary>
+    /// <summary>Where a child or a dog goes so that it isn't walked over: a step aside before somebody comes by,
+    /// and off who stands there and what they carry. `owner`: whom it goes along with;
+    /// `takesMore`: metres for the toy in its arms.</summary>
     public static Vector3 OutOfTheWay(Vector3 place, Node owner, float takesMore = 0)
     {
         const float Other = 0.34f;                                        // metres between the middles
@@ -243,7 +244,7 @@ static class WayThrough
         }
     }
 
-    /// <summary>The next step of somebody, who gets into nobody else, no shelf and no wall, whatever the way there.</summary>
+    /// <summary>The next step of somebody, kept out of everybody else, shelves and walls, whatever the way there.</summary>
     public static Vector3 Step(Walker who, Vector3 next)
     {
         var here = who.Node.Position;
@@ -280,7 +281,8 @@ static class WayThrough
         return Crowd.Apart(who, there + BehindThem) > Inside && FloorBlocks.ClosedBehind(there);
     }
 
-    /// <summary>A child or a dog runs round people's legs, baskets and other children. `owner`: whom it goes along with.</summary>
+    /// <summary>The next step of a child or a dog, which runs round people's legs, baskets and other children.
+    /// `owner`: whom it goes along with.</summary>
     public static Vector3 Step(Node small, Node owner, Vector3 next, float takesMore = 0)
     {
         // Metres to the middle
