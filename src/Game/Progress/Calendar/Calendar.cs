@@ -96,7 +96,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         _ => null,
     } ?? ThemeDays.Name(theme);
 
-    /// <summary>Day and month as the player's language writes them.</summary>
+    /// <summary>A date, with day and month as the player's language writes them.</summary>
     public static string RealDate(DateTime day) => Tr.F(dates[day.Month - 1], day.Day);
 
     public Sprite? Weather(CalendarDay day) => Catalog.Icon(Shop.Rain.Icon(day.Day));
@@ -123,7 +123,8 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         return (Catalog.Icon(cat < shop ? "cat" : "gift"), when);
     }
 
-    /// <summary>The time of year, and the wholesaler's theme, of this week or the next; the next may still change.</summary>
+    /// <summary>What a week is about, this one or the next:
+    /// the time of year, and the wholesaler's theme; the next may still change.</summary>
     public (string Text, Color Colour) Week(bool next)
     {
         int week = (ShopCalendar.WeekStart(State.Day) - 1) / 7 + (next ? 1 : 0);

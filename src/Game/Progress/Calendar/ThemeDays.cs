@@ -47,7 +47,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     public ShopEvent Today => HasTheme ? (ShopEvent)Data.eventKind : ShopEvent.None;
     public static string Name(ShopEvent day) => themes.TryGetValue(day, out var theme) ? Tr.Get(theme.Name) : "";
 
-    /// <summary>What today is about, with how far it is. Null on other days.</summary>
+    /// <summary>What today is about, with how far it is; null on other days.</summary>
     public string? Goal => Today switch
     {
         ShopEvent.None => null,
@@ -78,7 +78,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
 
     // Which day it is -------------------------------------------------------------------------------------------------
 
-    /// <summary>Market days are known only once they have begun.</summary>
+    /// <summary>What is planned for a day. Market days are known only once they have begun.</summary>
     public ShopEvent Planned(int day)
     {
         if (day < First || (day - First) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
@@ -186,7 +186,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         else if (before < half && Data.eventProgress >= half) Hud.Toast(Goal!);
     }
 
-    /// <summary>The critic has seen the whole day.</summary>
+    /// <summary>Ends today's theme: rewards it, and the critic writes after having seen the whole day.</summary>
     public void CloseDay(DayReport slip)
     {
         if (Today == ShopEvent.None) return;
@@ -223,7 +223,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         Hud.Toast(Tr.F("{0} tamam! +{1}, panoda yeni bir kâğıt", Tr.Get(theme.Name), Money.Format(reward)));
     }
 
-    /// <summary>Nobody is told to have ready what can't be bought yet.</summary>
+    /// <summary>Whether sweets are sold: nobody is told to have ready what can't be bought yet.</summary>
     public bool SellsSweets => Catalog.Products.Exists(product => product.Storage == StorageKind.Candy && Shop.ProductOpen(product));
 
     /// <summary>A line about what comes tomorrow, for the evening's receipt and the calendar.</summary>

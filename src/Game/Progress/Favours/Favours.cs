@@ -23,10 +23,10 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
 
     MarketSave Data => State.Data;
 
-    /// <summary>The next favour is paid with a neighbour's ticket.</summary>
+    /// <summary>Whether the next favour is paid with a neighbour's ticket.</summary>
     public bool HasTicket => Data.favourTickets > 0;
 
-    /// <summary>Free cash that was taken today.</summary>
+    /// <summary>How much free cash was taken today.</summary>
     public int CashTaken
     {
         get
@@ -53,10 +53,10 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
         if (house != null) house.Stage = null;
     }
 
-    /// <summary>The clock and everybody's patience stand still meanwhile, as behind a card.</summary>
+    /// <summary>Whether the player is at tea: the clock and everybody's patience stand still meanwhile, as behind a card.</summary>
     public bool AtTea => asking;
 
-    /// <summary>A game that was ended under a tea break owes the favour, or at least a ticket.</summary>
+    /// <summary>Makes up for a tea break under which the game was ended: the favour is owed, or at least a ticket.</summary>
     public override void Morning()
     {
         var record = Shop.Away.Record;
@@ -93,7 +93,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
 
     static string TwoLines(string first, string second) => $"{first}\n<size=60%>{second}</size>";
 
-    /// <summary>Grants it at once for a ticket, or after a tea break that was not left early.</summary>
+    /// <summary>Grants a favour at once for a ticket, or after a tea break that was not left early.</summary>
     public void Ask(string kind, Action granted)
     {
         if (asking) return;

@@ -21,7 +21,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     public bool TicketLeft => kept!.Data.ticketDate != Favours.Today;
     public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
 
-    /// <summary>Gifts that can be had at once; the mailbox counts them too.</summary>
+    /// <summary>How many gifts can be had at once; the mailbox counts them too.</summary>
     public int Gifts
     {
         get
@@ -44,7 +44,7 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
         (card ??= new(this)).Show();
     }
 
-    /// <summary>What tickets and coupons are good for.</summary>
+    /// <summary>Explains what tickets and coupons are good for.</summary>
     public void Explain()
     {
         Sounds.Click();

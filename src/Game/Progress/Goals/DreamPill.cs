@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the shop saves for, beside the next goal.</summary>
+/// <summary>The pill for what the shop saves for, beside the next goal.</summary>
 sealed class DreamPill(NextGoal goals) : HudPart(goals.Shop)
 {
     const float Most = 430;                                               // canvas units

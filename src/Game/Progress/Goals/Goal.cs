@@ -5,13 +5,14 @@ namespace Pennyway;
 public readonly record struct Goal(GoalKind Kind, string Id, string Title, string Reason, int Cost, Sprite? Picture,
     UnitKind? Unit = null, License? License = null, int Level = 0, bool Pressing = false)
 {
-    /// <summary>Something big that the shop saves for.</summary>
+    /// <summary>Whether it is something big that the shop saves for.</summary>
     public bool IsDream => Kind is GoalKind.Floor or GoalKind.Project or GoalKind.Room;
 
-    /// <summary>What it costs. Also said when it can be had: nobody takes a bill for a present.</summary>
+    /// <summary>What it costs, in words. Also said when it can be had: nobody takes a bill for a present.</summary>
     public string Price => Cost > 0 ? Money.Whole(Cost) : "";
 
-    /// <summary>Whoever was told of one shelf yesterday hears of something else today. Each licence is something else.</summary>
+    /// <summary>What a goal is about, so that whoever was told of one shelf yesterday hears of something else today.
+    /// Each licence is something else.</summary>
     public string About => Kind switch
     {
         GoalKind.Unit => Unit!.Id,

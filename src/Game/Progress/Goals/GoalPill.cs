@@ -29,7 +29,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
 
     bool Active => pill is { Alive: true, Node.Active: true };
 
-    /// <summary>The picture of what only waits for a tap.</summary>
+    /// <summary>The picture of a goal that only waits for a tap.</summary>
     public Sprite? Ready => ready ? picture.Sprite : null;
 
     void Build()
@@ -60,7 +60,7 @@ sealed class GoalPill(MarketDirector shop, string name, int turn, float most, Co
         }
     }
 
-    /// <summary>Another goal pops up once more.</summary>
+    /// <summary>Shows a goal; another one pops up once more.</summary>
     public void Show(Goal goal, string about, string worth, float fill, bool done)
     {
         if (!pill.Alive) Build();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>To where something is done by hand; whoever stands there already is shown what is meant.</summary>
+/// <summary>The ways to where something is done by hand; whoever stands there already is shown what is meant.</summary>
 partial class HandGoals
 {
     const float ShownFor = 6;                                             // seconds
@@ -8,7 +8,7 @@ partial class HandGoals
 
     static readonly Vector3 overCat = new(0, 0.35f, 0);
 
-    /// <summary>Null: there is nothing of this task to do just now.</summary>
+    /// <summary>The way to where a task is done; null: there is nothing of it to do just now.</summary>
     public Action? WayTo(string task) => task switch
     {
         Deeds.Cat when CatTop() != null => () => ToTask(task, CatTop),

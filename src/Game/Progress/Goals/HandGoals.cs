@@ -21,7 +21,7 @@ public sealed partial class HandGoals(MarketDirector shop)
 
     MarketState State => shop.State;
 
-    /// <summary>Looked through only as far as somebody asks.</summary>
+    /// <summary>All that can be done by hand now, looked through only as far as somebody asks.</summary>
     public IEnumerable<HandGoal> Open()
     {
         if (shop.Guided || State.Day < FirstDay) return [];
@@ -129,7 +129,8 @@ public sealed partial class HandGoals(MarketDirector shop)
     bool HasAisle(ProductDefinition product) =>
         shop.Grid.Units.Any(unit => ShelfSigns.Holds(ShelfSigns.CategoryOf(unit), product));
 
-    /// <summary>To the shelf while goods for it stand in the storeroom, else to the wholesaler.</summary>
+    /// <summary>Leads to where such a unit is filled:
+    /// to the shelf while goods for it stand in the storeroom, else to the wholesaler.</summary>
     public void ToFill(UnitKind kind)
     {
         if (WaitedFor(kind) is { } unit) shop.NextGoal.OnFloor(unit.Floor, () => shop.ShelfView.EnterShelf(unit));

@@ -10,7 +10,7 @@ public interface IShopView
     /// <summary>Compartments of every placed unit.</summary>
     IEnumerable<Compartment> Compartments { get; }
 
-    /// <summary>Shoppers are in, after the first days: nobody thinks of buying and building now.</summary>
+    /// <summary>Whether shoppers are in, after the first days: nobody thinks of buying and building now.</summary>
     bool AtWork { get; }
 
     /// <summary>What the player's own hands could do now.</summary>
@@ -21,22 +21,22 @@ public interface IShopView
 
     int OpenFloors { get; }
     int WallCellsUsed(int floor);
-    /// <summary>A unit of this kind finds a free place on its storey.</summary>
+    /// <summary>Whether a unit of this kind finds a free place on its storey.</summary>
     bool HasPlace(UnitKind unit);
     bool Stands(UnitKind unit);
-    /// <summary>The product is unlocked, on an open storey, and not made by the coffee machine.</summary>
+    /// <summary>Whether the product can stand on a shelf: it is unlocked, on an open storey, and not made by the coffee machine.</summary>
     bool ProductOpen(ProductDefinition product);
-    /// <summary>The wholesaler delivers it now.</summary>
+    /// <summary>Whether the wholesaler delivers the product now.</summary>
     bool Orderable(ProductDefinition product);
-    /// <summary>The product is in the storeroom, or on its way there.</summary>
+    /// <summary>Whether the product is in the storeroom, or on its way there.</summary>
     bool Coming(ProductDefinition product);
-    /// <summary>Goods for its bare places lie in the storeroom, or there is room for more.</summary>
+    /// <summary>Whether such a unit can be filled: goods for its bare places lie in the storeroom, or there is room for more.</summary>
     bool MayFill(UnitKind unit);
-    /// <summary>Somebody in the shop orders what sells out.</summary>
+    /// <summary>Whether somebody in the shop orders what sells out.</summary>
     bool OrdersItself { get; }
-    /// <summary>There is so much in the purse, without tonight's wages and electricity.</summary>
+    /// <summary>Whether there is so much in the purse, without tonight's wages and electricity.</summary>
     bool CanAfford(long cents);
-    /// <summary>Cents that stay in the purse for the next goods.</summary>
+    /// <summary>How many cents stay in the purse for the next goods.</summary>
     long ForGoods { get; }
 
     bool ScannerGunOwned { get; }

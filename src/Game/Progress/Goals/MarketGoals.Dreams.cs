@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The big thing that the shop saves for. There is nearly always one, and it stays until it has come true,
-/// unless only a level is missing and there is another.</summary>
+/// <summary>The big thing that the shop saves for.
+/// There is nearly always one, and it stays until it has come true, unless only a level is missing and there is another.</summary>
 partial class MarketGoals
 {
     const string Growth = "grow_";                                        // of the flat
@@ -34,7 +34,7 @@ partial class MarketGoals
     static bool WaitsForLevel(IShopView shop, Goal dream) =>
         dream.Cost > 0 && dream.Level > shop.Progress.Level && shop.CanAfford(dream.Cost);
 
-    /// <summary>What has to stand before money brings it: a storey opens above a full wall.</summary>
+    /// <summary>What has to stand before money brings the dream: a storey opens above a full wall.</summary>
     public static Goal FirstStep(IShopView shop, Goal dream) =>
         dream.Kind == GoalKind.Floor && ForStoreyBelow(shop) is { } shelf ? shelf : dream;
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Shelves: those that stand bare, and those that goods or the next storey wait for.</summary>
+/// <summary>Goals about shelves: those that stand bare, and those that goods or the next storey wait for.</summary>
 partial class MarketGoals
 {
     const int DaysInARow = 2;                                             // on which one thing is spoken of

@@ -25,8 +25,9 @@ public static partial class MarketGoals
 
     static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
-    /// <summary>What can't wait goes first. Then what the purse allows at once without putting off something better, what hands can do,
-    /// what is worth saving for, and what time brings.</summary>
+    /// <summary>The goal to show now. What can't wait goes first.
+    /// Then what the purse allows at once without putting off something better,
+    /// what hands can do, what is worth saving for, and what time brings.</summary>
     public static Goal Next(IShopView shop)
     {
         List<Goal> hands = [.. shop.HandGoals];
@@ -63,7 +64,7 @@ public static partial class MarketGoals
     static bool Outdone(List<Goal> open, Goal goal, int cost) =>
         open.TakeWhile(other => other.Id != goal.Id).Any(other => other.Cost < cost);
 
-    /// <summary>What the evening looks forward to: as the morning will choose it.</summary>
+    /// <summary>The goal that the evening looks forward to, as the morning will choose it.</summary>
     public static Goal Tomorrow(IShopView shop)
     {
         var (dream, day) = (Dream(shop), shop.State.Day + 1);

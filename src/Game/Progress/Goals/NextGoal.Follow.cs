@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A tap on the goal takes the player to where it is done.</summary>
+/// <summary>Takes the player to where a goal is done, at a tap on it.</summary>
 partial class NextGoal
 {
     const float FloorRide = 0.9f;                                         // seconds
@@ -12,7 +12,7 @@ partial class NextGoal
     float until;
     int before;                                                           // units
 
-    /// <summary>The hand shows the player where such a unit goes.</summary>
+    /// <summary>The kind of unit for which the hand shows the player a place.</summary>
     public UnitKind? Leading => unit;
 
     public void Follow()
@@ -22,7 +22,7 @@ partial class NextGoal
         else Follow(shown);
     }
 
-    /// <summary>One sees what one saves for; what a level brings only says which.</summary>
+    /// <summary>Shows the player what the shop saves for; what a level brings only says which.</summary>
     public void FollowDream()
     {
         var dream = MarketGoals.Dream(Seen);

@@ -18,7 +18,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     NextGoalPill Pill => pill ??= new(this);
     DreamPill DreamPill => dreamPill ??= new(this);
 
-    /// <summary>What goals are chosen from.</summary>
+    /// <summary>The shop as goals are chosen from it.</summary>
     public ShopView Seen { get; } = new(shop);
 
     public Treats Treats { get; } = new(shop);

@@ -85,11 +85,12 @@ public sealed class Shelving
 /// <summary>A place for goods as the shop's advisors see it: what it is labelled with, and whether anything is there.</summary>
 public readonly record struct Compartment(UnitKind Unit, ProductDefinition? Product, bool Empty, Section? Section = null)
 {
-    /// <summary>The product fits, and is welcome under the unit's sign.</summary>
+    /// <summary>Whether the product fits, and is welcome under the unit's sign.</summary>
     public bool Takes(ProductDefinition product) =>
         Allows(product) && (Section == null || ShelfSigns.CategoryOf(Section.Unit) is not { } sign || ShelfSigns.Holds(sign, product));
 
-    /// <summary>The product fits, and the player chose no sign against it: where goods go that find no place among their like.</summary>
+    /// <summary>Whether the product fits, and the player chose no sign against it:
+    /// where goods go that find no place among their like.</summary>
     public bool Allows(ProductDefinition product)
     {
         if (Section == null) return Unit.Keeps(product);

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Whoever is in the shop is glad for a moment: who stands throws up both arms, who walks beams and waves,
-/// who pays isn't disturbed.</summary>
+/// <summary>Makes everybody in the shop glad for a moment:
+/// who stands throws up both arms, who walks beams and waves, who pays isn't disturbed.</summary>
 sealed class Applause
 {
     const float Lasts = 1.7f;                                             // seconds

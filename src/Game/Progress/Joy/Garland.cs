@@ -21,7 +21,8 @@ public sealed class Garland : Component
     readonly Node[] parts = new Node[Parts];
     float came, leaves = float.PositiveInfinity, rest;
 
-    /// <summary>`wide`: the string's length; `flag`: a pennant's width. The node's place is the middle of the string's ends.</summary>
+    /// <summary>Hangs up pennants that spell some words. `wide`: the string's length;
+    /// `flag`: a pennant's width. The node's place is the middle of the string's ends.</summary>
     public static Garland Hang(Node parent, MarketCatalog catalog, Vector3 at, string words, float wide, float sag, float flag)
     {
         words = Tr.Uppered(words);
@@ -59,7 +60,7 @@ public sealed class Garland : Component
 
         bool Lettered(int place) => place >= First && place < First + Words.Length && !char.IsWhiteSpace(Words[place - First]);
 
-        /// <summary>Every third pennant, from this one on; the first part has the string too.</summary>
+        /// <summary>Sews every third pennant, from this one on; the first part has the string too.</summary>
         public Node Sew(Node parent, MarketCatalog catalog, int from)
         {
             var letters = string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Everybody lines up under the pennants, somebody presses the button, and the shop goes on.
+/// <summary>A group photograph: everybody lines up under the pennants, somebody presses the button, and the shop goes on.
 /// A tap or the back key presses it sooner.</summary>
 sealed class GroupPhoto : Staged
 {
@@ -45,7 +45,7 @@ sealed class GroupPhoto : Staged
     RenderTexture? large, film, small;                                    // as it was seen, and the diary's
     bool clicked, stepsUp;
 
-    /// <summary>`taken` gets the picture as the player saw it, and one for the diary.</summary>
+    /// <summary>Takes a group photograph. `taken` gets the picture as the player saw it, and one for the diary.</summary>
     public static GroupPhoto Take(MarketDirector shop, PhotoSetting setting, string words, Action<Texture, RenderTexture> taken)
     {
         var place = new Node("GroupPhoto", shop.Node) { Position = setting.At, Rotation = Maths.Euler(0, setting.Yaw, 0) };

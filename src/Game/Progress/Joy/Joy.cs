@@ -45,19 +45,19 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     PhotoPrint Print => print ??= new(Shop);
 
-    /// <summary>Everybody stands for a photograph: the clock waits.</summary>
+    /// <summary>Whether everybody stands for a photograph: the clock waits.</summary>
     public bool Posing => posing.Alive;
 
-    /// <summary>Something is being celebrated.</summary>
+    /// <summary>Whether something is being celebrated.</summary>
     public bool On => Posing || line.Alive || print is { Lies: true };
 
-    /// <summary>Pennants hang before the view, where buttons would cover them.</summary>
+    /// <summary>Whether pennants hang before the view, where buttons would cover them.</summary>
     public bool Pennants => line.Alive;
 
-    /// <summary>The view stands still: what hangs before it stays in the picture.</summary>
+    /// <summary>Whether the view stands still: what hangs before it stays in the picture.</summary>
     public bool Settled => !Camera.Busy && Time.Real - moved > Still;
 
-    /// <summary>A fresh print that lies over the shop; false: there is none.</summary>
+    /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
 
     public override void Step()
@@ -95,7 +95,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     // Pennants ----------------------------------------------------------------------------------------------------------
 
-    /// <summary>What the shop may sell from now on stands before everybody, larger than life; of several licences all at once.</summary>
+    /// <summary>Celebrates a licence: what the shop may sell from now on stands before everybody, larger than life;
+    /// of several licences all at once.</summary>
     public void Licence(License license, List<ProductDefinition> goods)
     {
         if (goods.Count == 0) return;
@@ -128,7 +129,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         void Cheer() => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver);
     }
 
-    /// <summary>More shoppers than ever: they count along. Whoever is served while the news waits counts as well.</summary>
+    /// <summary>Celebrates more shoppers than ever, who count along. Whoever is served while the news waits counts as well.</summary>
     public void Record(int beaten) => When(photograph: false, () =>
     {
         var (served, speaks) = (Now(), 0);
@@ -140,7 +141,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         void CallOut(int number) => Call(Tr.F("{0}!", CardKit.Number(number)), speaks++, JoyBoard.Numbers);
     });
 
-    /// <summary>Every good of a kind has its medal: they show off one after the other, and so do their shelves.</summary>
+    /// <summary>Celebrates that every good of a kind has its medal: they show off one after the other, and so do their shelves.</summary>
     public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(photograph: false, () =>
     {
         var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold);
@@ -160,7 +161,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         slip.Hang(Tr.Get("Evimize bir oda daha!"), brings, stage => slip.Parade(stage, pictures, Catalog.Icon("home"), Palette.Lilac));
     }
 
-    /// <summary>What a level brings is pegged below its pennants.</summary>
+    /// <summary>Celebrates a level, with what it brings pegged below its pennants.</summary>
     public void Level(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras)
     {
         var lasts = Shop.Mode == MarketMode.Idle ? Hurried : ReadFor;
@@ -236,7 +237,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         TakeDown();
     }
 
-    /// <summary>The pennants go, with what hangs below them.</summary>
+    /// <summary>Takes the pennants down, with what hangs below them.</summary>
     public void TakeDown()
     {
         line.IfAlive?.PullUp();
@@ -264,19 +265,19 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     // Photographs -------------------------------------------------------------------------------------------------------
 
-    /// <summary>The dust sheet falls, and everybody is there already.</summary>
+    /// <summary>Celebrates a new storey: the dust sheet falls, and everybody is there already.</summary>
     public void Storey(int floor, DiaryEntry? page) =>
         Photograph(PhotoPlaces.Storey(floor, Camera.X), ShopFloors.Name(floor), "star", page);
 
-    /// <summary>The player needn't stand at the till any more.</summary>
+    /// <summary>Celebrates the first cashier, because the player needn't stand at the till any more.</summary>
     public void FirstCashier(StaffSave member, DiaryEntry? page) =>
         Photograph(PhotoPlaces.BeforeTill(member), member.Shown, "staff", page);
 
-    /// <summary>Somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.</summary>
+    /// <summary>Welcomes somebody new on the staff, seen closely between the keeper and a colleague; `why`: what they will do.</summary>
     public void Welcome(StaffSave member, string why, DiaryEntry? page) =>
         Photograph(PhotoPlaces.Portrait(member), member.Shown, StaffRoles.Tag(member.role).Icon, page, why);
 
-    /// <summary>A neighbour who is a friend of the shop from now on, arm in arm with the keeper.</summary>
+    /// <summary>Celebrates a neighbour who is a friend of the shop from now on, arm in arm with the keeper.</summary>
     public void Friend(RegularDefinition regular)
     {
         var caption = Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular)));

@@ -64,7 +64,7 @@ sealed class JoyBoard : Component
 
     // What stands on it -----------------------------------------------------------------------------------------------------
 
-    /// <summary>New goods drop on to it one after the other, larger than life.</summary>
+    /// <summary>Drops new goods on to the board one after the other, larger than life.</summary>
     public void Show(IReadOnlyList<ProductDefinition> goods)
     {
         var shown = Math.Min(goods.Count, MostGoods);
@@ -89,7 +89,7 @@ sealed class JoyBoard : Component
         }
     }
 
-    /// <summary>The goods of a whole set hop into a cup, which brims over at the end.</summary>
+    /// <summary>Lets the goods of a whole set hop into a cup, which brims over at the end.</summary>
     public void Fill(IReadOnlyList<ProductDefinition> goods)
     {
         Plank(Widest);
@@ -128,7 +128,7 @@ sealed class JoyBoard : Component
         }, cup).Real();
     }
 
-    /// <summary>Toy blocks with the last few numbers up to a new mark; `called` at each.</summary>
+    /// <summary>Counts up to a new mark with toy blocks; `called` at each of the last few numbers.</summary>
     public void CountUp(int mark, Action<int> called)
     {
         var digits = CardKit.Number(mark).Length;

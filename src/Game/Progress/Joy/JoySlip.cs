@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>Pegged below the pennants:
+/// <summary>A slip pegged below the pennants:
 /// why there is something to celebrate and what it brings, with a small play of pictures beside it.</summary>
 sealed class JoySlip(MarketDirector shop) : HudPart(shop)
 {
@@ -26,7 +26,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
 
     RectNode? slip;
 
-    /// <summary>`play` gets the place for the picture.</summary>
+    /// <summary>Hangs the slip up. `play` gets the place for the picture.</summary>
     public void Hang(string why, string brings, Action<RectNode> play)
     {
         slip.IfAlive?.Destroy();
@@ -59,7 +59,7 @@ sealed class JoySlip(MarketDirector shop) : HudPart(shop)
         card.SlideTo(card.Anchored + new Vector2(0, 620), Leaves).Ease(Ease.InCubic).Real().With(card).OnDone(card.Destroy);
     }
 
-    /// <summary>Holds what hangs at the string; `along`: of its upper edge.</summary>
+    /// <summary>Pegs paper to the string; `along`: of its upper edge.</summary>
     public static void Peg(RectNode paper, float along)
     {
         UIBuild.Anchor(UIBuild.Panel("Cord", paper, PolaroidWhite, raycast: false).Rect, new(along, 1), new(0, 30), new(6, 36));

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>What stands in the photographs of big days. Metres.</summary>
+/// <summary>Builds what stands in the photographs of big days. Metres.</summary>
 static class JoyThings
 {
     public const float SheetHigh = 1.38f;
@@ -15,7 +15,7 @@ static class JoyThings
 
     static readonly float[] candles = [-0.13f, 0.13f];
 
-    /// <summary>Pegged to a line like washing, and tied up like a present:
+    /// <summary>A dust sheet, pegged to a line like washing and tied up like a present:
     /// of whoever stands behind it one sees but hair and eyes. Its foot is at 0.</summary>
     public static void DustSheet(Geo g)
     {
@@ -91,7 +91,7 @@ static class JoyThings
         g.Color("F0637A").Box(0, 0.152f, 0, 0.07f, 0.304f, 0.436f, 0.004f);
     }
 
-    /// <summary>Round, under a striped cloth with a waving hem.</summary>
+    /// <summary>A round table under a striped cloth with a waving hem.</summary>
     public static void Table(Geo g)
     {
         const float high = 0.44f, radius = 0.36f;
@@ -112,7 +112,7 @@ static class JoyThings
         }
     }
 
-    /// <summary>Two tiers with strawberries, two candles, and a round plate on top for the shop's age.</summary>
+    /// <summary>A cake of two tiers with strawberries, two candles, and a round plate on top for the shop's age.</summary>
     public static void Cake(Geo g)
     {
         const int berries = 12, drops = 18;
@@ -161,7 +161,7 @@ static class JoyThings
         g.Glow = 0;
     }
 
-    /// <summary>Half of what is cut at an opening: from its post to the middle, with half of a bow.</summary>
+    /// <summary>Half of the ribbon that is cut at an opening: from its post to the middle, with half of a bow.</summary>
     public static void Ribbon(Geo g, float side)
     {
         const int bends = 8;
@@ -176,7 +176,7 @@ static class JoyThings
         Vector3 At(float along) => new(-side * PoleX * along, -0.1f * Sin(0.5f * PI * along), 0);
     }
 
-    /// <summary>In town the pennants hang between two poles, and the ribbon between two posts.</summary>
+    /// <summary>The poles for a feast in town: the pennants hang between two, and the ribbon between two posts.</summary>
     public static void Poles(Geo g)
     {
         foreach (var x in (ReadOnlySpan<float>)[-PoleX, PoleX])

@@ -51,7 +51,7 @@ static class PhotoPlaces
         ["lighthouse"] = (new(9.2f, 0.1f, 44.6f), -7, new(0, 1.2f, -6.1f), new(0, 1.08f, 0), 27),
     };
 
-    /// <summary>Between two nooks of the new storey, near to where the player looks.</summary>
+    /// <summary>The place for a new storey's photograph: between two nooks, near to where the player looks.</summary>
     public static PhotoSetting Storey(int floor, float x)
     {
         Vector3 seat = new(0.08f, 0, -0.8f), onSeat = seat + new Vector3(0, 0.3f, 0);
@@ -78,7 +78,7 @@ static class PhotoPlaces
             String = new(0, 1.78f, 0.3f), Wide = 2.9f,
         };
 
-    /// <summary>Two at the counter, the cat between them, and hearts over all three.</summary>
+    /// <summary>The place for a photograph with a friend: two at the counter, the cat between them, and hearts over all three.</summary>
     public static PhotoSetting Friends(MarketDirector shop, RegularDefinition friend) =>
         BeforeTill(null) with
         {
@@ -96,7 +96,7 @@ static class PhotoPlaces
             },
         };
 
-    /// <summary>`snowman`: he stands at one side, in somebody's place.</summary>
+    /// <summary>The place for a photograph before the shop. `snowman`: he stands at one side, in somebody's place.</summary>
     public static PhotoSetting BeforeShop(MarketCatalog catalog, int years, bool snowman)
     {
         Vector3 table = new(-0.04f, -0.14f, -1.02f), cake = table + new Vector3(0, 0.44f, 0);
@@ -131,7 +131,7 @@ static class PhotoPlaces
         };
     }
 
-    /// <summary>The keeper cuts a ribbon, and what the shop has paid for comes out of the ground.
+    /// <summary>The place for a photograph in town: the keeper cuts a ribbon, and what the shop has paid for comes out of the ground.
     /// The town is shown until the picture is taken, and nobody passes through it.</summary>
     public static PhotoSetting InTown(string project, FarTown town)
     {

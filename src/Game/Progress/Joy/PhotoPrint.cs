@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>The fresh print lies over the shop, which goes on below; it gets its stamp and slips into the diary.
-/// A tap sends it there at once.</summary>
+/// <summary>A fresh print that lies over the shop, which goes on below;
+/// it gets its stamp and slips into the diary. A tap sends it there at once.</summary>
 sealed class PhotoPrint(MarketDirector shop) : HudPart(shop)
 {
     const float Shrinks = 0.42f;                                          // seconds

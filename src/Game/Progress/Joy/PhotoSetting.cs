@@ -8,18 +8,18 @@ sealed record PhotoSetting(Vector3 At, float Yaw, Vector3 Eye, Vector3 Look, flo
     public float Wide { get; init; } = 4.4f;                              // of the string
     public float CatTurns { get; init; } = 192;                           // degrees
     public float Cheers { get; init; } = 0.6f;                            // seconds until they do
-    /// <summary>Whatever passes nearer to the eye isn't in the picture.</summary>
+    /// <summary>How near to the eye something may pass and still be in the picture, in metres.</summary>
     public float Near { get; init; } = 0.1f;
     /// <summary>The hour whose light it is taken in; null: as it is now.</summary>
     public float? Hour { get; init; }
-    /// <summary>A dust sheet falls first.</summary>
+    /// <summary>Whether a dust sheet falls first.</summary>
     public bool Sheet { get; init; }
     /// <summary>Who of the staff stands beside the keeper.</summary>
     public StaffSave? Star { get; init; }
     /// <summary>The regular who stands there instead of the staff.</summary>
     public RegularDefinition? Friend { get; init; }
-    /// <summary>Brings what else stands there.</summary>
+    /// <summary>Called to bring what else stands there.</summary>
     public Action<GroupPhoto>? Things { get; init; }
-    /// <summary>Everything stands as before.</summary>
+    /// <summary>Called when everything stands as before.</summary>
     public Action? Over { get; init; }
 }

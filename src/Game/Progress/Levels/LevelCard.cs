@@ -26,7 +26,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
     RectNode? line;
 
-    /// <summary>Until `TakeDown`, so many seconds later.</summary>
+    /// <summary>Shows what a level opened, until `TakeDown`, so many seconds later.</summary>
     public void Show(int level, IReadOnlyList<UnitKind> units, IReadOnlyList<Unlock> extras, float lasts)
     {
         line.IfAlive?.Destroy();

@@ -32,7 +32,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
         Hud.Bar.PunchLevel();
     }
 
-    /// <summary>The last one was not seen: it is celebrated once more.</summary>
+    /// <summary>Celebrates the last level once more, because it was not seen.</summary>
     public void Again()
     {
         if (shown is { } unseen) reached.Enqueue(unseen);

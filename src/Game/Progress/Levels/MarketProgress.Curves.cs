@@ -10,7 +10,7 @@ partial class MarketProgress
     public static float TwoOf(int level) => Math.Min(0.3f, 0.02f * (level - 1));
     public static int Crowd(int level) => Math.Min(8, 4 + (level - 1) / 3);
 
-    /// <summary>Shoppers to serve for three stars; the first day is gentle.</summary>
+    /// <summary>How many shoppers to serve for three stars; the first day is gentle.</summary>
     public static int DayGoal(int level, int day) => day < 2 ? 8 : Maths.Round(Demand(level) * 12 + 3);
 
     public static int StarsFor(int served, int goal)
@@ -19,7 +19,7 @@ partial class MarketProgress
         return served >= (int)MathF.Ceiling(goal * TwoStars) ? 2 : 1;
     }
 
-    /// <summary>The crowd over the opening hours, 0 to 1: breakfast, lunch and the way home.</summary>
+    /// <summary>How much of a crowd there is over the opening hours, 0 to 1: breakfast, lunch and the way home.</summary>
     public static float Rush(float t)
     {
         return 0.72f + 0.6f * (Peak(0.12f, 0.06f) + Peak(0.43f, 0.07f) + Peak(0.8f, 0.08f));
@@ -28,7 +28,7 @@ partial class MarketProgress
     }
 }
 
-/// <summary>Experience counts for less the higher the level.</summary>
+/// <summary>The pace at which experience counts: less the higher the level.</summary>
 public static class MarketPace
 {
     const float Step = 0.18f;                                             // more for each level

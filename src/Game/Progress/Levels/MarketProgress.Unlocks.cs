@@ -35,7 +35,7 @@ partial class MarketProgress
         return state.Licensed(product) || Kept(product);
     }
 
-    /// <summary>The product is sold here, or covered by a licence that the shop could buy today.</summary>
+    /// <summary>Whether the product is sold here, or covered by a licence that the shop could buy today.</summary>
     public bool WithinReach(ProductDefinition product) => IsUnlocked(product) || CanBuy(Licenses.Of(product));
 
     public bool IsUnlocked(UnitKind? unit) => unit != null && Level >= unit.UnlockLevel && MissingLicense(unit) == null;
@@ -71,7 +71,7 @@ partial class MarketProgress
     public List<ProductDefinition> NewIn(License? license) =>
         license == null || state.OwnsLicense(license) ? [] : Licenses.Products(license, catalog).FindAll(product => !Kept(product));
 
-    /// <summary>What is already kept open need not be paid again.</summary>
+    /// <summary>What a licence costs the shop, in cents: what is already kept open need not be paid again.</summary>
     public int Price(License? license)
     {
         if (license == null || license.Cost < 1) return 0;

@@ -6,7 +6,7 @@ public sealed partial class MarketProgress
     public const int XpPerUnit = 3;
     public const int MaxLevel = 999;
 
-    /// <summary>The new level and the units it brings.</summary>
+    /// <summary>Raised with the new level and the units it brings.</summary>
     public event Action<int, List<UnitKind>>? LeveledUp;
     public event Action? XpChanged;
 
@@ -26,13 +26,13 @@ public sealed partial class MarketProgress
     public int XpToNext => Need(Level);
     public float Fill => Level >= MaxLevel ? 1 : Math.Clamp(Xp / (float)XpToNext, 0, 1);
 
-    /// <summary>The points for the next one are there, and it comes when level-ups wait no longer.</summary>
+    /// <summary>Whether the next level waits: its points are there, and it comes when level-ups wait no longer.</summary>
     public bool LevelWaits => hold && Level < MaxLevel && Xp >= XpToNext;
 
-    /// <summary>Points to leave a level: 40, 110, 180, 250 …</summary>
+    /// <summary>The points it takes to leave a level: 40, 110, 180, 250 …</summary>
     public static int Need(int level) => Math.Max(10, 10 * Maths.Round(45 * MathF.Pow(level, 1.25f) / 10));
 
-    /// <summary>While true, level-ups wait: nobody's first day is interrupted.</summary>
+    /// <summary>Whether level-ups wait: nobody's first day is interrupted.</summary>
     public bool Hold
     {
         get => hold;

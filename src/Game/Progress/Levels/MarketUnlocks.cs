@@ -102,7 +102,7 @@ public static class MarketUnlocks
         void Paint(string text, string name, Color colour) => lines.Add(new(catalog.Disc, Tr.F(text, name), colour));
     }
 
-    /// <summary>The licence can be bought: it is for a storey that the shop has, whatever its level.</summary>
+    /// <summary>Whether the licence can be bought: it is for a storey that the shop has, whatever its level.</summary>
     public static bool ForSale(License license, IShopView shop) =>
         !license.Free && !license.WithFloor && license.ShopFloor < shop.OpenFloors && !shop.State.OwnsLicense(license);
 

@@ -26,10 +26,10 @@ public sealed class License
 
     /// <summary>Its goods, in the order of the products' table.</summary>
     public IReadOnlyList<string> Ids => ids;
-    /// <summary>Those of its goods that came with an update.</summary>
+    /// <summary>Its goods that came with an update.</summary>
     public IReadOnlyList<string> Added => added;
 
-    /// <summary>While the products' table is read, each time a catalogue is made.</summary>
+    /// <summary>Adds a good to the licence, while the products' table is read, each time a catalogue is made.</summary>
     public void List(string productId, bool later)
     {
         if (ids.Contains(productId)) return;

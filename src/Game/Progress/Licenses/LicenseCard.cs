@@ -17,7 +17,7 @@ public sealed partial class LicenseCard(Licensing office) : HudPart(office.Shop)
     public void Show() => Open(false, -1, null);
     public void ShowAt(License? license) => Open(false, license == null ? -1 : Licenses.ChainOf(license), license);
 
-    /// <summary>From the wholesaler's sheet: at a licence, or at the department that the sheet shows.</summary>
+    /// <summary>Opens the card from the wholesaler's sheet: at a licence, or at the department that the sheet shows.</summary>
     public void ShowFromOrders(License? license, string? department = null) =>
         Open(true, license != null ? Licenses.ChainOf(license) : ChainOfRail(department), license);
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>No shop loses goods to the licences:
+/// <summary>Keeps goods open that the licences would take:
 /// what was open under the old level rules, and what the shop still holds, stays open for good.</summary>
 public static class LicenseKeep
 {

@@ -20,7 +20,8 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
         return ShopFloors.InSight(chain, openFloors, progress.Level);
     }
 
-    /// <summary>Later ones that can be bought already come first, as do owned ones with an update to buy.</summary>
+    /// <summary>Sorts a chain's licences.
+    /// Later ones that can be bought already come first, as do owned ones with an update to buy.</summary>
     public (License? Next, List<License> Later, List<License> Owned) Sort(int chain)
     {
         progress.Ready();                                                 // an old save may still get licences
@@ -31,7 +32,7 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
             [.. all.Where(license => state.OwnsLicense(license)).OrderBy(license => progress.HasUpdate(license) ? 0 : 1)]);
     }
 
-    /// <summary>Nothing but the player's level stands between the shop and the licence.</summary>
+    /// <summary>Whether nothing but the player's level stands between the shop and the licence.</summary>
     public bool OnlyLevelMissing(License license) =>
         progress.Blocked(license) && !license.WithFloor && license.ShopFloor < Math.Max(1, state.Data.floors)
         && (Licenses.Before(license) is not { } before || state.OwnsLicense(before));
@@ -40,7 +41,7 @@ public sealed class LicenseShelf(MarketState state, MarketProgress progress, Mar
     public UnitKind? Opens(License license) =>
         catalog.Units.Where(unit => Licenses.For(unit) == license).MinBy(unit => unit.UnlockLevel);
 
-    /// <summary>Something on the chain can be paid for right now.</summary>
+    /// <summary>Whether something on the chain can be paid for right now.</summary>
     public bool Calls(int chain, Func<long, bool> canAfford)
     {
         return Array.Exists(Licenses.Chain(chain), Payable);

@@ -88,7 +88,7 @@ public static class Licenses
         ["vend_japan"] = "vend_japanese",
     };
 
-    /// <summary>Aisles opened by level before there were licences.</summary>
+    /// <summary>The aisles as levels opened them before there were licences.</summary>
     public static readonly (string Id, string Aisle, int Level)[] Legacy =
     [
         ("basic", "Temel Gıda", 1), ("snacks", "Atıştırmalık", 2), ("drinks", "İçecekler", 3), ("candy", "Şekerleme", 4), ("breakfast", "Kahvaltılık", 5),
@@ -106,7 +106,7 @@ public static class Licenses
     /// <summary>The licences that cover at least one product of the bound catalogue.</summary>
     public static License[] All => all;
 
-    /// <summary>The licence that covers a product; without one it is always open.</summary>
+    /// <summary>The licence that covers a product; null for one that is always open.</summary>
     public static License? Of(ProductDefinition? product)
     {
         if (product == null) return null;

@@ -9,7 +9,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
     public override void Start() =>
         Shop.Commands.Add("Shop: goods", "Where the licence card points", () => Hud.ToastNow(Card.DevLicensesWhere()));
 
-    /// <summary>Something on the licence card can be paid for right now.</summary>
+    /// <summary>Whether something on the licence card can be paid for right now.</summary>
     public bool LicenseWaiting => Licenses.Upcoming(State, Shop.OpenFloors).Exists(license =>
         Progress.CanBuy(license) && Shop.Stock.CanSpare(Progress.Price(license)));
 
@@ -69,7 +69,7 @@ public sealed class Licensing(MarketDirector shop) : Feature(shop)
         Hud.ToastNow(Tr.F("Biraz daha biriktir: tek kolisi bile {0}", Money.Format(cheapest)));
     }
 
-    /// <summary>Nobody loses goods to a licence.</summary>
+    /// <summary>For developers: tells of goods on the shelves whose licence the shop lacks.</summary>
     public override IEnumerable<Finding> Check()
     {
         foreach (var section in Grid.Units.SelectMany(unit => unit.Sections))

@@ -34,7 +34,7 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
         if (ShopCalendar.CatBirthday(State.Day) && Due(RecordsSave.CatBirthday, ShopCalendar.CatAge(State.Day))) CelebrateCat();
     }
 
-    /// <summary>Goes by the counter that the player sees: whoever has paid is served.</summary>
+    /// <summary>Follows the counter that the player sees, for the day's record: whoever has paid is served.</summary>
     public void Follow()
     {
         int now = Shop.Sales.ServedNow, before = known < 0 ? now - 1 : known;
@@ -74,14 +74,14 @@ public sealed class Records(MarketDirector shop) : Feature(shop)
 
     // The record ------------------------------------------------------------------------------------------------------
 
-    /// <summary>What today's count has to beat. A day that was closed before and goes on doesn't race itself.</summary>
+    /// <summary>The number that today's count has to beat. A day that was closed before and goes on doesn't race itself.</summary>
     public static int Before(RecordsSave records, int today)
     {
         if (records.Day(RecordsSave.Served) != today) return records.Value(RecordsSave.Served);
         return records.Day(RecordsSave.ServedBefore) == today ? records.Value(RecordsSave.ServedBefore) : 0;
     }
 
-    /// <summary>The very first record is set in silence: its best is 0.</summary>
+    /// <summary>Enters a day's count into the records. The very first record is set in silence: its best is 0.</summary>
     public static (int Best, bool Beaten) Close(RecordsSave records, int today, int served, out bool changed)
     {
         served = Math.Max(served, 0);

@@ -26,7 +26,7 @@ public static class SeasonPrizes
         (SeasonPrize.Express, 2), (SeasonPrize.Ticket, 2), (SeasonPrize.Cash, 50000),
     ];
 
-    /// <summary>Stamps count from 0 here.</summary>
+    /// <summary>The gift for a stamp; stamps count from 0 here.</summary>
     public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];
     public static (SeasonPrize Kind, int Amount) Second(int stamp) => stamp % 5 == 4 ? fifths[stamp / 5] : default;
 

@@ -42,11 +42,11 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;
     public int Points => Data.seasonPoints;
     public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
-    /// <summary>The way to the next stamp.</summary>
+    /// <summary>How many points of the next stamp are there already.</summary>
     public int Towards => Stamps == SeasonPrizes.Stamps ? SeasonPrizes.PerStamp : Points % SeasonPrizes.PerStamp;
     public bool Taken(int stamp) => (Data.seasonFreeMask >> stamp & 1) == 1;
 
-    /// <summary>Stamps whose gifts wait.</summary>
+    /// <summary>The stamps whose gifts wait.</summary>
     public IEnumerable<int> Untaken => Enumerable.Range(0, Stamps).Where(stamp => !Taken(stamp));
     public int Waiting => Untaken.Count();
 
@@ -108,14 +108,14 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         Add(DayClosed + EachStar * Math.Clamp(stars, 0, 3) + (first ? FirstClose : 0));
     }
 
-    /// <summary>What so many points count today.</summary>
+    /// <summary>How many of these points count today: less once the day has brought many.</summary>
     public int Worth(int points)
     {
         int full = Math.Min(points, Data.seasonAllowance), rest = points - full;
         return full + (rest > 0 ? Math.Max(rest / 4, 1) : 0);
     }
 
-    /// <summary>Whoever has done something for the card says how much it is worth.</summary>
+    /// <summary>Adds points to the card: whoever has done something for it says how much that is worth.</summary>
     public void Add(int points)
     {
         if (points < 1 || !Open) return;
@@ -171,7 +171,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>As the save writes dates: yyyymmdd.</summary>
+    /// <summary>A date as the save writes it: yyyymmdd.</summary>
     public static int DateOf(DateTime day) => day.Year * 10000 + day.Month * 100 + day.Day;
 
     static int DaysSince(int key, DateTime now)
@@ -191,7 +191,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         Card.Show();
     }
 
-    /// <summary>Coins fly from where the button stands.</summary>
+    /// <summary>Takes a stamp's gift; coins fly from where the button stands.</summary>
     public bool Take(int stamp, Vector2 from)
     {
         Roll();

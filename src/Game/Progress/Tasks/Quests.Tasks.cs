@@ -162,7 +162,7 @@ partial class Quests
     /// <summary>Today's open tasks that wait for the player's own hands.</summary>
     public IEnumerable<TaskSave> ByHandToday => Left.Where(static task => ByHand(task.kind));
 
-    /// <summary>Today's task that still asks for this deed.</summary>
+    /// <summary>The task of today that still asks for this deed.</summary>
     public TaskSave? Asking(string key) => Left.FirstOrDefault(task => task.kind == key);
 
     // What was met yesterday and not taken is paid by itself.

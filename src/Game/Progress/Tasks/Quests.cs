@@ -14,7 +14,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
 
     TasksCard Card => card ??= new(this);
 
-    /// <summary>None until the shop has started.</summary>
+    /// <summary>The record of tasks and quests; none until the shop has started.</summary>
     public QuestsSave? Book => questStore?.Data;
 
     bool TasksOpen => !questsBroken && Book != null && State.Day >= TaskTable.TasksFromDay && !Shop.Guided;

@@ -12,7 +12,7 @@ public static class TaskTable
     const int MostNice = 536_870_911;                                     // cents
     const int OtherQuestMin = 15;
 
-    /// <summary>A day has at most one task of each group but None.</summary>
+    /// <summary>A group of tasks: a day has at most one of each but None.</summary>
     public enum Group { None, Sales, Goods, Garden, Phone, Cafe, Till }
 
     /// <summary>One kind of daily task. Share is what it asks of a usual day, Weight its chance to be drawn.</summary>
@@ -29,11 +29,11 @@ public static class TaskTable
         public string Title => Tr.Get(TitleKey);
         public string Line(int target) => Tr.F(LineKey, Amount(target, Task(Key)?.Cents == true));
 
-        /// <summary>It still makes sense for most of its days.</summary>
+        /// <summary>Whether it still makes sense for most of its days.</summary>
         public bool Suits(int day) => Season == null || Year.At(day) == Season && Year.At(day + ShopCalendar.Week / 2) == Season;
     }
 
-    /// <summary>Key, text, picture, group, share, least and greatest target, weight.</summary>
+    /// <summary>All kinds of daily tasks: key, text, picture, group, share, least and greatest target, weight.</summary>
     public static readonly TaskKind[] Tasks =
     [
         new(Deeds.Sell, "{0} ürün sat", "box", Group.Sales, 0.5f, 20, 600, 1),
@@ -70,7 +70,7 @@ public static class TaskTable
         new(Deeds.SellStationery, "{0} kırtasiye ürünü sat", "book", Group.Goods, 0.5f, 3, 150, 1.2f),
     ];
 
-    /// <summary>Id, giver, title, request, key, days.</summary>
+    /// <summary>All quests of the neighbours: id, giver, title, request, key, days.</summary>
     public static readonly QuestKind[] Quests =
     [
         new("street_party", "mert", "Sokak şenliği",
@@ -199,7 +199,7 @@ public static class TaskTable
         _ => null,
     };
 
-    /// <summary>A target nobody has to count with a pencil.</summary>
+    /// <summary>A target rounded so that nobody has to count it with a pencil.</summary>
     public static int Nice(float value)
     {
         if (value < 1) return 1;
@@ -208,7 +208,7 @@ public static class TaskTable
         return Math.Max(step, step * Maths.Round(value / step));
     }
 
-    /// <summary>Whole, round dollars, in cents.</summary>
+    /// <summary>A sum rounded to whole, round dollars, in cents.</summary>
     public static int NiceCents(float cents)
     {
         var dollars = Math.Max(0, cents) / 100;

@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>What neighbours ask for over some days, and how they say thanks.</summary>
+/// <summary>The card's part about neighbours: what they ask for over some days, and how they say thanks.</summary>
 partial class TasksCard
 {
     const int MostNotes = 3;
@@ -104,7 +104,7 @@ partial class TasksCard
         Line(name, "+" + Number(quest.friendship), 36, GoldInk).Bold = true;
     }
 
-    /// <summary>A neighbour says thanks for a quest.</summary>
+    /// <summary>Shows how a neighbour says thanks for a quest.</summary>
     public void ShowThanks(QuestSave quest, Action closed)
     {
         var face = Hud.OpenModal(new(1300, 860));

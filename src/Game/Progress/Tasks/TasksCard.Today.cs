@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>Today as a stamp card: a field for each task, which the cat's paw comes down on, and a gift for a full card.</summary>
+/// <summary>The card's part about today, as a stamp card:
+/// a field for each task, which the cat's paw comes down on, and a gift for a full card.</summary>
 partial class TasksCard
 {
     // Canvas units

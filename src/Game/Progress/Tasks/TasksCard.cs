@@ -98,7 +98,7 @@ sealed partial class TasksCard(Quests tasks) : HudPart(tasks.Shop)
         Hud.SetBadge(neighboursCount, book.quests.Count(static quest => quest.Done), 0);
     }
 
-    /// <summary>An open card follows what is counted meanwhile.</summary>
+    /// <summary>Keeps the open card in step with what is counted meanwhile.</summary>
     public void Step()
     {
         if (!Up || Time.Real < nextLook || tasks.Book is not { } book) return;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Nobody waits for the player: in the first days the shop tells what is lovely to do meanwhile, one thing at a time,
-/// and always a neighbour would like a word.</summary>
+/// <summary>What to tell while nobody waits for the player:
+/// in the first days the shop says what is lovely to do meanwhile, one thing at a time, and always a neighbour would like a word.</summary>
 public sealed class QuietMoment(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 2;

@@ -5,9 +5,9 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
 {
     const int LongLine = 4;                                               // people
 
-    /// <summary>Only the player takes money.</summary>
+    /// <summary>Whether only the player takes money.</summary>
     public bool Alone => !Shop.MainTill.AutoServe && !Shop.Staff.Works(StaffRole.Cashier);
 
-    /// <summary>The line is long, or something else already wants a hand: whatever could come next waits.</summary>
+    /// <summary>Whether the line is long, or something else already wants a hand: whatever could come next waits.</summary>
     public bool HandsFull => Alone && (Shop.Tills.WaitingForPlayer(arrived: true) >= LongLine || Shop.Features.WantHands);
 }

@@ -11,7 +11,7 @@ public static class Carton
     const float TapeWide = 0.06f;
     const float TapeOver = 0.05f;                                         // how far it hangs over the edge
 
-    /// <summary>One mesh for all of them.</summary>
+    /// <summary>Stands a carton there; all of them share one mesh.</summary>
     public static Node Stand(string name, Node parent, MarketCatalog? catalog)
     {
         var carton = Geo.Shared("Carton", parent, geo =>
@@ -27,7 +27,7 @@ public static class Carton
         return carton;
     }
 
-    /// <summary>A product's picture on a carton's front, so many metres large.</summary>
+    /// <summary>Puts a product's picture on a carton's front, so many metres large.</summary>
     public static SpriteRenderer? Label(Node parent, ProductDefinition product, Vector3 at, float size, int order = 0)
     {
         if (product.Icon is not { Alive: true } picture) return null;

@@ -74,7 +74,7 @@ partial class CartonRow
         return false;
     }
 
-    /// <summary>No carton stands here, and none is in hand.</summary>
+    /// <summary>Whether no carton stands here, and none is in hand.</summary>
     public bool Bare => slots.Count == 0 && listedInHand == null;
 
     // Says why no carton stands here, and what helps.

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Things that hang before the eye come nearer when the camera stands low, so that they don't sink into the floor;
-/// on screen they keep their size.</summary>
+/// <summary>Brings things that hang before the eye nearer when the camera stands low,
+/// so that they don't sink into the floor; on screen they keep their size.</summary>
 partial class CartonRow
 {
     const float Reach = 1.5f;                                             // metres before the eye

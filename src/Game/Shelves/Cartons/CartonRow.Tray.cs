@@ -28,7 +28,7 @@ partial class CartonRow
     float trayFade, trayAlpha = 1;
     bool trayShown;
 
-    /// <summary>Nothing stands below the shelf.</summary>
+    /// <summary>Whether nothing stands below the shelf.</summary>
     public bool FootFree => !trayShown;
 
     void BuildTray()

@@ -36,7 +36,7 @@ public sealed partial class CartonRow : Component
         return row;
     }
 
-    /// <summary>The unit asks for other cartons now: lists them anew.</summary>
+    /// <summary>Lists the cartons anew for a unit, which asks for others now.</summary>
     public void Refresh(Unit? target)
     {
         if (!view.Alive) return;
@@ -184,10 +184,10 @@ public sealed partial class CartonRow : Component
     public ProductDefinition? FirstFor(Section section) =>
         slots.Find(slot => slot.ShownBoxes > 0 && section.Accepts(slot.Product!))?.Product;
 
-    /// <summary>The cartons follow the finger.</summary>
+    /// <summary>Moves the row of cartons with the finger.</summary>
     public void Scroll(float pixels) => (scroll, rolling) = (Math.Clamp(scroll - pixels / Screen.Width, 0, scrollMax), 0);
 
-    /// <summary>The wheel: a carton a notch.</summary>
+    /// <summary>Rolls the row with the wheel, a carton a notch.</summary>
     public void Turn(float notches) => rolling = Math.Clamp(scroll + rolling - notches * Width, 0, scrollMax) - scroll;
 
     /// <summary>Where a product's carton stands, or will stand.</summary>
@@ -220,7 +220,7 @@ public sealed partial class CartonRow : Component
         return new(at.X, at.Y);
     }
 
-    /// <summary>A unit came back into that product's carton.</summary>
+    /// <summary>Lets a product's carton give a little, because a unit came back into it.</summary>
     public void Nudge(ProductDefinition product)
     {
         if (IndexOf(product) is >= 0 and var at) Juice.Squash(slots[at].Body, 0.12f, 0.25f);

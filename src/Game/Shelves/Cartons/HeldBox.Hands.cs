@@ -13,7 +13,7 @@ partial class HeldBox
     Node? hands;
     float reach;                                                          // 0 out of sight, 1 at the carton
 
-    /// <summary>Whatever was put away while nobody saw it is out of the hands by now; they only come back with a carton.</summary>
+    /// <summary>Empties the hands of whatever was put away while nobody saw it; they only come back with a carton.</summary>
     protected override void OnEnabled()
     {
         reach = box.Alive ? 1 : 0;

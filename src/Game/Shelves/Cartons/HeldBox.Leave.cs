@@ -34,7 +34,7 @@ partial class HeldBox
         steps.OnDone(() => leaving.IfAlive?.Destroy());
     }
 
-    /// <summary>Closes it and sends it to a place in the world.</summary>
+    /// <summary>Closes the carton and sends it to a place in the world.</summary>
     public void PutAway(Vector3 to)
     {
         if (!box.Alive) return;

@@ -23,7 +23,7 @@ public sealed partial class HeldBox : Component
     Vector3 dockAt, dockSize = Vector3.One;
 
     public ProductDefinition? Product { get; private set; }
-    /// <summary>The cartons below: where they come nearer, so does this one.</summary>
+    /// <summary>The row of cartons below: where they come nearer, so does this one.</summary>
     public CartonRow? Row { get; set; }
     int Units { get; set; }                                // as shown
     Quaternion Rest { get; set; } = roamTilt;
@@ -35,7 +35,7 @@ public sealed partial class HeldBox : Component
     public void DockRoam() => Dock(new(0.12f, 0.42f), 0.1f, roamTilt, false);
     public void DockShelf() => Dock(new(ShelfX, 0.262f), 0.135f, shelfTilt, true);
 
-    /// <summary>How far left of the view's middle it ends before a shelf; 1 is the view's edge.</summary>
+    /// <summary>How far left of the view's middle the carton in hand ends before a shelf; 1 is the view's edge.</summary>
     public static float ShelfEdge(float aspect) => 1 - 2 * (ShelfX + ShelfHalf / aspect);
 
     void Dock(Vector2 at, float height, Quaternion tilt, bool bigUnits)
@@ -49,7 +49,7 @@ public sealed partial class HeldBox : Component
         Refill(animate: true);
     }
 
-    /// <summary>Keeps its corner and its size on screen, whatever the lens;
+    /// <summary>Keeps the carton's corner and its size on screen, whatever the lens;
     /// low over the floor it comes closer instead of sinking in.</summary>
     protected override void LateStep()
     {
@@ -67,7 +67,7 @@ public sealed partial class HeldBox : Component
         Reach();
     }
 
-    /// <summary>The opening, in the world.</summary>
+    /// <summary>The place of the carton's opening, in the world.</summary>
     public Vector3 Mouth => box.Alive ? Vector3.Transform(new(0, 0.45f * Size.Y, 0), box.ToWorld) : Node.Position;
 
     public bool Covers(Vector2 screen) => Within(screen, Math.Max(0.95f * screenHeight, 0.1f));
@@ -113,7 +113,7 @@ public sealed partial class HeldBox : Component
         WorldFx.Twinkle(rim + new Vector3(0, 0.06f * near, 0), WorldFx.Gold, 3, 0.6f * near);
     }
 
-    /// <summary>A unit's model leaves the carton.</summary>
+    /// <summary>Takes a unit's model out of the carton; null when it is empty.</summary>
     public Node? Take()
     {
         if (!box.Alive || Units < 1 || Product == null) return null;
@@ -138,7 +138,7 @@ public sealed partial class HeldBox : Component
         return unit;
     }
 
-    /// <summary>Units come back into it.</summary>
+    /// <summary>Puts units back into the carton.</summary>
     public void Return(int amount)
     {
         if (!box.Alive || Product == null) return;

@@ -7,7 +7,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
     const float LandingWait = 3;                                          // seconds for units still in the air
     const float LandingEvery = 0.15f;                                     // seconds
 
-    /// <summary>What a clear would move, and the room it needs in the storeroom.</summary>
+    /// <summary>What clearing a unit would move, and the room it needs in the storeroom.</summary>
     public readonly record struct Load(int Units, int Products, int Cartons, int Room)
     {
         public bool Fits => Room >= Cartons;
@@ -17,7 +17,7 @@ public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 
     ClearingCard Card => field ??= new(this);
 
-    /// <summary>Stockers keep their hands off a cleared unit and its goods; the staff room listens.</summary>
+    /// <summary>Raised when a unit was cleared: stockers keep their hands off it and its goods. The staff room listens.</summary>
     public event Action<Unit, IReadOnlyDictionary<ProductDefinition, int>, float>? Cleared;
 
     public bool Offered => State.Day >= 2 && !Shop.Guided;

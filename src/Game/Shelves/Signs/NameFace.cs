@@ -52,7 +52,7 @@ public sealed class NameFace
         }
     }
 
-    /// <summary>Without a picture the board is bare, ring and all.</summary>
+    /// <summary>Shows a picture beside the name; without one the board is bare, ring and all.</summary>
     public void Show(Sprite? picture)
     {
         Picture.Node.Active = Band.Node.Active = picture.Alive;

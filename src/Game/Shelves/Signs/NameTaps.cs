@@ -7,7 +7,8 @@ public static class NameTaps
     public const int Near = 1;
     public const int On = 2;
 
-    /// <summary>`thumb` and `pad` are shares of the view's height; `upward` is how much of the thumb's room lies above the board.</summary>
+    /// <summary>How a finger meets a board. `thumb` and `pad` are shares of the view's height;
+    /// `upward` is how much of the thumb's room lies above the board.</summary>
     public static int Touch(in TapView view, Vector2 screen, Node? face, Vector2 size,
         float thumb, float upward, float pad, out float distance)
     {

@@ -7,7 +7,7 @@ public sealed class RoomBoard : Component
 
     public static IReadOnlyList<RoomBoard> All => all;
 
-    /// <summary>Half its width and height, in metres.</summary>
+    /// <summary>Half the board's width and height, in metres.</summary>
     public required Vector2 Half { get; init; }
 
     protected override void OnEnabled() => all.Add(this);

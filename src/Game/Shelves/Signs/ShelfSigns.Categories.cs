@@ -15,7 +15,7 @@ partial class ShelfSigns
         public readonly int Floor = floor;                                // whose sign card offers it
         public readonly string[] Pictures = pictures.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         public readonly string[] Products = products.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        /// <summary>Goods of other categories that it holds too.</summary>
+        /// <summary>The goods of other categories that it holds too.</summary>
         public readonly HashSet<string> Members = [.. members.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
 
         public string Name => Tr.Get(Key);

@@ -7,11 +7,11 @@ partial class ShelfSigns
 {
     static readonly Dictionary<(UnitKind Unit, Category Category), bool> keepsAny = [];
 
-    /// <summary>What staff may put there. Unless the player chose closer, the whole aisle is welcome:
-    /// a few plush animals don't turn away a ball.</summary>
+    /// <summary>The category of what staff may put there.
+    /// Unless the player chose closer, the whole aisle is welcome: a few plush animals don't turn away a ball.</summary>
     public static Category? CategoryOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) ?? SuggestAisle(unit) : null;
 
-    /// <summary>What a unit is kept for: only what the player chose narrows the choice.</summary>
+    /// <summary>The category that a unit is kept for: only what the player chose narrows the choice.</summary>
     public static Category? FilterOf(Unit? unit) => unit.Alive ? Find(unit.Sign.CategoryKey) : null;
 
     public static bool OnUnit(Unit? unit, ProductDefinition? product)
@@ -21,7 +21,7 @@ partial class ShelfSigns
         return false;
     }
 
-    /// <summary>A category of which this kind of unit can hold nothing filters nothing.</summary>
+    /// <summary>Whether a unit's category filters its goods. One of which this kind of unit can hold nothing filters nothing.</summary>
     public static bool Filters(Unit? unit, MarketCatalog? catalog)
     {
         if (FilterOf(unit) is not { } category || catalog == null) return false;
@@ -38,7 +38,7 @@ partial class ShelfSigns
 
     public static List<Category> ForFloor(int floor) => [.. All.Where(category => category.Floor == floor)];
 
-    /// <summary>The name without the letters that the font lacks.</summary>
+    /// <summary>A name without the letters that the font lacks.</summary>
     public static string Drawable(string? name, Font? font, out bool dropped)
     {
         dropped = false;

@@ -30,7 +30,7 @@ public static partial class ShelfSigns
     public static bool Holds(Category? category, ProductDefinition? product) =>
         category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
 
-    /// <summary>What most of the unit's labels say, as closely as one word can; the first of two.</summary>
+    /// <summary>The category that most of the unit's labels say, as closely as one word can; the first of two.</summary>
     public static Category? Suggest(Unit? unit)
     {
         if (!unit.Alive) return null;
@@ -40,7 +40,7 @@ public static partial class ShelfSigns
         return aisle;
     }
 
-    /// <summary>What most labels of several neighbours say, as closely as one word can, and how well it suits them.</summary>
+    /// <summary>The category that most labels of several neighbours say, as closely as one word can, and how well it suits them.</summary>
     public static Category? Suggest(List<Unit> units, int from, int end, out float suits)
     {
         const float Broad = 0.5f;                                         // of a close word's worth

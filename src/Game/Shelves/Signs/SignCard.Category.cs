@@ -19,7 +19,7 @@ partial class SignCard
         return button;
     }
 
-    /// <summary>On a unit's card in the edit mode.</summary>
+    /// <summary>The button for a unit's sign, on its card in the edit mode.</summary>
     public Button SignButton(Node stack, Unit unit)
     {
         return SignButton(stack, unit, Open);

@@ -14,7 +14,8 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
     static readonly Color PlainSign = new(0.72f, 0.68f, 0.68f), DiscGround = new(1, 0.99f, 0.96f);
     static readonly Vector2 LabelCell = new(452, 150);
 
-    /// <summary>`category`: the unit's sign narrows the choice; then there are tabs, and `inCategory` comes first.</summary>
+    /// <summary>Shows the labels that a compartment may get. `category`: the unit's sign narrows the choice;
+    /// then there are tabs, and `inCategory` comes first.</summary>
     public void ShowLabels(Section? section, IReadOnlyList<ProductDefinition> every, ShelfSigns.Category? category,
         IReadOnlyList<ProductDefinition> inCategory)
     {

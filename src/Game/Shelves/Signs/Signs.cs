@@ -14,7 +14,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 
     readonly List<ProductDefinition> labelsAll = [], labelsIn = [];
 
-    /// <summary>Staff keep their hands off for a while; the staff room listens.</summary>
+    /// <summary>Raised when a compartment was emptied by hand: staff keep their hands off for a while. The staff room listens.</summary>
     public event Action<Section, ProductDefinition, float>? SectionEmptied;
 
     // Labels of compartments ---------------------------------------------------------------------------------------------
@@ -33,7 +33,8 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
             }
     }
 
-    /// <summary>Not in the first day's lesson: a sign chosen by mistake would hide the cartons that it leads to.</summary>
+    /// <summary>Opens the labels for a compartment. Not in the first day's lesson:
+    /// a sign chosen by mistake would hide the cartons that it leads to.</summary>
     public void OpenLabels(Section? section)
     {
         if (!section.Alive || !section.Unit.Alive || Hud.ModalOpen || Shop.Guided) return;
@@ -71,7 +72,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         if (State.BoxesOf(product) > 0 && product != Shop.ShelfView.Shelf?.Selected) Shop.ShelfView.Shelf?.Select(product);
     }
 
-    /// <summary>The player emptied a compartment by hand: its label goes, and nobody fills it again at once.</summary>
+    /// <summary>Takes the label off a compartment that the player emptied by hand; nobody fills it again at once.</summary>
     public void TakenBackEmpty(Section section, ProductDefinition product, bool byHand)
     {
         if (!byHand) return;
@@ -81,10 +82,10 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
 
     // Signs of units -----------------------------------------------------------------------------------------------------
 
-    /// <summary>From the second day.</summary>
+    /// <summary>Whether names can be given: from the second day.</summary>
     public bool NamesOpen => State.Day >= 2 && !Shop.Guided;
 
-    /// <summary>Null or an unknown key: the sign follows the goods.</summary>
+    /// <summary>Sets what a unit's sign shows. Null or an unknown key: it follows the goods.</summary>
     public void SetCategory(Unit? unit, string? key)
     {
         if (!unit.Alive) return;
@@ -154,7 +155,7 @@ public sealed partial class Signs(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>Once ever: shows that a sign can be named. Whoever comes to fill a place that is bare has other things to do.</summary>
+    /// <summary>Shows once ever that a sign can be named. Whoever comes to fill a place that is bare has other things to do.</summary>
     public void NameHint(Unit unit)
     {
         if (unit.IsTill || !unit.Sign.Shown || !MayHint()) return;

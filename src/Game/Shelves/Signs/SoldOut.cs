@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Labels tell when nothing is left of a product anywhere, nor on its way.</summary>
+/// <summary>Tells on labels when nothing is left of a product anywhere, nor on its way.</summary>
 public sealed class SoldOut(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1;                                                // seconds of real time
@@ -46,7 +46,7 @@ public sealed class SoldOut(MarketDirector shop) : Feature(shop)
                 if (products == null || section.Product != null && products.Contains(section.Product)) section.Relabel();
     }
 
-    /// <summary>Nothing of the product is left anywhere, nor on its way.</summary>
+    /// <summary>Whether nothing of the product is left anywhere, nor on its way.</summary>
     public bool Of(ProductDefinition product) =>
         !Backstock(product) && !Grid.Units.Any(unit => unit.Sections.Any(section => section.Product == product && Holds(section)));
 

@@ -41,19 +41,19 @@ public sealed class UnitSign(Unit unit)
 
     /// <summary>The category that the player chose; empty: it follows the goods.</summary>
     public string CategoryKey { get; private set; } = "";
-    /// <summary>The player's own words stay as they are.</summary>
+    /// <summary>The name that the player gave it; their own words stay as they are.</summary>
     public string Name { get; private set; } = "";
 
     public bool CategoryChosen => ShelfSigns.Find(CategoryKey) != null;
     public ShelfSigns.Category? Category => ShelfSigns.Find(CategoryKey) ?? common ?? ShelfSigns.Suggest(unit);
     public string OwnText => Category?.Name ?? unit.Kind.DisplayName;
-    /// <summary>Until it is known what the unit is for nothing stands on it.</summary>
+    /// <summary>Whether nothing stands on it, because it isn't known yet what the unit is for.</summary>
     public bool Blank => Name.Length == 0 && Category == null;
     public string Text => Name.Length > 0 ? Name : OwnText;
 
-    /// <summary>The one whose board speaks for this unit.</summary>
+    /// <summary>The sign whose board speaks for this unit.</summary>
     public UnitSign Speaker => speaker ?? this;
-    /// <summary>Neighbours may hang under the same board.</summary>
+    /// <summary>Whether neighbours may hang under the same board.</summary>
     public bool MayShare => unit is { Floor: > 0, WearsAisle: true };
     public Node? Board => Speaker.root.IfAlive;
     public Vector2 Size { get; private set; }
@@ -61,14 +61,14 @@ public sealed class UnitSign(Unit unit)
     public Vector3 Place => Board?.Position ?? unit.Node.Position + new Vector3(0, unit.Kind.Height + 0.1f, 0);
     public Vector3 Top => Board is { } board ? board.Position + board.Up * (Speaker.Size.Y / 2) : Place;
 
-    /// <summary>Its board hangs over every unit up to this one, and says what most of their goods are.</summary>
+    /// <summary>Hangs its board over every unit up to this one; it says what most of their goods are.</summary>
     public void Over(Unit last, ShelfSigns.Category? says)
     {
         float left = unit.CenterX - unit.Width / 2, right = last.CenterX + last.Width / 2;
         Share(null, says, ((left + right) / 2 - unit.CenterX, right - left));
     }
 
-    /// <summary>A neighbour's board speaks for this unit; null: its own.</summary>
+    /// <summary>Puts this unit under a neighbour's board, which speaks for it; null: under its own.</summary>
     public void Under(UnitSign? board, ShelfSigns.Category? says = null) => Share(board, says, board == null ? (0, unit.Width) : default);
 
     void Share(UnitSign? board, ShelfSigns.Category? says, (float Middle, float Wide) over)
@@ -81,7 +81,7 @@ public sealed class UnitSign(Unit unit)
         Refresh();
     }
 
-    /// <summary>An unknown category makes the sign follow the goods.</summary>
+    /// <summary>Sets the category; an unknown one makes the sign follow the goods.</summary>
     public void SetCategory(string? key, bool pop)
     {
         CategoryKey = ShelfSigns.Find(key)?.Key ?? "";
@@ -96,7 +96,7 @@ public sealed class UnitSign(Unit unit)
         if (pop) Pop();
     }
 
-    /// <summary>One of `NameTaps`; `thumb` and `pad` are shares of the view's height.</summary>
+    /// <summary>How a finger meets the sign: one of `NameTaps`; `thumb` and `pad` are shares of the view's height.</summary>
     public int Touch(in TapView view, Vector2 screen, float thumb, float pad, out float distance)
     {
         distance = float.MaxValue;
@@ -113,7 +113,7 @@ public sealed class UnitSign(Unit unit)
         }
     }
 
-    /// <summary>The board over a wall unit's front edge: part of its body, unless neighbours may hang under it.</summary>
+    /// <summary>Builds the board over a wall unit's front edge: part of its body, unless neighbours may hang under it.</summary>
     public void BoardOver(Geo geo, float width, Color shade, bool awning)
     {
         var kind = unit.Kind;
@@ -222,7 +222,7 @@ public sealed class UnitSign(Unit unit)
         geo.Extrude(outline, middle.Z - Thick / 2, middle.Z + Thick / 2, geo.Skin!);
     }
 
-    /// <summary>The board gets its face.</summary>
+    /// <summary>Gives the board its face.</summary>
     public void Letter(MarketCatalog catalog)
     {
         if (MayShare && Size.X <= 0)
@@ -239,7 +239,8 @@ public sealed class UnitSign(Unit unit)
         Refresh();
     }
 
-    /// <summary>True: other goods have their place there now, so it may belong under another board.</summary>
+    /// <summary>Brings the sign in line with the goods.
+    /// True: others have their place there now, so it may belong under another board.</summary>
     public bool Refresh()
     {
         var hash = new HashCode();
@@ -283,7 +284,7 @@ public sealed class UnitSign(Unit unit)
         board.PunchScale(new(0.12f, -0.1f, 0), 0.35f, 6, 0.6f).With(board);
     }
 
-    /// <summary>A post would stand between the player and the goods.</summary>
+    /// <summary>Takes the post away while it would stand between the player and the goods.</summary>
     public void StepAside(bool on)
     {
         focused = on;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Counters and furniture that stand before a wall unit sink into the floor while the player works there.</summary>
+/// <summary>Sinks counters and furniture that stand before a wall unit into the floor while the player works there.</summary>
 sealed class ClearSight(MarketDirector shop)
 {
     const float Sunk = 1.8f;                                              // metres into the floor
@@ -11,7 +11,7 @@ sealed class ClearSight(MarketDirector shop)
     readonly Dictionary<Node, float> sunk = [];                           // what stood in the way, and its height
     readonly Dictionary<Node, float> inTheWay = [];
 
-    /// <summary>For the unit in the close-up; null: all rises again.</summary>
+    /// <summary>Clears the sight of the unit in the close-up; null: all rises again.</summary>
     public void Clear(Unit? focus, bool instant = false)
     {
         inTheWay.Clear();

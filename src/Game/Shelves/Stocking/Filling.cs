@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Units hop from the carton onto the shelf, and back again.</summary>
+/// <summary>Moves units from the carton onto the shelf, and back again.</summary>
 public sealed class Filling(MarketDirector shop, ShelfFingers view)
 {
     const float BackTime = 0.28f;                                         // seconds
@@ -26,7 +26,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
 
     public void Returned(ProductDefinition product, int units) => returned[product] = returned.GetValueOrDefault(product) + units;
 
-    /// <summary>One step on a compartment. False: nothing was done with goods.</summary>
+    /// <summary>Does one step on a compartment: fills it or takes back. False: nothing was done with goods.</summary>
     public bool Intent(Section section)
     {
         section.MarkStocking(ShelfFingers.Busy);

@@ -22,10 +22,10 @@ sealed class FloorMarks(Section section)
     SpriteRenderer? gaugeBack, gaugeFill, stripe, ghost, placeCard;
     Node? alert, mineBadge, dressing;
 
-    /// <summary>A close-up is open: marks of the shop floor stand aside everywhere.</summary>
+    /// <summary>Whether a close-up is open: marks of the shop floor stand aside everywhere.</summary>
     public static bool Aside => focusedSections > 0;
 
-    /// <summary>Less than half of what it holds.</summary>
+    /// <summary>Whether a compartment has less than half of what it holds.</summary>
     public static bool Low(Section section) => section.Fullness < LowStock;
 
     /// <summary>How wide the marks on a shelf's edge are.</summary>
@@ -47,7 +47,7 @@ sealed class FloorMarks(Section section)
         if (Aside != aside) epoch++;
     }
 
-    /// <summary>Somebody opened or left a close-up anywhere.</summary>
+    /// <summary>Brings the marks in line, because somebody opened or left a close-up anywhere.</summary>
     public void Follow()
     {
         if (seen == epoch) return;
@@ -209,7 +209,7 @@ sealed class FloorMarks(Section section)
         return picture;
     }
 
-    /// <summary>`size`: metres along the larger side.</summary>
+    /// <summary>Shows a sprite in a size. `size`: metres along the larger side.</summary>
     public static void Show(SpriteRenderer renderer, Sprite sprite, float size)
     {
         renderer.Sprite = sprite;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.</summary>
+/// <summary>How fruit and vegetables wilt on the shelf; new ones and a spray of water freshen them up.</summary>
 partial class Section
 {
     const float Decay = 0.2f;                                             // a second, of 100
@@ -20,7 +20,7 @@ partial class Section
     // Shoppers may come by. Whoever fills the shop before it opens has all the time in the world.
     static bool OnShow => MarketDirector.FindDirector() is not { } shop || shop.Day.ShoppersIn;
 
-    /// <summary>A spray of water does fresh goods good.</summary>
+    /// <summary>Freshens up what is there: a spray of water does fresh goods good.</summary>
     public void Refresh(float amount)
     {
         if (!IsFresh) return;

@@ -18,22 +18,22 @@ partial class Section
     protected (Vector3 At, Quaternion Turn) Slot(int index) =>
         index < slots.Count ? (slots[index], turns[index]) : (BackSpot, Quaternion.Identity);
 
-    /// <summary>Seconds that a hand's throw takes.</summary>
+    /// <summary>How many seconds a hand's throw takes.</summary>
     public const float HopTime = 0.26f;
 
-    /// <summary>New ones come in before the others, not after them.</summary>
+    /// <summary>Whether new units come in before the others, not after them.</summary>
     protected virtual bool FillsFront => false;
 
-    /// <summary>Units that are in move on for who comes, or back.</summary>
+    /// <summary>Called to make room: units that are in move on for who comes, or back.</summary>
     protected virtual void MakeRoom(float seconds) { }
 
-    /// <summary>A unit is on its way.</summary>
+    /// <summary>Called when a unit is on its way.</summary>
     protected virtual void Filling() { }
 
-    /// <summary>A unit has come in.</summary>
+    /// <summary>Called when a unit has come in.</summary>
     protected virtual void Filled() { }
 
-    /// <summary>A unit hops in. Without room it vanishes, so ask `HasRoom` first.
+    /// <summary>Lets a unit hop in. Without room it vanishes, so ask `HasRoom` first.
     /// `lost`: something took it out of the air. `high`: metres that it rises on its way.</summary>
     public void Put(Node unit, Action? landed, float duration, Action? lost = null, float high = 0.18f)
     {
@@ -95,7 +95,7 @@ partial class Section
         Relabel();
     }
 
-    /// <summary>A ray meets its goods, or from above the ground that they stand on.
+    /// <summary>Whether a ray meets its goods, or from above the ground that they stand on.
     /// `reach`: how far it goes, and then how far it is to there.</summary>
     public bool Seen(Ray ray, ref float reach)
     {
@@ -141,10 +141,10 @@ partial class Section
         return unit;
     }
 
-    /// <summary>The player takes one out again.</summary>
+    /// <summary>Takes a unit out again for the player.</summary>
     public virtual Node? TakeBack() => Take();
 
-    /// <summary>Once the front is empty, the next row comes forward from behind.</summary>
+    /// <summary>Brings the next row forward from behind, once the front is empty.</summary>
     protected virtual bool StepForward()
     {
         if (Back < 1 || items.Count > 0 || Incoming > 0 || Product == null || slots.Count == 0) return false;
@@ -166,7 +166,7 @@ partial class Section
         return true;
     }
 
-    /// <summary>A wave runs through the goods that are seen.</summary>
+    /// <summary>Sends a wave through the goods that are seen.</summary>
     public void Hop()
     {
         for (var i = 0; i < items.Count; i++)
@@ -177,7 +177,7 @@ partial class Section
         }
     }
 
-    /// <summary>The contents of a save; what finds no room is dropped.</summary>
+    /// <summary>Restores what a save holds; what finds no room is dropped.</summary>
     public void Restore(ProductDefinition? product, int count)
     {
         Clear();
@@ -194,7 +194,7 @@ partial class Section
         Relabel();
     }
 
-    /// <summary>The units go; the label stays.</summary>
+    /// <summary>Takes all units away; the label stays.</summary>
     public void Clear()
     {
         Unbatch();
@@ -205,6 +205,6 @@ partial class Section
         Relabel();
     }
 
-    /// <summary>A product without a model still counts, it just isn't seen.</summary>
+    /// <summary>Makes a unit of a product. One without a model still counts, it just isn't seen.</summary>
     protected Node Spawn(ProductDefinition product) => product.Spawn(Node) ?? new Node(product.Id, Node);
 }

@@ -18,7 +18,7 @@ public partial class Section : Component
 
     public Section() => (marks, tag) = (new(this), new(this));
 
-    /// <summary>The product changed, or a unit came or went.</summary>
+    /// <summary>Raised when the product changed, or a unit came or went.</summary>
     public event Action<Section>? Changed;
 
     public Unit Unit { get; private set; } = null!;
@@ -53,9 +53,9 @@ public partial class Section : Component
 
     bool Settled => Stocked > 0;                                          // goods keep the label where it is
 
-    /// <summary>Hangs on the shelf's edge; what is written about the goods hangs on it.</summary>
+    /// <summary>What is written on the shelf's edge about the goods.</summary>
     public WorldText? Label { get; private set; }
-    /// <summary>The player stands before it.</summary>
+    /// <summary>Whether the player stands before it.</summary>
     public bool Focused { get; private set; }
     public PriceBook? Prices { get; set; }                                // while the player looks at it
 
@@ -98,11 +98,11 @@ public partial class Section : Component
 
     protected void TellChanged() => Changed?.Invoke(this);
 
-    /// <summary>Shoppers, thieves and staff keep their hands off while somebody fills it.</summary>
+    /// <summary>Whether somebody fills it: shoppers, thieves and staff keep their hands off.</summary>
     public bool BeingStocked => Time.Real < stockingUntil;
     public void MarkStocking(float seconds) => stockingUntil = Time.Real + seconds;
 
-    /// <summary>The player fills it; stockers leave it alone.</summary>
+    /// <summary>Whether the player fills it; stockers leave it alone.</summary>
     public bool Mine
     {
         get => mine;
@@ -130,22 +130,22 @@ public partial class Section : Component
         marks.ShowDressing();
     }
 
-    /// <summary>Shows what belongs there, because nothing of it is left.</summary>
+    /// <summary>Whether it shows what belongs there, because nothing of it is left.</summary>
     public bool Promised => marks.ShowsGhost;
 
-    /// <summary>The count jumps when a unit has landed.</summary>
+    /// <summary>Lets the count jump when a unit has landed.</summary>
     public void PopCount() => tag.PopCount();
 
     /// <summary>Whether a finger's ray meets the price, with a little room around it.</summary>
     public bool LabelHit(Ray ray) => tag.Hit(ray);
 
-    /// <summary>On a stand that steps back, the tags of the last row hang higher.</summary>
+    /// <summary>Hangs the tags higher, for the last row of a stand that steps back.</summary>
     public void LiftTags(Vector3 by) => tag.Lift(by);
 
-    /// <summary>Until the player stands close again.</summary>
+    /// <summary>Takes the tags off until the player stands close again.</summary>
     public void ForgetTags() => tag.Forget();
 
-    /// <summary>Where the price hangs, in the world.</summary>
+    /// <summary>The place where the price hangs, in the world.</summary>
     public Vector3 PriceAt => Label.Alive ? Label.Node.Position : Node.Position;
 
     protected override void Step()

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: every kind of unit, filled with everything it keeps and emptied again, far below the shop.</summary>
+/// <summary>Checks every kind of unit for developers: filled with everything it keeps and emptied again, far below the shop.</summary>
 public static class ShelfAudit
 {
     const float High = 0.006f;                                            // metres that goods may stand out upwards
@@ -13,7 +13,8 @@ public static class ShelfAudit
 
     static readonly Vector3 cellar = new(0, -60, 0);
 
-    /// <summary>Goods stay inside, a shelf looks empty only when it is, and a compartment shows a whole carton or half of one.</summary>
+    /// <summary>What is wrong with the shelves.
+    /// Goods stay inside, a shelf looks empty only when it is, and a compartment shows a whole carton or half of one.</summary>
     public static IEnumerable<string> Wrong(MarketCatalog catalog)
     {
         foreach (var kind in catalog.Units)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What waits in the coolers.</summary>
+/// <summary>The dressing that waits in the coolers.</summary>
 static partial class ShelfDressing
 {
     const float Foot = 0.003f;                                            // metres: on the board

@@ -43,7 +43,7 @@ static partial class ShelfDressing
 
     public static bool Suits(Unit unit) => !unit.Bare && For(unit) != null;
 
-    /// <summary>`front`: z of the board's edge.</summary>
+    /// <summary>Lays something into a free compartment. `front`: z of the board's edge.</summary>
     public static Node? Lay(Section compartment, MarketCatalog catalog, float front)
     {
         if (For(compartment.Unit) is not { } set) return null;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The unit follows the finger, gives a little beyond its ends, and past them comes the next one.</summary>
+/// <summary>Drags a unit's goods and the view with the finger:
+/// they give a little beyond the ends, and past them comes the next unit.</summary>
 partial class ShelfFingers
 {
     const float Margin = 0.12f;                                           // metres that the view may go beyond the unit

@@ -87,7 +87,7 @@ partial class ShelfFingers
         return touch == NameTaps.On || touch == NameTaps.Near && !onSection;
     }
 
-    /// <summary>Each frame while the finger is down.</summary>
+    /// <summary>Answers the finger each frame while it is down.</summary>
     public void Hold(Vector2 at)
     {
         var moved = at - lastAt;
@@ -194,13 +194,13 @@ partial class ShelfFingers
 
     bool OnSign(Unit unit, Vector2 at) => unit.Sign.Touch(new(shop.View), at, SignThumb, SignPad, out _) != NameTaps.Off;
 
-    /// <summary>Through the row of cartons, or from one row of a tall unit to the next.</summary>
+    /// <summary>Turns the row of cartons with the wheel, or goes from one row of a tall unit to the next.</summary>
     public void Turn(Vector2 at, float notches)
     {
         if (Row.IfAlive?.InBand(at) == true) Row!.Turn(notches);
         else Step(Math.Sign(notches));
     }
 
-    /// <summary>Taps are settled when the finger lifts.</summary>
+    /// <summary>Does nothing: taps are settled when the finger lifts.</summary>
     public void Tap(Vector2 at) { }
 }

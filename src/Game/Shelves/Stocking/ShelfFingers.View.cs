@@ -171,7 +171,7 @@ partial class ShelfFingers
         shop.ShelfView.Layer.SetRows(banded, canUp, canDown);
     }
 
-    /// <summary>A row is full: on to the next that needs goods.</summary>
+    /// <summary>Goes on to the next row that needs goods, because one is full.</summary>
     public void FollowWork(Section filled)
     {
         if (!Banded || grip == Grip.View || Selected == null || filled.Unit != Unit || filled.HasRoom) return;

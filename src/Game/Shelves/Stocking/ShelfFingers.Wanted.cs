@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// <summary>Where goods should go next. Light and hand point there, and to no carton whose goods have no such place.</summary>
+/// <summary>Decides where goods should go next. Light and hand point there, and to no carton whose goods have no such place.</summary>
 partial class ShelfFingers
 {
-    /// <summary>Where the goods in hand go on this unit: where they stand already, else an empty place.</summary>
+    /// <summary>The place where the goods in hand go on this unit: where they stand already, else an empty one.</summary>
     public Section? PlaceHere() => Selected is { } product ? OwnPlace(Unit, product) ?? EmptyPlace(Unit, product) : null;
 
     public Section? WantedSection() => Selected is { } product ? WantedFor(product) : null;
@@ -12,7 +12,7 @@ partial class ShelfFingers
     public Vector2? WantedAt => ScreenOf(WantedSection());
     public Vector2? FirstCartonAt => Row.IfAlive?.ScreenOfFirst(product => WantedFor(product) != null);
 
-    /// <summary>Where a product goes, from the free view: on any of the storey's units,
+    /// <summary>The place where a product goes, from the free view: on any of the storey's units,
     /// the nearest to the picture's middle; among strangers only if nothing better shows.</summary>
     public Section? WantedInRoom(ProductDefinition product)
     {
@@ -83,7 +83,7 @@ partial class ShelfFingers
         return best;
     }
 
-    /// <summary>Null: out of sight, or under the row of cartons.</summary>
+    /// <summary>Where a compartment is on the screen; null: out of sight, or under the row of cartons.</summary>
     public Vector2? ScreenOf(Section? section) =>
         section.Alive && shop.View.Alive && shop.ScreenPoint(section.Middle) is { } at && at.Y >= 0.2f * Screen.Height ? at : null;
 }

@@ -13,11 +13,11 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
     HeldBox? Hands => shop.ShelfView.Hands;
     CartonRow? Row => shop.ShelfView.Row;
 
-    /// <summary>The row of cartons and the take-back button have something new to show.</summary>
+    /// <summary>Raised when the row of cartons and the take-back button have something new to show.</summary>
     public event Action? Changed;
     public void Tell() => Changed?.Invoke();
 
-    /// <summary>Goods that go onto the unit, and off it.</summary>
+    /// <summary>What moves goods onto the unit, and off it.</summary>
     public Filling Filling => field ??= new(shop, this);
 
     public Unit? Unit { get; private set; }
@@ -100,6 +100,7 @@ public sealed partial class ShelfFingers(MarketDirector shop) : IStoreTouch
         State.Once(Seen(VisitTwo) ? VisitMore : first);
     }
 
-    /// <summary>On the first two visits, until a unit has been put; a bare row says itself what helps.</summary>
+    /// <summary>Whether the hand shows how to fill, on the first two visits until a unit has been put;
+    /// a bare row says itself what helps.</summary>
     public bool HintWanted => Row is { Bare: false } && !Seen(StockedOnce) && !Seen(VisitMore);
 }

@@ -60,7 +60,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         return button;
     }
 
-    /// <summary>Whether the player fills this unit alone; only a shop with a stocker asks.</summary>
+    /// <summary>Shows whether the player fills this unit alone; only a shop with a stocker asks.</summary>
     public void SetMine(bool mine)
     {
         if (!mineButton.Alive) return;
@@ -69,7 +69,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         UIBuild.SetColour(mineButton, mine ? Palette.Lilac : Palette.Sky);
     }
 
-    /// <summary>`ready` rises to 1 while the mist refills.</summary>
+    /// <summary>Shows the spray bottle. `ready` rises to 1 while the mist refills.</summary>
     public void SetMist(bool show, float ready)
     {
         if (!mistButton.Alive) return;

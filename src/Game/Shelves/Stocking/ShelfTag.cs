@@ -39,7 +39,7 @@ sealed class ShelfTag(Section section)
 
     int Price => section.Prices?.Price(Product) ?? Product?.Price ?? 0;
 
-    /// <summary>Nobody reads them from afar, so they are only written in the close-up.</summary>
+    /// <summary>Writes price and count, in the close-up only: nobody reads them from afar.</summary>
     public void Show()
     {
         if (!section.Focused || !Label.Alive) return;

@@ -10,7 +10,7 @@ partial class ShelfView
         return Shop.Storeroom.PlaceOf(product, index) ?? View.Node.Position - Vector3.UnitY;
     }
 
-    /// <summary>The least full carton of the product, unless a certain one is meant.</summary>
+    /// <summary>Takes a carton into the hands: the least full one of the product, unless a certain one is meant.</summary>
     public bool TakeBox(ProductDefinition product, int index = -1)
     {
         if (index < 0) index = LeastFull(product);
@@ -38,7 +38,7 @@ partial class ShelfView
         return least;
     }
 
-    /// <summary>Where a product belongs, for the player who stands before the wrong unit.</summary>
+    /// <summary>Says where a product belongs, for the player who stands before the wrong unit.</summary>
     public string HomeOf(ProductDefinition? product)
     {
         if (product == null) return "";
@@ -54,7 +54,7 @@ partial class ShelfView
         return null;
     }
 
-    /// <summary>From the second day the wholesaler is a way out of an empty row.</summary>
+    /// <summary>Whether the wholesaler's button shows beside a shelf: from the second day it is a way out of an empty row.</summary>
     public static bool ShelfOrderShown(Unit unit, MarketCatalog catalog, int day) => day >= 2 && catalog.Products.Exists(product =>
         unit.Kind.Keeps(product) && product.BoxSize > 0 && Ordering.Wholesale(product));
 }

@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>What is missing on the shelves is told while nothing else speaks, once a day for each product;
-/// to beginners already in the morning.
-/// From the till the way there leads back first.</summary>
+/// <summary>Tells what is missing on the shelves while nothing else speaks, once a day for each product;
+/// to beginners already in the morning. From the till the way there leads back first.</summary>
 partial class ShelfView
 {
     const int CoachedMornings = 5;

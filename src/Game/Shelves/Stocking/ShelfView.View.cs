@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Into the close-up of a unit, from unit to unit, and to the till and back.</summary>
+/// <summary>The ways into the close-up of a unit, from unit to unit, and to the till and back.</summary>
 partial class ShelfView
 {
     ClearSight Sight => field ??= new(Shop);
@@ -17,7 +17,7 @@ partial class ShelfView
         Sounds.Click();
     }
 
-    /// <summary>The close-up ends: what sank rises, and a carton in hand goes back.</summary>
+    /// <summary>Ends the close-up: what sank rises, and a carton in hand goes back.</summary>
     public override void Leave(MarketMode next)
     {
         if (Shelf == null) return;
@@ -47,7 +47,7 @@ partial class ShelfView
         EnterShelf(next);
     }
 
-    /// <summary>The player keeps the unit for themselves, or leaves it to the stocker.</summary>
+    /// <summary>Keeps the unit for the player alone, or leaves it to the stocker.</summary>
     public void ToggleMine()
     {
         if (Shelf?.Unit is not { Alive: true } unit) return;

@@ -1,7 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The compartment that waits for the goods in hand is framed with light,
-/// and lit from behind while nothing stands there.</summary>
+/// <summary>Frames the compartment that waits for the goods in hand with light, from behind while nothing stands there.</summary>
 partial class ShelfView
 {
     const float LookEvery = 0.2f;                                         // seconds

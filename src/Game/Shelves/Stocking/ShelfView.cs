@@ -40,7 +40,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public override void Morning() => Shelf?.Filling.NewDay();
 
-    /// <summary>What hangs before the eye belongs to some modes only.</summary>
+    /// <summary>Shows what hangs before the eye in some modes only.</summary>
     public void DressForMode()
     {
         if (!Hands.Alive || !Row.Alive) return;
@@ -61,7 +61,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
 
     public void RedrawTray() => trayDirty = true;
 
-    /// <summary>After everybody's step: the cartons and the take-back button show what changed.</summary>
+    /// <summary>Shows on cartons and take-back button what changed, after everybody's step.</summary>
     public void DrawTray()
     {
         if (!trayDirty || Shop.Mode != MarketMode.Shelf) return;
@@ -71,7 +71,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
         Layer.SetTakeBack(Shelf!.TakingBack, Shelf.TakingBack || unit.Alive && unit.HoldsGoods);
     }
 
-    /// <summary>The carton in hand closes and flies back to where it came from.</summary>
+    /// <summary>Closes the carton in hand and sends it back to where it came from.</summary>
     public void PutBoxBack()
     {
         if (State.HeldProduct is not { } product) return;

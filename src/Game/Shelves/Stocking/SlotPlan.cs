@@ -19,7 +19,7 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
 
     public int Slots => Columns * Deep * Stack - Excess;
 
-    /// <summary>Slots of the rear row.</summary>
+    /// <summary>How many slots the rear row has.</summary>
     public int BackRow => Columns * Stack > Excess ? Columns * Stack - Excess : Columns * Stack;
 
     /// <summary>The plan for a compartment's free width, height and depth:
@@ -100,8 +100,8 @@ public readonly record struct SlotPlan(int Columns, int Deep, int Stack, int Exc
     public static bool Fits(ProductDefinition? product, Vector3 room) => product != null && FitScale(product, room) >= MinFit;
     public static int SlotsFor(ProductDefinition? product, Vector3 inner) => For(product, inner).Slots;
 
-    /// <summary>Places and turns of all slots in the order they fill: from the rear row forward, and in a row from the middle,
-    /// where the last ones left look best. The seed keeps a shelf as it was.</summary>
+    /// <summary>Lists the places and turns of all slots in the order they fill: from the rear row forward,
+    /// and in a row from the middle, where the last ones left look best. The seed keeps a shelf as it was.</summary>
     public void Lay(ProductDefinition product, Vector3 inner, int seed, List<Vector3> slots, List<Quaternion> turns)
     {
         slots.Clear();

@@ -31,7 +31,7 @@ public readonly struct TapView
         (Width, Height) = (Math.Max(1, pixelsWide), Math.Max(1, pixelsHigh));
     }
 
-    /// <summary>False: not in front of the camera.</summary>
+    /// <summary>Finds where a place is on the screen; false: not in front of the camera.</summary>
     public bool ToScreen(Vector3 world, out Vector2 screen)
     {
         if (camera.Alive)

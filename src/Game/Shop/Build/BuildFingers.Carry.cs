@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The unit in the finger: it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.</summary>
+/// <summary>Carries a unit on the finger:
+/// it slides along its lane from cell to cell, and a shadow on the floor shows whether it fits.</summary>
 partial class BuildFingers
 {
     const float ShadowHaste = 24;                                         // a second

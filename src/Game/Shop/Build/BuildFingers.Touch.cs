@@ -27,7 +27,7 @@ partial class BuildFingers
         return true;
     }
 
-    /// <summary>Refuses while a guest sits there, who gets up for it.</summary>
+    /// <summary>Whether a guest sits there: then the unit can't be taken, and the guest gets up for it.</summary>
     public bool Seated(Unit unit)
     {
         if (unit.Table is not { Alive: true, Busy: true } table) return false;
@@ -50,17 +50,17 @@ partial class BuildFingers
 
     public void Tap(Vector2 at) => Tapped?.Invoke(at);
 
-    /// <summary>The place that waits for a unit calls for the player's eye.</summary>
+    /// <summary>Lets the place that waits for a unit call for the player's eye.</summary>
     public void Beckon()
     {
         mark.Nod();
         Sounds.Pickup();
     }
 
-    /// <summary>Taps that hit no unit.</summary>
+    /// <summary>Raised for taps that hit no unit.</summary>
     public event Action<Vector2>? Tapped;
 
-    /// <summary>A long press in the free view takes the unit along into the edit mode.</summary>
+    /// <summary>Takes a unit along into the edit mode, after a long press in the free view.</summary>
     public bool PickUp(Unit? unit, Vector2 at)
     {
         if (Carrying || !unit.Alive || unit.IsTill) return false;

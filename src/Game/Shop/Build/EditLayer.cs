@@ -38,7 +38,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     Label? sellText;
     UnitKind? marked;
 
-    /// <summary>The line at its top, which makes room for the coach.</summary>
+    /// <summary>The line at its top that says what can be done; it makes room for the coach.</summary>
     public Node? Hint { get; private set; }
 
     /// <summary>How far up the tray reaches, as a share of the screen's height.</summary>
@@ -127,7 +127,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         },
     });
 
-    /// <summary>Pictures are taken one a frame, the ones in sight first.</summary>
+    /// <summary>Takes pictures of the units, one a frame, the ones in sight first.</summary>
     public void TickUnitPictures()
     {
         var next = unpictured.FindIndex(entry => entry.Face.ActiveInTree && InSight((RectNode)entry.Face.Parent!));
@@ -187,7 +187,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         else Shop.NextGoal.LeadTo(kind);
     }
 
-    /// <summary>The kind that is being placed, or should be.</summary>
+    /// <summary>Rings the card of the kind that is being placed, or should be.</summary>
     public void MarkCard(UnitKind? kind)
     {
         if (kind == marked) return;
@@ -209,7 +209,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         RefreshStoredTray(false);
     }
 
-    /// <summary>The view went to another storey.</summary>
+    /// <summary>Shows what another storey offers, because the view went there.</summary>
     public void FollowStorey()
     {
         if (!layer.Alive) return;
@@ -232,7 +232,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     long coinsShown = -1;
 
-    /// <summary>Red is what the purse can't pay.</summary>
+    /// <summary>Colours the prices: red is what the purse can't pay.</summary>
     public void TickPrices()
     {
         if (coinsShown == Shop.Purse.Coins) return;
@@ -314,7 +314,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         card.ScaleTo(0, 0.12f).Ease(Ease.InBack).Real().With(card).OnDone(() => card.Active = false);
     }
 
-    /// <summary>Beside it are buttons: whoever lets go there has changed his mind.</summary>
+    /// <summary>Whether a finger is over the tray's height. Beside it are buttons: whoever lets go there has changed his mind.</summary>
     public bool OverTray(Vector2 at) => at.Y < TrayTop * Screen.Height;
 
     static bool Over(RectNode? rect, Vector2 at) =>
@@ -333,7 +333,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
     public bool SellShown => sellTarget is { Alive: true, Active: true };
     public bool OverSell(Vector2 at) => Over(sellTarget, at);
 
-    /// <summary>What letting go there brings, in cents.</summary>
+    /// <summary>Shows what letting go on the selling place brings, in cents.</summary>
     public void OfferSale(int cents)
     {
         if (sellText.Alive) sellText.Text = Tr.F("Buraya bırak:\nSat · {0}", Money.Whole(cents));

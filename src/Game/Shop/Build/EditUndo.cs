@@ -55,7 +55,7 @@ public sealed class EditUndo
         (Poured, Freshness) = ([], []);
     }
 
-    /// <summary>What it would take back, for the log.</summary>
+    /// <summary>Says what it would take back, for the log.</summary>
     public string Describe() => What switch
     {
         Kind.Store => Saved == null ? "store" : $"store of {Saved.fixture} back to floor {Floor + 1} cell {Cell} ({Left:0.0} s left)",

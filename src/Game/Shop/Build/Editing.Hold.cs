@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A finger held still on a unit in the free view lifts it straight into the edit mode.</summary>
+/// <summary>Lifts a unit straight into the edit mode when a finger is held still on it in the free view.</summary>
 partial class Editing
 {
     const string LongPressSeen = "edit_longpress_16";

@@ -15,7 +15,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
     public override IStoreTouch? Touch => Build;
     public override RectNode? Face(bool show) => Layer.Show(show);
 
-    /// <summary>Trading places, storage and undo come with the second day.</summary>
+    /// <summary>Whether trading places, storage and undo are there: they come with the second day.</summary>
     public bool EditQuickOpen => State.Day > 1 && !Shop.Guided;
 
     /// <summary>Puts up the saved units, before everything that asks for them.</summary>
@@ -96,7 +96,7 @@ public sealed partial class Editing(MarketDirector shop) : PlayMode(shop)
         Haptics?.Play(HapticType.Success);
     }
 
-    /// <summary>Dust, and a shine if asked for, where a unit stands.</summary>
+    /// <summary>Raises dust, and a shine if asked for, where a unit stands.</summary>
     public void UnitFx(Unit unit, bool shine)
     {
         var kind = unit.Kind;

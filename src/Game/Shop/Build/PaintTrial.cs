@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A unit may wear a colour on approval; it is paid for when the player keeps it.</summary>
+/// <summary>A colour that a unit wears on approval; it is paid for when the player keeps it.</summary>
 public sealed class PaintTrial(Editing editing)
 {
     public const int Cost = 3000;                                         // cents
@@ -16,7 +16,7 @@ public sealed class PaintTrial(Editing editing)
 
     public bool On(Unit? unit) => unit != null && unit == Grid.Trying && unit.Paint != Grid.TryingPaid;
 
-    /// <summary>Answers the unit to show from now on: another colour makes another unit.</summary>
+    /// <summary>Tries a colour on a unit. Answers the unit to show from now on: another colour makes another unit.</summary>
     public Unit? Try(Unit? unit, int paint)
     {
         if (!unit.Alive || !Offers(paint)) return unit;
@@ -69,7 +69,7 @@ public sealed class PaintTrial(Editing editing)
         Grid.TryPaint(null);
     }
 
-    /// <summary>The card on which the colour was tried is gone.</summary>
+    /// <summary>Ends the trial when the card on which the colour was tried is gone.</summary>
     public void EndLeft()
     {
         if (Grid.Trying.Alive && !editing.Card.UnitCardOpen) End();

@@ -12,7 +12,7 @@ public sealed class Parting(Editing editing)
     MarketSounds Sounds => Shop.Sounds;
     EditLayer Layer => editing.Layer;
 
-    /// <summary>Units of this visit to the edit mode.</summary>
+    /// <summary>The units that were bought in this visit to the edit mode.</summary>
     public HashSet<Unit> BoughtNow { get; } = [];
     public bool IsNew(Unit? unit) => unit != null && BoughtNow.Contains(unit);
 
@@ -132,7 +132,7 @@ public sealed class Parting(Editing editing)
     public bool StoreFromCard(Unit? unit) => Storable(unit) && Store(unit!, sellExtra: false);
     public bool StoreSellingExtra(Unit? unit) => Storable(unit) && Grid.Shelves.Contains(unit!) && Store(unit!, sellExtra: true);
 
-    /// <summary>Asks first when the storeroom cannot take all the goods.</summary>
+    /// <summary>Puts a unit away; asks first when the storeroom cannot take all the goods.</summary>
     public bool Store(Unit unit, bool sellExtra)
     {
         var (kind, at, floor, plan) = (unit.Kind, unit.Cell, unit.Floor, PlanPour(unit));

@@ -15,7 +15,7 @@ sealed class PlaceMark(MarketDirector shop)
     bool onTrial;                                                         // it isn't bought yet
     Vector3 stands;                                                       // where it is tried
 
-    /// <summary>Once a frame. `place`: where the unit stands or would stand.
+    /// <summary>Shows the frame, once a frame of the game. `place`: where the unit stands or would stand.
     /// `empty`: nothing stands there yet; `hangs`: it hangs askew from the finger; `refused`: it can't stay there.</summary>
     public void Show(UnitKind? kind, Vector3 place, bool empty = false, bool hangs = false, bool refused = false)
     {
@@ -33,7 +33,7 @@ sealed class PlaceMark(MarketDirector shop)
         sample?.Active = true;
     }
 
-    /// <summary>A finger means the unit that stands there on trial.</summary>
+    /// <summary>Whether a finger means the unit that stands there on trial.</summary>
     public bool Samples(UnitKind kind, Ray ray)
     {
         if (shown != kind || sample is not { Alive: true, Active: true, Position: var place } || ray.Along.Z <= 0) return false;

@@ -3,7 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>The storey as a row of shelves: its far wall glides to where it would stand, or what keeps it back is shown.</summary>
+/// <summary>The card that makes a storey shorter, shown as a row of shelves:
+/// its far wall glides to where it would stand, or what keeps it back is shown.</summary>
 sealed class ShortenCard(Shortening shortening) : HudPart(shortening.Shop)
 {
     const float Wide = 1056;                                              // canvas units: how long the storey is

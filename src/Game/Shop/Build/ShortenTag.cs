@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Hangs on the far wall while the shop is edited, beside the lift and its number.
+/// <summary>The tag on the far wall that makes a storey shorter while the shop is edited, beside the lift and its number.
 /// Grey when nothing can be gained; its card says why.</summary>
 sealed class ShortenTag(Shortening shortening) : HudPart(shortening.Shop)
 {

@@ -14,10 +14,10 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
     int gain;
     float lookAt;
 
-    /// <summary>The far wall glides to its new place.</summary>
+    /// <summary>Whether the far wall glides to its new place.</summary>
     public bool Now { get; private set; }
 
-    /// <summary>Wall cells that the storey in view could lose.</summary>
+    /// <summary>How many wall cells the storey in view could lose.</summary>
     public int Gain
     {
         get
@@ -63,7 +63,7 @@ public sealed class Shortening(MarketDirector shop) : Feature(shop)
         _ => Tr.Get("Dükkân ilk boyunda: daha kısa olamaz"),
     };
 
-    /// <summary>The view goes to what keeps the room long.</summary>
+    /// <summary>Takes the view to what keeps the room long.</summary>
     public void ShowLimit()
     {
         var plan = Plan();

@@ -15,7 +15,7 @@ public sealed class ShorterRoom
 
     // What sets the length
     public Unit? Last { get; private set; }
-    /// <summary>Units that must stay where they are keep the room longer than it could be.</summary>
+    /// <summary>Whether units that must stay where they are keep the room longer than it could be.</summary>
     public bool Held { get; }
     public bool KeptByQuickTill { get; }
     /// <summary>An upper storey that the ground storey must not be shorter than, or -1.</summary>

@@ -12,8 +12,8 @@ partial class UnitCard
 
     static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
-    /// <summary>The unit's picture, what comes of it with a thing for each line, and below both the row of answers;
-    /// the first is to leave it. `back`: where that leads.</summary>
+    /// <summary>Builds a question: the unit's picture, what comes of it with a thing for each line,
+    /// and below both the row of answers; the first is to leave it. `back`: where that leads.</summary>
     public RectNode Ask(Sprite? picture, string icon, string title, Color colour, string question,
         List<(string Icon, string Text)> facts, Action? back = null, bool box = false)
     {

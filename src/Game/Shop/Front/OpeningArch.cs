@@ -18,10 +18,10 @@ public sealed class OpeningArch : Component
         [new(0.93f, 0.5f, 0.43f), new(0.98f, 0.85f, 0.45f), new(0.6f, 0.82f, 0.72f), new(0.76f, 0.66f, 0.9f), new(0.98f, 0.98f, 0.96f)];
     static readonly Color cream = new(0.98f, 0.95f, 0.88f), teal = new(0.33f, 0.66f, 0.64f), sand = new(0.93f, 0.82f, 0.62f);
 
-    /// <summary>Where the ribbon is cut.</summary>
+    /// <summary>The place where the ribbon is cut.</summary>
     public static readonly Vector3 Ribbon = new(ShopDoor.DoorX, 1.2f, FrontZ);
 
-    /// <summary>Null without the catalogue's paint.</summary>
+    /// <summary>Puts the balloons up; null without the catalogue's paint.</summary>
     public static OpeningArch? Create(Node parent, MarketCatalog catalog, bool animate)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;

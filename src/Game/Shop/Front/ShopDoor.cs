@@ -20,10 +20,10 @@ public sealed class ShopDoor : Component
     [Fresh] bool open;
     [Fresh] MarketSounds? sounds;
 
-    /// <summary>0 shut, 1 open.</summary>
+    /// <summary>How far the door is open, from 0 to 1.</summary>
     public float Openness => amount;
 
-    /// <summary>Shut at once, and nobody opens it.</summary>
+    /// <summary>Whether the door is shut at once, and nobody opens it.</summary>
     public bool Locked
     {
         get;

@@ -23,7 +23,7 @@ public sealed partial class ShopEntrance : Component
     [Fresh] readonly DoorTurns turns = new();
     [Fresh] Tween? motion;
 
-    /// <summary>From left to right.</summary>
+    /// <summary>All side entrances, from left to right.</summary>
     public static IReadOnlyList<ShopEntrance> All => all;
 
     public ShopSign Sign { get; private set; } = null!;
@@ -41,11 +41,12 @@ public sealed partial class ShopEntrance : Component
         return nearest;
     }
 
-    /// <summary>Whoever stands there is in the way of all who come and go.</summary>
+    /// <summary>Whether whoever stands there is in the way of all who come and go.</summary>
     public static bool Blocked(Vector3 at) =>
         MathF.Abs(at.Z) < WayOut && ShopFloors.At(at.Y) == 0 && Nearest(at.X) is { } door && MathF.Abs(door.X - at.X) < HalfWay;
 
-    /// <summary>It is too narrow for one who comes in and one who goes out. False while it is somebody else's turn.</summary>
+    /// <summary>Takes the turn at the doorway, which is too narrow for one who comes in and one who goes out.
+    /// False while it is somebody else's.</summary>
     public bool TakeTurn(Node who) => turns.Take(who, open: riders > 0);
 
     public static void EndTurns(Node who)
@@ -68,7 +69,7 @@ public sealed partial class ShopEntrance : Component
         yield return Wait.Seconds(OpenTime);
     }
 
-    /// <summary>One walker is through.</summary>
+    /// <summary>Counts one walker less, who is through; the last one shuts the doorway.</summary>
     public void Close()
     {
         int before = riders;
@@ -84,7 +85,7 @@ public sealed partial class ShopEntrance : Component
         });
     }
 
-    /// <summary>A finger on it: it gives a little, and its board swings. Nobody is sent out.</summary>
+    /// <summary>Answers a finger on the doorway: it gives a little, and its board swings. Nobody is sent out.</summary>
     public void Rattle()
     {
         Sign.Push(SignSwings);

@@ -53,10 +53,10 @@ public sealed class ShopSign : Component
         turn.With(this);
     }
 
-    /// <summary>What it says, or is turning to.</summary>
+    /// <summary>Whether the sign says open, or is turning to that.</summary>
     public bool Open => shownOpen;
 
-    /// <summary>Wobbles, to be noticed.</summary>
+    /// <summary>Lets the sign wobble, to be noticed.</summary>
     public void Nudge()
     {
         if (!Board.Alive || Board.Tweening()) return;
@@ -64,7 +64,7 @@ public sealed class ShopSign : Component
         Board.PunchTurn(new(0, 0, 8), 0.6f, 4, 0.5f).With(this);
     }
 
-    /// <summary>A hand has touched it: it swings on its string, and on. Degrees a second.</summary>
+    /// <summary>Gives the sign a push, in degrees a second: it swings on its string, and on.</summary>
     public void Push(float speed) => swaySpeed += speed;
 
     protected override void Step()

@@ -10,7 +10,7 @@ static partial class StreetWall
     static readonly Color plinth = new(0.79f, 0.72f, 0.67f);
     static readonly Color plinthDark = new(0.75f, 0.68f, 0.64f);
 
-    /// <summary>`roomEnd`: where the shop ends; nothing hangs beyond it.</summary>
+    /// <summary>Builds the street's side of the wall. `roomEnd`: where the shop ends; nothing hangs beyond it.</summary>
     public static void Facade(Geo g, float a, float b, float roomEnd)
     {
         Boards(g, a, b);
@@ -101,7 +101,7 @@ static partial class StreetWall
         g.Against(-Vector3.UnitZ);
     }
 
-    /// <summary>Apart from the storey below: it reaches back over the rooms, and what does is lit like a room.</summary>
+    /// <summary>Builds the eaves apart from the storey below: they reach back over the rooms, and what does is lit like a room.</summary>
     public static void Eaves(Geo g, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;

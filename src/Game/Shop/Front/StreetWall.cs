@@ -21,7 +21,7 @@ public static partial class StreetWall
     static readonly Vector3 Sunwards = new(0, 0.6f, 1);
     static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), Color.White];
 
-    /// <summary>Left edges of the piers between the transom windows.</summary>
+    /// <summary>The left edges of the piers between the transom windows.</summary>
     public static IEnumerable<float> Piers(float a, float b)
     {
         for (float pier = Ceiling((a + 0.2f) / Bay - 0.001f) * Bay - 0.2f; pier < b - 0.1f; pier += Bay) yield return pier;
@@ -32,7 +32,7 @@ public static partial class StreetWall
         for (float x = Ceiling((a - 0.7f) / LampEvery - 0.001f) * LampEvery + 0.7f; x < b; x += LampEvery) yield return x;
     }
 
-    /// <summary>The wall as the room sees it, up to its crown.</summary>
+    /// <summary>Builds the wall as the room sees it, up to its crown.</summary>
     public static void Inside(Geo g, Surface glass, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;
@@ -47,7 +47,7 @@ public static partial class StreetWall
         Window(g, glass, open, b);
     }
 
-    /// <summary>All that runs on above the windows, also over the glazed front.</summary>
+    /// <summary>Builds all that runs on above the windows, also over the glazed front.</summary>
     public static void Crown(Geo g, float a, float b)
     {
         float middle = (a + b) / 2, width = b - a;

@@ -29,7 +29,7 @@ partial class Garden
         "Bir demet {0}, akşama lazım!", "Doğrudan pencereden mi? Harika!", "Sen mi yetiştirdin? Eline sağlık!",
     ];
 
-    /// <summary>Somebody has paid at the main till.</summary>
+    /// <summary>Offers a bunch from the basket to somebody who has paid at the main till.</summary>
     public void Offer(Shopper shopper)
     {
         if (State.Data.basket < 1 || !basket.Node.Active || !Passes(shopper)) return;

@@ -17,7 +17,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     PotCard Card => card ??= new(Shop);
 
-    /// <summary>Its small card is being read.</summary>
+    /// <summary>Whether the garden's small card is being read.</summary>
     public bool Telling => card is { Showing: true };
 
     int Open => Pots.Open(Progress.Level);
@@ -60,7 +60,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
 
     public override IStoreTouch? Press(Vector2 at) => InReach && (sweep ??= new(this, window)).Press(at) ? sweep : null;
 
-    /// <summary>Who had pots before they came to the wall is shown where they are; and everybody, where the harvest lies.</summary>
+    /// <summary>Shows where the pots are to who had some before they came to the wall; and to everybody where the harvest lies.</summary>
     public override bool Hint()
     {
         if (Shop.ViewFloor != 0) return false;
@@ -72,7 +72,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         Vector2? Basket() => Shop.ScreenPoint(basket.Top);
     }
 
-    /// <summary>A new level may bring pots.</summary>
+    /// <summary>Keeps the card and the pots up to date: a new level may bring some.</summary>
     public override void Step()
     {
         card?.Step();
@@ -205,7 +205,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (!Water(Enumerable.Range(0, Open))) Hud.ToastNow(Tr.Get("Saksılar bugün suya kandı"));
     }
 
-    /// <summary>False: none was thirsty.</summary>
+    /// <summary>Waters some pots; false: none was thirsty.</summary>
     public bool Water(IEnumerable<int> pots)
     {
         var firstToday = !OpenBeds.Any(pot => Pots.Stage(pot) >= 0 && pot.wateredDay == State.Day);
@@ -231,7 +231,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public bool Pouring => window.Busy;
     public Vector3 Can => window.Can;
 
-    /// <summary>Of these pots, the one that has the longest way to go ripens a day sooner.</summary>
+    /// <summary>Lets one pot ripen a day sooner: of these the one that has the longest way to go.</summary>
     public void Hasten(IEnumerable<int> pots)
     {
         var growing = pots.Where(index => Seed.Of(Beds[index].seed) != null && Pots.Stage(Beds[index]) < Pots.Ripe);

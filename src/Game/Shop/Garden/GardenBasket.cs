@@ -118,7 +118,7 @@ public sealed class GardenBasket : Component
         body.PunchScale(new(0.25f), 0.6f, 5, 1).Real().With(body);
     }
 
-    /// <summary>Bunches hop from a pot into the basket; `landed` hears each, `done` the last.</summary>
+    /// <summary>Lets bunches hop from a pot into the basket; `landed` hears each, `done` the last.</summary>
     public void FlyIn(Vector3 from, Seed seed, int bunches, Action landed, Action done)
     {
         bunches = Math.Min(bunches, MostInFlight);
@@ -149,7 +149,7 @@ public sealed class GardenBasket : Component
         }
     }
 
-    /// <summary>One bunch goes home with a shopper, in the bag that is just handed over.</summary>
+    /// <summary>Sends one bunch home with a shopper, in the bag that is just handed over.</summary>
     public void FlyOut(Seed seed, Node bag)
     {
         if (!Node.ActiveInTree) return;
@@ -161,7 +161,7 @@ public sealed class GardenBasket : Component
 
     static Vector3 Local(Node node, Vector3 world) => node.Parent is { } parent ? Vector3.Transform(world, parent.ToLocal) : world;
 
-    /// <summary>The tag keeps its size in the picture.</summary>
+    /// <summary>Keeps the tag at its size in the picture.</summary>
     protected override void LateStep()
     {
         bool seen = view.Alive && count > 0 && Time.Now < tagUntil && shop.Mode != MarketMode.Till && !MenuDressing.Outside;

@@ -6,7 +6,7 @@ namespace Pennyway;
 /// Each stands round its own origin and looks to −z.</summary>
 public static class GardenModels
 {
-    /// <summary>Where a plant's foot is in its pot, metres.</summary>
+    /// <summary>The height of a plant's foot in its pot, in metres.</summary>
     public const float Soil = 0.112f;
 
     const float First = -0.5f;                                            // x of the first pot, metres
@@ -40,7 +40,7 @@ public static class GardenModels
         g.Color("7A5444").Lathe(new(0, 0.104f, 0), [0.07f, 0, 0, 0.008f], 20);
     }
 
-    /// <summary>What a watered pot shows on its soil.</summary>
+    /// <summary>Builds the damp soil that a watered pot shows.</summary>
     public static void Damp(Geo g) => g.Color("4A2F28").Lathe(new(0, 0.106f, 0), [0.069f, 0, 0, 0.008f], 20);
 
     public static void Can(Geo g)
@@ -79,7 +79,7 @@ public static class GardenModels
         g.At = before;
     }
 
-    /// <summary>Two fat leaves on a bent stalk.</summary>
+    /// <summary>Builds a sprout: two fat leaves on a bent stalk.</summary>
     public static void Germ(Geo g)
     {
         g.Smoothed = true;
@@ -181,7 +181,7 @@ public static class GardenModels
         }
     }
 
-    /// <summary>Round wicker on a stand, with its back to the counter.</summary>
+    /// <summary>Builds the basket: round wicker on a stand, with its back to the counter.</summary>
     public static void Basket(Geo g)
     {
         Vector3 middle = new(0, 0, -0.09f);
@@ -205,7 +205,7 @@ public static class GardenModels
             }
     }
 
-    /// <summary>What a shopper takes home: a handful with a ribbon round it.</summary>
+    /// <summary>Builds the bunch that a shopper takes home: a handful with a ribbon round it.</summary>
     public static void Bunch(Geo g, Seed seed)
     {
         g.Color(Color.Lerp(seed.Leaf, new(0.25f, 0.4f, 0.2f), 0.4f)).Tube(new(0, -0.03f, 0), new(0, 0.03f, 0), 0.014f, 6, 0.01f);

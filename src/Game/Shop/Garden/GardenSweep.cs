@@ -22,7 +22,7 @@ sealed class GardenSweep(Garden garden, WindowGarden window) : IStoreTouch
         garden.Follow(pot, sows);
     }
 
-    /// <summary>The finger lifts: if it swept along no pots, it was a tap.</summary>
+    /// <summary>Lifts the finger: if it swept along no pots, it was a tap.</summary>
     public void Release(Vector2 at)
     {
         if (!swept) garden.Touch(first);

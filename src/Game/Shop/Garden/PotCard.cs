@@ -25,7 +25,7 @@ sealed class PotCard(MarketDirector shop) : HudPart(shop)
 
     public bool Showing => card.Alive;
 
-    /// <summary>`rest` explains; `basket` shows where the harvest lies.</summary>
+    /// <summary>Shows the card over a place. `rest` explains; `basket` shows where the harvest lies.</summary>
     public void Show(Func<Vector2?> at, string name, string count, float full, string status, bool fresh, string? worth,
         string? rest = null, Action? basket = null)
     {

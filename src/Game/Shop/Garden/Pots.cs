@@ -22,7 +22,7 @@ public static class Pots
         _ => Most,
     };
 
-    /// <summary>-1: empty; 0 to 2: a third of its days each; 3: ripe.</summary>
+    /// <summary>How far a pot's plant is. -1: empty; 0 to 2: a third of its days each; 3: ripe.</summary>
     public static int Stage(PotSave pot)
     {
         if (Seed.Of(pot.seed) is not { } seed) return -1;
@@ -31,8 +31,8 @@ public static class Pots
 
     public static bool Thirsty(PotSave pot, int today) => Stage(pot) is >= 0 and < Ripe && pot.wateredDay != today;
 
-    /// <summary>The night before a new day: what was watered has grown, and with `extra` the first that isn't ripe then grows a second day.
-    /// Answers how many have become ripe.</summary>
+    /// <summary>Lets the pots grow in the night before a new day: what was watered has grown,
+    /// and with `extra` the first that isn't ripe then grows a second day. Answers how many have become ripe.</summary>
     public static int Grow(IEnumerable<PotSave> pots, int today, bool extra)
     {
         var ripened = 0;

@@ -14,7 +14,7 @@ public sealed record Seed(string Id, string NameKey, int Days, int Bunches, int 
 
     public string Name => Tr.Get(NameKey);
 
-    /// <summary>Null for an empty pot and for a plant that nobody knows.</summary>
+    /// <summary>The plant by its id; null for an empty pot and for a plant that nobody knows.</summary>
     public static Seed? Of(string? id)
     {
         foreach (var seed in All) if (seed.Id == id) return seed;

@@ -7,7 +7,8 @@ public static class Sprigs
 
     const string Unknown = "mint";                                        // what a bunch counts as when nobody noted its plant
 
-    /// <summary>The save keeps their number and what they are; the number holds. Answers whether the list had to change.</summary>
+    /// <summary>Brings the list of bunches in line with their number:
+    /// the save keeps both, and the number holds. Answers whether the list had to change.</summary>
     public static bool Settle(List<StockSave> sprigs, int count)
     {
         bool changed = sprigs.RemoveAll(entry => entry is not { units: > 0 } || Seed.Of(entry.product) == null) > 0;

@@ -194,7 +194,7 @@ public sealed class WindowGarden : Component
 
     // Watering --------------------------------------------------------------------------------------------------------
 
-    /// <summary>The can comes when it has done the pots before this one.</summary>
+    /// <summary>Sends the can to a pot; it comes when it has done those before this one.</summary>
     public void Water(int pot)
     {
         if (pot < 0 || pot >= beds.Length || beds[pot].Waits || !Node.ActiveInTree) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What is seen of cells where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.</summary>
+/// <summary>What shows where no unit stands: pale tiles while the shop is being edited, and what hangs on the wall.</summary>
 public sealed class BareCells(StoreGrid grid)
 {
     const float Gap = 0.08f;                                              // metres between two tiles
@@ -49,7 +49,7 @@ public sealed class BareCells(StoreGrid grid)
         foreach (var row in grid.Middles) Refresh(row, true);
     }
 
-    /// <summary>No unit stands at this wall cell of a storey, and none is being carried past it.</summary>
+    /// <summary>Whether no unit stands at this wall cell of a storey, and none is being carried past it.</summary>
     public bool At(int floor, int cell) => Bare(grid.Walls[floor], cell) && !(floor == grid.Floor && Covered(cell));
 
     bool Covered(int cell) => cell >= covered.From && cell < covered.To;

@@ -8,7 +8,7 @@ sealed class SavedLayout(StoreGrid grid)
     readonly HashSet<UnitSave> loaded = [];
     bool loading, parked;
 
-    /// <summary>Extra tills that found no place at load are gone from the shop; whoever holds the purse pays them back.</summary>
+    /// <summary>The extra tills that found no place at load and are gone from the shop; whoever holds the purse pays them back.</summary>
     public List<UnitKind> LostTills { get; } = [];
 
     MarketState? State => grid.State;

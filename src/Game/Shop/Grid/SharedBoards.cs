@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>An upper storey keeps a single trade: a sign over each narrow shelf would say the same few words along the whole wall.
-/// There one board speaks for several neighbours of a kind.</summary>
+/// <summary>Lets one board speak for several neighbours of a kind, because an upper storey keeps a single trade:
+/// a sign over each narrow shelf would say the same few words along the whole wall.</summary>
 public sealed class SharedBoards(StoreGrid grid)
 {
     const int MostUnder = 4;                                              // units under one board

@@ -7,7 +7,7 @@ partial class StoreGrid
     public static int CellsOf(UnitKind kind) => Math.Max(1, kind.Width);
     public static float CellWidthOf(UnitKind kind) => InMiddle(kind) ? CounterCell : WallCell;
 
-    /// <summary>The extra till may stand on any storey, everything else only on its own.</summary>
+    /// <summary>Whether such a unit may stand on a storey: the extra till on any, everything else only on its own.</summary>
     public static bool AllowedOn(UnitKind? kind, int floor) =>
         kind != null && (kind.IsTill || ShopFloors.Of(kind.Storage) == floor);
 
@@ -24,7 +24,7 @@ partial class StoreGrid
         return new(row.StartX + row.CellWidth * (cell + CellsOf(kind) / 2f), row.Y, row.Z);
     }
 
-    /// <summary>The line that the middles of such units stand on.</summary>
+    /// <summary>The z on which the middles of such units stand.</summary>
     public float LaneZ(UnitKind kind) => RowOf(kind, Floor).Z - kind.Depth / 2;
 
     /// <summary>The cell for a unit whose middle is at x.</summary>
@@ -83,7 +83,7 @@ partial class StoreGrid
         return Need(kind, row.Cells + over - width, row.Floor) <= MaxRoomCells ? over : 0;
     }
 
-    /// <summary>The first free cell, or -1.</summary>
+    /// <summary>The first free cell for such a unit, or -1.</summary>
     public int FirstFree(UnitKind kind, int floor)
     {
         var row = RowOf(kind, floor);
@@ -103,7 +103,7 @@ partial class StoreGrid
         return -1;
     }
 
-    /// <summary>A free cell, for which the storey grows if it must; -1 on a closed one.</summary>
+    /// <summary>A free cell for such a unit, for which the storey grows if it must; -1 on a closed one.</summary>
     public int RoomFor(UnitKind kind, int floor)
     {
         var cell = FirstFree(kind, floor);

@@ -1,15 +1,15 @@
 namespace Pennyway;
 
-/// <summary>Units come, go, move, trade places and get new paint.</summary>
+/// <summary>The changes of the layout: units come, go, move, trade places and get new paint.</summary>
 partial class StoreGrid
 {
     readonly List<Unit> shifted = [];
 
-    /// <summary>The unit that wears a colour on approval, and the paint it has paid for.</summary>
+    /// <summary>The unit that wears a colour on approval, and after it the paint it has paid for.</summary>
     public Unit? Trying { get; private set; }
     public int TryingPaid { get; private set; }
 
-    /// <summary>Whom the last new lift or door moved.</summary>
+    /// <summary>The units that the last new lift or door moved.</summary>
     public IReadOnlyList<Unit> Shifted => shifted;
 
     public Unit? Place(UnitKind kind, int cell)
@@ -45,7 +45,7 @@ partial class StoreGrid
         Occupy(unit, true);
     }
 
-    /// <summary>The far wall follows, even while the shop is edited.</summary>
+    /// <summary>Makes a storey shorter by a plan; the far wall follows, even while the shop is edited.</summary>
     public void Shorten(ShorterRoom plan)
     {
         foreach (var (unit, cell) in plan.Moves)
@@ -54,7 +54,7 @@ partial class StoreGrid
         Commit();
     }
 
-    /// <summary>The one unit on these cells that would trade places, if any.</summary>
+    /// <summary>The unit that would trade places with another, if it is the only one on these cells.</summary>
     public Unit? SwapPartner(Unit? unit, int cell)
     {
         if (!unit.Alive || unit.IsTill || cell < 0 || !units.Contains(unit)) return null;
@@ -90,7 +90,8 @@ partial class StoreGrid
         return true;
     }
 
-    /// <summary>Paint and tier never change in place: a new unit takes over the goods, the name and the cell.</summary>
+    /// <summary>Makes a unit anew in another paint or tier, for these never change in place:
+    /// the new one takes over the goods, the name and the cell.</summary>
     public Unit Rebuild(Unit unit, int paint, int tier)
     {
         var (kind, cell, floor, trying, goods) = (unit.Kind, unit.Cell, unit.Floor, unit == Trying, unit.Snapshot());
@@ -114,7 +115,7 @@ partial class StoreGrid
 
     public void TryPaint(Unit? unit, int paid = 0) => (Trying, TryingPaid) = (unit, unit.Alive ? paid : 0);
 
-    /// <summary>One that stands nowhere yet, on the storey in view: as it will look at that place once it is bought.</summary>
+    /// <summary>A unit that stands nowhere yet, on the storey in view: as it will look at that place once it is bought.</summary>
     public Unit OnTrial(string name, UnitKind kind, Vector3 place, int paint = 0, int tier = 0)
     {
         var unit = new Node(name, Node) { Position = place }.Add(new Unit { Floor = Floor });

@@ -15,12 +15,12 @@ partial class StoreGrid
 
     public int CellsOn(int floor) => Lengths[Math.Clamp(floor, 0, ShopFloors.Count - 1)];
     public float EndXOn(int floor) => StartX + WallCell * CellsOn(floor);
-    /// <summary>Where the far wall stands.</summary>
+    /// <summary>The x of a storey's far wall.</summary>
     public float RoomEndOn(int floor) => EndXOn(floor) + EndAir;
     public float LiftXOn(int floor) => StartX + WallCell * (CellsOn(floor) - 0.5f);
     public float CellX(int cell) => StartX + (cell + 0.5f) * WallCell;
 
-    /// <summary>The shortest room whose far wall reaches x.</summary>
+    /// <summary>How many cells the shortest room has whose far wall reaches x.</summary>
     public int CellsTo(float x) => (int)MathF.Ceiling((x - EndAir - StartX) / WallCell - 0.001f);
 
     static bool IsDoorCell(int cell) => cell >= FirstDoorCell && (cell - FirstDoorCell) % DoorEvery == 0;
@@ -50,7 +50,7 @@ partial class StoreGrid
         }
     }
 
-    /// <summary>The room that a unit at this cell asks for.</summary>
+    /// <summary>How many cells of room a unit at this cell asks for.</summary>
     public int Need(UnitKind kind, int cell, int floor) => Need(kind, cell, floor, widest);
 
     int Need(UnitKind kind, int cell, int floor, int reserve)
@@ -147,7 +147,7 @@ partial class StoreGrid
         Redress();
     }
 
-    /// <summary>The lift takes the first cell of every storey.</summary>
+    /// <summary>Clears the first cell of every storey for the lift.</summary>
     public void MakeRoomForLift()
     {
         if (LiftAtStart) return;

@@ -29,7 +29,7 @@ public sealed partial class StoreGrid : Component
 
     public StoreGrid() => (Bare, Boards, Stored, Layout) = (new(this), new(this), new(this), new(this));
 
-    /// <summary>What shows where no unit stands, the boards that several units share, and the units put away.</summary>
+    /// <summary>What shows where no unit stands; after it the boards that several units share, and the units put away.</summary>
     public BareCells Bare { get; }
     public SharedBoards Boards { get; }
     public StoredUnits Stored { get; }
@@ -42,25 +42,25 @@ public sealed partial class StoreGrid : Component
 
     /// <summary>The storey the player looks at; whatever names no storey works on it.</summary>
     public int Floor { get; set; }
-    /// <summary>Upper storeys do not shrink while the shop is being edited.</summary>
+    /// <summary>Whether upper storeys keep their length for now, as while the shop is being edited.</summary>
     public bool HoldTrim { get; set; }
     // A second lift stands at the shop's start and takes the first wall cell.
     bool LiftAtStart { get; set; }
 
     /// <summary>Every placed unit, in the order they came.</summary>
     public List<Unit> Units => units;
-    /// <summary>Placed units that hold goods.</summary>
+    /// <summary>All placed units that hold goods.</summary>
     public List<Unit> Shelves => shelves;
-    /// <summary>Extra tills that stand in the shop.</summary>
+    /// <summary>The extra tills that stand in the shop.</summary>
     public List<Unit> Tills => tills;
 
     public event Action? Changed;
     public event Action<Section>? SectionChanged;
 
-    /// <summary>Where the quick till stands: it keeps its room, and units keep off it.</summary>
+    /// <summary>The quick till, which keeps its room: units keep off it.</summary>
     public QuickTill? QuickTill { get; set; }
 
-    /// <summary>Extra tills that found no place when the shop was loaded.</summary>
+    /// <summary>The extra tills that found no place when the shop was loaded.</summary>
     public IReadOnlyList<UnitKind> LostTills => Layout.LostTills;
 
     protected override void OnCreated()
@@ -113,7 +113,7 @@ public sealed partial class StoreGrid : Component
         Changed?.Invoke();
     }
 
-    /// <summary>Signs, tiles and pictures follow what stands where.</summary>
+    /// <summary>Brings signs, tiles and pictures in line with what stands where.</summary>
     internal void Redress()
     {
         Bare.DressWall();
@@ -140,7 +140,7 @@ public sealed partial class StoreGrid : Component
         SectionChanged?.Invoke(section);
     }
 
-    /// <summary>Units of a product on every shelf and in the storeroom.</summary>
+    /// <summary>How many units of a product are on every shelf and in the storeroom.</summary>
     public int InShop(ProductDefinition? product)
     {
         if (product == null) return 0;
@@ -150,7 +150,7 @@ public sealed partial class StoreGrid : Component
         return count;
     }
 
-    /// <summary>The compartments that show a product, for whoever comes to take one.</summary>
+    /// <summary>Lists the compartments that show a product, for whoever comes to take one.</summary>
     public void Stocked(ProductDefinition product, List<Section> into)
     {
         into.Clear();
@@ -159,7 +159,7 @@ public sealed partial class StoreGrid : Component
                 if (unit.Sections[i] is { Count: > 0, IsLane: false } section && section.Product == product) into.Add(section);
     }
 
-    /// <summary>The front of the low units that stand between the aisle and the player at x, or so far aside;
+    /// <summary>The z of the front of low units that stand between the aisle and the player at x, or so far aside;
     /// null: the floor is free.</summary>
     public float? LowFront(float x, float aside, int floor)
     {

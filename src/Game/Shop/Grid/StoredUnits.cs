@@ -7,7 +7,7 @@ public sealed class StoredUnits(StoreGrid grid)
 
     public IReadOnlyList<UnitSave> All => State?.Stored.units ?? [];
 
-    /// <summary>How many of them this version of the game can build.</summary>
+    /// <summary>How many stored units this version of the game can build.</summary>
     public int Known
     {
         get
@@ -18,7 +18,8 @@ public sealed class StoredUnits(StoreGrid grid)
         }
     }
 
-    /// <summary>Goods go back to the storeroom, but for the ones that are being sold, told for each compartment.</summary>
+    /// <summary>Puts a unit away. Its goods go back to the storeroom,
+    /// but for the ones that are being sold, told for each compartment.</summary>
     public UnitSave? Store(Unit? unit, IReadOnlyList<int>? sold = null)
     {
         if (!unit.Alive || unit.IsTill || State is not { } state || !grid.Units.Contains(unit)) return null;
@@ -56,7 +57,7 @@ public sealed class StoredUnits(StoreGrid grid)
         return unit;
     }
 
-    /// <summary>Undoes a store, also when the old cell lies beyond the room's present end.</summary>
+    /// <summary>Puts a stored unit back onto its cell, also when that lies beyond the room's present end.</summary>
     public Unit? Restore(UnitSave row, int cell)
     {
         if (grid.KindOf(row) is not { } kind || State?.Stored.units.Contains(row) != true) return null;

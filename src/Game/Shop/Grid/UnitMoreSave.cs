@@ -16,9 +16,9 @@ public sealed class UnitMoreSave
     public List<UnitSave> rows = [];
 
     [JsonIgnore] public MarketSave? market;
-    /// <summary>This run has read the section; else the main record keeps every row.</summary>
+    /// <summary>Whether this run has read the section; else the main record keeps every row.</summary>
     [JsonIgnore] public bool live;
-    /// <summary>Rows of a later version: written back as they were read.</summary>
+    /// <summary>The rows of a later version, written back as they were read.</summary>
     [JsonIgnore] public List<UnitSave> passThrough = [];
 
     public static bool Kept(string? id) => id != null && KeptIds.Contains(id);

@@ -19,7 +19,7 @@ public sealed class UnitSave
 /// <summary>One compartment of a unit.</summary>
 public sealed class SectionSave
 {
-    /// <summary>What has wilted through is kept as this: 0 stands for fresh goods.</summary>
+    /// <summary>How goods are kept that have wilted through: 0 stands for fresh ones.</summary>
     public const float Wilted = 0.01f;
 
     public string? product;

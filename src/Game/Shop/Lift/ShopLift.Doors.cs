@@ -26,7 +26,7 @@ partial class ShopLift
     [Fresh] Func<int, bool>? seen;
     [Fresh] Node? board;
 
-    /// <summary>`x`: of the shaft. `seen`: whether a storey is on the screen.</summary>
+    /// <summary>Builds a lift. `x`: of the shaft. `seen`: whether a storey is on the screen.</summary>
     public static ShopLift Create(Node parent, MarketCatalog catalog, MarketSounds sounds, string name, float x, Func<int, bool> seen)
     {
         var node = new Node(name, parent);
@@ -38,7 +38,7 @@ partial class ShopLift
         return node.Add(lift);
     }
 
-    /// <summary>The shaft follows its storey's room.</summary>
+    /// <summary>Moves a storey's shaft along with its room.</summary>
     public void MoveTo(int floor, float x, bool animate)
     {
         var holder = Holders[floor];
@@ -47,7 +47,7 @@ partial class ShopLift
         else holder.LocalPosition = holder.LocalPosition with { X = x - BuiltX };
     }
 
-    /// <summary>A board hangs before the door downstairs, as long as no upper storey is open.</summary>
+    /// <summary>Hangs a board before the door downstairs, as long as no upper storey is open.</summary>
     public void ShowBoard(bool on, MarketCatalog catalog)
     {
         if (on == board.Alive) return;

@@ -26,17 +26,18 @@ public sealed partial class ShopLift : Component
 
     static readonly List<ShopLift> all = [];
 
-    /// <summary>One a storey, the ground floor first.</summary>
+    /// <summary>The nodes that hold the lift's parts, one a storey, the ground floor first.</summary>
     public List<Node> Holders { get; init; } = [];
     [Fresh] int[] riders = [];
     [Fresh] readonly List<DoorTurns> turns = [];                          // at each door
 
-    /// <summary>A list, because many look through it in each frame.</summary>
+    /// <summary>All lifts. A list, because many look through it in each frame.</summary>
     public static List<ShopLift> All => all;
 
     public int Floors => Holders.Count;
     public float AtOn(int floor) => Holders.Count == 0 ? BuiltX : Holders[Math.Clamp(floor, 0, Holders.Count - 1)].Position.X + BuiltX;
-    /// <summary>Metres from its middle to either side; without end on a storey where it doesn't stop.</summary>
+    /// <summary>How far a place is from the lift's middle to either side, in metres;
+    /// without end on a storey where it doesn't stop.</summary>
     public float AwayFrom(int floor, float x) => this.Alive && floor < Floors ? MathF.Abs(AtOn(floor) - x) : float.PositiveInfinity;
 
     public Vector3 DoorStep(int floor) => new(AtOn(floor), ShopFloors.Base(floor), DoorStepZ);
@@ -55,8 +56,8 @@ public sealed partial class ShopLift : Component
         return at with { X = Math.Clamp(at.X, AtOn(floor) - aside, AtOn(floor) + aside) };
     }
 
-    /// <summary>Whoever doesn't ride passes before the doors and their posts, also on the way to what stands beside them.
-    /// `half`: metres, of what is slimmer than a head.</summary>
+    /// <summary>A place moved before the doors and their posts: whoever doesn't ride passes there,
+    /// also on the way to what stands beside them. `half`: metres, of what is slimmer than a head.</summary>
     public static Vector3 BeforeDoors(Vector3 at, float half = HalfHead)
     {
         var slimmer = HalfHead - half;
@@ -67,7 +68,7 @@ public sealed partial class ShopLift : Component
         return at;
     }
 
-    /// <summary>Whoever stands there is in the way of all who get in or out.</summary>
+    /// <summary>Whether whoever stands there is in the way of all who get in or out.</summary>
     public static bool Blocked(Vector3 at)
     {
         if (at.Z is < WayOut or > 0) return false;
@@ -76,7 +77,7 @@ public sealed partial class ShopLift : Component
         return false;
     }
 
-    /// <summary>A child or a dog in a car comes out between the posts too, straight after its grown-up.</summary>
+    /// <summary>The next step of a child or a dog that leaves a car: between the posts too, straight after its grown-up.</summary>
     public static Vector3 OutOfCar(Vector3 at, Vector3 next)
     {
         var floor = ShopFloors.At(at.Y);
@@ -85,7 +86,7 @@ public sealed partial class ShopLift : Component
         return next;
     }
 
-    /// <summary>What a rider carries stays between the car's side walls.</summary>
+    /// <summary>A place kept between the car's side walls, for what a rider carries.</summary>
     public static Vector3 InCar(Vector3 at)
     {
         if (at.Z < SillZ) return at;
@@ -96,7 +97,7 @@ public sealed partial class ShopLift : Component
         return at;
     }
 
-    /// <summary>A sign so wide would be cut by the posts of a lift's door.</summary>
+    /// <summary>Whether a sign so wide would be cut by the posts of a lift's door.</summary>
     public static bool Cuts(Vector3 sign, float half)
     {
         if (sign.Z < PostsZ) return false;
@@ -148,14 +149,14 @@ public sealed partial class ShopLift : Component
         yield return Wait.Seconds(OpenTime);
     }
 
-    /// <summary>The last rider shuts the door.</summary>
+    /// <summary>Counts one rider less at the door; the last one shuts it.</summary>
     public void Close(int floor)
     {
         if (floor >= riders.Length || riders[floor] == 0) return;
         if (--riders[floor] == 0) Slide(floor, open: false);
     }
 
-    /// <summary>People board and leave one after the other. False while it is somebody else's turn.</summary>
+    /// <summary>Takes the turn to board or to leave, one after the other. False while it is somebody else's.</summary>
     public bool TakeTurn(int floor, Node who)
     {
         if (floor >= Floors) return true;
@@ -163,7 +164,7 @@ public sealed partial class ShopLift : Component
         return turns[floor].Take(who, open: floor < riders.Length && riders[floor] > 0);
     }
 
-    /// <summary>Somebody sets off behind its shut doors: the car comes back a moment later.</summary>
+    /// <summary>Lets somebody set off behind shut doors: the car comes back a moment later.</summary>
     public void SetOff(int floor)
     {
         if (floor < turns.Count) turns[floor].Rest(Rides);

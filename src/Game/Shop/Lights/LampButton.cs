@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>From behind the counter, or far along the shop, the switch is out of sight:
-/// while it grows dark, a button does for it.</summary>
+/// <summary>A button for the lamps while it grows dark, for who can't see the switch:
+/// from behind the counter, or far along the shop.</summary>
 sealed class LampButton(Lamps lamps) : HudPart(lamps.Shop)
 {
     static readonly Vector2 size = new(172, 124);                         // canvas units

@@ -19,7 +19,7 @@ partial class Lamps
 
     bool TimerInReach => !TimerOwned && Progress.Level >= TimerLevel && Shop.Stock.CanSpare(TimerCost);
 
-    /// <summary>It is getting dark, the lamps are out, and the purse holds a timer.</summary>
+    /// <summary>Whether the lamps' timer should be offered: it is getting dark, the lamps are out, and the purse holds one.</summary>
     public bool TimerCalls => Gloom > 0 && TimerInReach;
 
     // Under the switch, until a timer is on or when the switch was just used.

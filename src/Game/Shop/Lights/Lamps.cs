@@ -37,12 +37,12 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// <summary>How dark it gets outside: from 0 at a quarter to five to 1 when it is night.</summary>
     public float Dusk => Shop.Light.Alive ? Math.Clamp((Shop.Light.Hour - DarkFrom) / (DarkFull - DarkFrom), 0, 1) : 0;
 
-    /// <summary>How dark shoppers find it.</summary>
+    /// <summary>How dark shoppers find the shop, from 0 to 1.</summary>
     public float Gloom => Shop.Day.Trading && !On ? Dusk : 0;
 
     public override int Power => Maths.Round(burnt);
 
-    /// <summary>Hours that the lamps were on today.</summary>
+    /// <summary>How many hours the lamps were on today.</summary>
     public int HoursLit => Maths.Round(burnt / CentsPerHour);
 
     public override void Start()
@@ -55,7 +55,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
     /// <summary>What somebody may say who comes into a dark shop.</summary>
     public string? Remark() => Gloom > 0.3f && Dice.Free.Value() < 0.45f ? Grumble() : null;
 
-    /// <summary>The lamps were put out last night, unless the day goes on.</summary>
+    /// <summary>Begins a day with the lamps out, as they were put out last night, unless the day goes on.</summary>
     public override void Morning()
     {
         (burnt, hinted) = (0, false);
@@ -95,7 +95,7 @@ public sealed partial class Lamps(MarketDirector shop) : Feature(shop)
 
     bool Under(Vector2 at) => Shop.ViewFloor == 0 && !Hud.ModalOpen && View.Alive && wall.Hit.Hit(View.RayAt(at), Reach, out _);
 
-    /// <summary>A finger that rests on it asks for the timer.</summary>
+    /// <summary>Asks for the timer when a finger rests on the switch.</summary>
     public bool Hold(Vector2 at)
     {
         if (Shop.Mode != MarketMode.Roam || Shop.Guided || !Under(at) || Shop.Cat.IfAlive?.IsUnder(at) == true) return false;

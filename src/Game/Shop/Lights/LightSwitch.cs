@@ -19,7 +19,7 @@ public sealed class LightSwitch : Component
     float shownHour = -1;
     bool calls;
 
-    /// <summary>Room for a finger round switch and dial.</summary>
+    /// <summary>The box in which a finger means switch and dial.</summary>
     public BoxCollider Hit { get; private set; } = null!;
 
     public static LightSwitch Create(Node parent, MarketCatalog catalog, Vector3 at, float scale)
@@ -98,7 +98,7 @@ public sealed class LightSwitch : Component
         else Juice.PopIn(dial, 0.45f);
     }
 
-    /// <summary>A ray that meets the switch meets its dial.</summary>
+    /// <summary>Whether a ray that meets the switch meets its dial.</summary>
     public bool OnDial(Ray ray)
     {
         if (!dial.Active) return false;
@@ -106,7 +106,7 @@ public sealed class LightSwitch : Component
         return along.Z != 0 && from.Y - along.Y * from.Z / along.Z < DialTop;
     }
 
-    /// <summary>Turns the timer's hand; a whole turn is half a day.</summary>
+    /// <summary>Turns the timer's hand to an hour; a whole turn is half a day.</summary>
     public void Show(float hour)
     {
         if (!dial.Active || MathF.Abs(hour - shownHour) < 0.02f) return;
@@ -114,7 +114,8 @@ public sealed class LightSwitch : Component
         hand.LocalRotation = Maths.Euler(0, 0, -hour % 12 * 30);
     }
 
-    /// <summary>In the dark a little lamp in the rocker tells where it is; while somebody should press it, its glow breathes.</summary>
+    /// <summary>Says whether somebody should press the switch:
+    /// the little lamp in the rocker, which tells where it is in the dark, breathes then.</summary>
     public void Call(bool now)
     {
         if (now == calls) return;
@@ -124,7 +125,7 @@ public sealed class LightSwitch : Component
         if (now) halo.Node.ScaleTo(Swells, Breath).Ease(Ease.InOutSine).Loop(-1, yoyo: true).Real().With(halo.Node);
     }
 
-    /// <summary>Draws the eye.</summary>
+    /// <summary>Lets the switch hop, to draw the eye.</summary>
     public void Nudge() => Punch(0.35f, 0.6f);
 
     void Punch(float by, float seconds)

@@ -14,7 +14,7 @@ public sealed class Nightlight : Component
     /// <summary>Its colour by lamplight; the alpha is its strength.</summary>
     public Color Tint = Color.White;
 
-    /// <summary>The shutter keeps it out.</summary>
+    /// <summary>Whether the light comes from the street, where the shutter keeps it out.</summary>
     public bool FromStreet;
 
     [Fresh] readonly List<Renderer> layers = [];
@@ -44,11 +44,11 @@ public sealed class Nightlight : Component
         foreach (var layer in layers) if (layer.Alive) layer.Hidden = now;
     }
 
-    /// <summary>A halo that faces the player.</summary>
+    /// <summary>Adds a halo that faces the player.</summary>
     public static Nightlight On(Node parent, string name, Vector3 at, Vector2 half, Color colour, float strength) =>
         Shared(parent, name, at, g => g.Halo(default, new(half.X, 0, 0), new(0, half.Y, 0), front, colour, strength, 20));
 
-    /// <summary>What keeps goods cold lights them, and the floor before it.
+    /// <summary>Adds the light of what keeps goods cold: it falls on them, and on the floor before it.
     /// Between the lower and the upper edge of its opening, each by height and depth.</summary>
     public static void In(Unit unit, Vector2 low, Vector2 high)
     {

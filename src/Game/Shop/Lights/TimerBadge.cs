@@ -11,7 +11,7 @@ sealed class TimerBadge(Lamps lamps) : HudPart(lamps.Shop)
     Node? dot;
     bool calls;
 
-    /// <summary>`at`: the switch on the screen, or null while the badge has nothing to do there.</summary>
+    /// <summary>Follows the switch. `at`: where that is on the screen, or null while the badge has nothing to do there.</summary>
     public void Follow(Vector2? at)
     {
         if (at is not { } place || Spoken(place))

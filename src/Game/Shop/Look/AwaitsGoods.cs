@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>On the first day nothing stands about where cartons will pile up, until the first one comes.</summary>
+/// <summary>Keeps something away on the first day until the first carton comes, for there they will pile up.</summary>
 public sealed class AwaitsGoods : Component
 {
     [Fresh] readonly List<Renderer> parts = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What stands on the window seat behind the ground floor's cartons: put away while only its tips would look over them.</summary>
+/// <summary>Puts away what stands on the window seat behind the ground floor's cartons, while only its tips would look over them.</summary>
 public sealed class BehindCartons : Component
 {
     const int Low = 2 * PilePlan.Layer;                                   // cartons

@@ -11,7 +11,7 @@ static class CutShape
         return corners;
     }
 
-    /// <summary>Cuts off what hangs over; false when nothing is left.</summary>
+    /// <summary>Cuts off what hangs over a rectangle; false when nothing is left.</summary>
     public static bool Within(float x0, float x1, float y0, float y1)
     {
         Cut(corners, spare, 0, x0, 1);

@@ -121,7 +121,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         }
     }
 
-    /// <summary>The piece stands in the shop beside its card; `back` leads whoever doesn't want it to where they came from.</summary>
+    /// <summary>Shows a piece in the shop beside its card; `back` leads whoever doesn't want it to where they came from.</summary>
     public void Preview(DecorItem item, Action back)
     {
         if (decorating.Owns(item)) return;

@@ -19,7 +19,7 @@ public sealed class DecorTrial(Decorating decorating)
     StoreCamera Camera => Shop.Camera;
     Scene Now => new(Shop.Mode, Shop.State.Day, Shop.Day.Over, Shop.OpenFloors);
 
-    /// <summary>`viewX`: where on the screen, from left to right, the card leaves room for the piece.</summary>
+    /// <summary>Begins the trial of a piece. `viewX`: where on the screen, from left to right, the card leaves room for it.</summary>
     public void Begin(DecorItem item, float viewX)
     {
         if (!Shop.Decor.Alive || decorating.Owns(item)) return;
@@ -55,7 +55,7 @@ public sealed class DecorTrial(Decorating decorating)
         Camera.Roam(x, instant: Camera.InFocus);
     }
 
-    /// <summary>A piece was bought: if it was on trial it stays where it stands, and the view too.</summary>
+    /// <summary>Ends the trial because a piece was bought: if it was this one it stays where it stands, and the view too.</summary>
     public void Bought(DecorItem item)
     {
         if (tried == item) LetGo();

@@ -18,10 +18,10 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     DecorCard Card => card ??= new(this);
     public DecorTrial Trial => field ??= new(this);
 
-    /// <summary>The card of a piece on trial is open.</summary>
+    /// <summary>Whether the card of a piece on trial is open.</summary>
     public bool Previews => card?.PreviewOpen == true;
 
-    /// <summary>Something kind from somebody who comes in.</summary>
+    /// <summary>Something kind that somebody says who comes in; null: nothing.</summary>
     public string? Compliment()
     {
         if (Year.Holiday(State.Day) && Dice.Free.Value() < Greets)
@@ -37,7 +37,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         if (Catalog.Puff.Alive) DustMotes.Create(Catalog.Puff, View, Shop.Node);
     }
 
-    /// <summary>A new level brings new pieces.</summary>
+    /// <summary>Marks the button when a new level brings new pieces.</summary>
     public override void Step()
     {
         if (Time.Real < nextBadge) return;
@@ -50,7 +50,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
     public int Owned => State.Data.decor.Count;
     public bool Owns(DecorItem item) => State.Data.decor.Contains(item.Id);
 
-    /// <summary>`tried`: a piece that stands in the shop at once.</summary>
+    /// <summary>Opens the decorate card. `tried`: a piece that stands in the shop at once.</summary>
     public void Open(DecorItem? tried = null)
     {
         if (Hud.ModalOpen) return;
@@ -77,7 +77,7 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         Shop.Demand.Apply();
     }
 
-    /// <summary>From its card to a piece that stands in the shop; answers where that is.</summary>
+    /// <summary>Leads from a piece's card to where it stands in the shop; answers where that is.</summary>
     public Vector3 GoTo(DecorItem item)
     {
         Hud.CloseModal();
@@ -93,10 +93,10 @@ public sealed class Decorating(MarketDirector shop) : Feature(shop)
         if (floor != Shop.ViewFloor) Camera.GoToFloor(floor);
     }
 
-    /// <summary>What the player looks at from over the road; nobody walks through the picture.</summary>
+    /// <summary>The piece that the player looks at from over the road; nobody walks through the picture. Null: none.</summary>
     public Vector3? FromStreet => Previews && Camera.InFocus ? outside : null;
 
-    /// <summary>`viewX`: where on the screen it comes to stand, from left to right.
+    /// <summary>Looks at a piece. `viewX`: where on the screen it comes to stand, from left to right.
     /// True: it stands before the shop, where nobody sees it from within, and is looked at from over the road.
     /// The picture changes there and back, for a flight through the window would turn it upside down.</summary>
     public bool LookAt(Vector3 at, float viewX)

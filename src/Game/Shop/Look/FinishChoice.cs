@@ -3,7 +3,7 @@ using static Pennyway.FinishPreviews;
 
 namespace Pennyway;
 
-/// <summary>A large sample, and below it paints in tins, lower walls or floors, all of a kind at once.
+/// <summary>The choice of finishes: a large sample, and below it paints in tins, lower walls or floors, all of a kind at once.
 /// Every tap shows the finish in the sample and in the shop beside the card; one button buys what is shown.</summary>
 sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? back) : HudPart(finishes.Shop)
 {

@@ -60,7 +60,7 @@ static class FinishPreviews
         }
     }
 
-    /// <summary>Answers the strip of wall over the band.</summary>
+    /// <summary>Draws a lower band; answers the strip of wall over it.</summary>
     public static Image LowerPreview(Node plate, Color band, Color rail, int index, bool locked, bool plain = false)
     {
         var (kind, accent) = ShopStyle.LowerLook(index);
@@ -120,7 +120,7 @@ static class FinishPreviews
             }
     }
 
-    /// <summary>`planks`: a boarded floor, whatever the index says.</summary>
+    /// <summary>Draws a floor. `planks`: a boarded one, whatever the index says.</summary>
     public static void FloorPreview(Node plate, Color first, Color second, int index, bool locked, bool planks = false)
     {
         var (kind, scale, accent) = ShopStyle.FloorLook(index);

@@ -21,7 +21,7 @@ sealed class FinishSample : Component
     Node? room;
     float filmUntil;
 
-    /// <summary>`sharp`: pixels to a unit of the card. `met`: the shop has its cat.</summary>
+    /// <summary>Shows the sample on a card. `sharp`: pixels to a unit of the card. `met`: the shop has its cat.</summary>
     public static FinishSample Put(RectNode box, MarketCatalog catalog, float sharp, bool met)
     {
         var sample = box.Add(new FinishSample { catalog = catalog, film = CardFilm.Open(eye, aim, 27).On(box, sharp) });
@@ -31,7 +31,8 @@ sealed class FinishSample : Component
         return sample;
     }
 
-    /// <summary>`built`: the colours of an upper storey, which it shows wherever nothing was chosen.</summary>
+    /// <summary>Puts finishes onto the sample.
+    /// `built`: the colours of an upper storey, which it shows wherever nothing was chosen.</summary>
     public void Wear(StoreyLook look, Color paper, StoreyPaint? built)
     {
         var g = new Geo { Skin = new(catalog.Toon) };

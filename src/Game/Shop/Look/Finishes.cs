@@ -12,7 +12,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         if (Shop.Style.Alive) Shop.Style.Apply(State.Data.wall, State.Data.floor, -1);
     }
 
-    /// <summary>`tried`: what shows at first. `back`: where to go from there, if nothing is bought.</summary>
+    /// <summary>Opens the card. `tried`: what shows at first. `back`: where to go from there, if nothing is bought.</summary>
     public void Open(StoreyLook? tried = null, Action? back = null) => (card ??= new(this)).Show(tried, back);
 
     /// <summary>The cheapest wall, lower band or floor that the level allows and the shop never had, on the storey in view.</summary>
@@ -99,7 +99,7 @@ public sealed class Finishes(MarketDirector shop) : Feature(shop)
         if (InTables(wall, tiles, lower)) ShowFinish(floor, wall, tiles, lower);
     }
 
-    /// <summary>Every storey shows what it really has.</summary>
+    /// <summary>Shows on every storey what it really has.</summary>
     public void Reset()
     {
         for (var floor = 0; floor < ShopFloors.Count; floor++) ShowFinish(floor, WallOn(floor), TilesOn(floor), LowerOn(floor));

@@ -117,7 +117,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         return (int)Floor(3 * Shade(column, row)) switch { 0 => first, 1 => second, _ => accent };
     }
 
-    /// <summary>Steady chance from 0 to 1 for a tile.</summary>
+    /// <summary>How dark a tile is, by steady chance from 0 to 1.</summary>
     public static float Shade(float i, float j)
     {
         float value = Sin(i * 12.9898f + j * 78.233f) * 43758.547f;

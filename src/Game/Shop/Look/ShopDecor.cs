@@ -4,7 +4,7 @@ namespace Pennyway;
 /// each stands in the scene from the start and is shown once it is owned, or while it is tried.</summary>
 public sealed class ShopDecor : Component
 {
-    /// <summary>`Until`: what is there as long as the piece isn't.</summary>
+    /// <summary>One decoration in the scene. `Until`: what is there as long as the piece isn't.</summary>
     public sealed record Piece(string Id, Node? Root, Sprite? Picture, Node? Until = null);
 
     public List<Piece> Pieces = [];
@@ -53,7 +53,7 @@ public sealed class ShopDecor : Component
         Stand(tried, false);
     }
 
-    /// <summary>The piece has just been bought.</summary>
+    /// <summary>Shows a piece that has just been bought, as it grows into its place.</summary>
     public void Reveal(string id)
     {
         if (Of(id) is not { Root: { Alive: true } root } piece) return;

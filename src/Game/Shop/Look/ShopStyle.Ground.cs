@@ -53,7 +53,7 @@ partial class ShopStyle
         new WallPainter(geo, left, DoorFrom, DoorTo).Coat(index, colour, GroundFloor.StaffDoorHigh, RoomHeight);
     }
 
-    /// <summary>The back wall's coat: below the transom and above it.</summary>
+    /// <summary>Paints the back wall's coat, below the transom and above it.</summary>
     public static void BackCoat(Geo geo, int index, float from, float to)
     {
         var wall = new WallPainter(geo, WallFace.Back(0), from, to);
@@ -61,7 +61,7 @@ partial class ShopStyle
         wall.Coat(index, WallColour(index), 2.87f, 2.9f);
     }
 
-    /// <summary>`over`: the classic band stays, and this one must cover it.</summary>
+    /// <summary>Paints the ground floor's lower band. `over`: the classic band stays, and this one must cover it.</summary>
     public static void FirstRoomLower(Geo geo, int lower, int wall, bool over)
     {
         var (back, front) = over ? (0.0242f, 0.0258f) : (0, WallPainter.Reach);

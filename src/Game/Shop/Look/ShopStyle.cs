@@ -27,7 +27,7 @@ public sealed partial class ShopStyle : Component
 
     public void Preset(int lower) => Lower = Math.Clamp(lower, 0, LowersKeys.Length - 1);
 
-    /// <summary>A negative lower band keeps the one shown.</summary>
+    /// <summary>Shows a wall coat, a floor and a lower band; a negative one keeps the band shown.</summary>
     public void Apply(int wall, int floor, int lower)
     {
         Lower = lower < 0 ? Lower : Math.Min(lower, LowersKeys.Length - 1);

@@ -7,7 +7,7 @@ public readonly record struct WallFace(Vector3 Origin, Vector3 Along, Vector3 In
     public static WallFace LeftSide(float x) => new(new(x, 0, 0), Vector3.UnitZ, Vector3.UnitX);
     public static WallFace RightSide(float x) => new(new(x, 0, 0), Vector3.UnitZ, -Vector3.UnitX);
 
-    /// <summary>Where the sun doesn't stand as it does in the shop.</summary>
+    /// <summary>The way a wall is lit where the sun doesn't stand as it does in the shop.</summary>
     public Vector3? Lit { get; init; }
 
     /// <summary>The way a flat piece is lit: the left wall faces away from the sun, and would be a dark hole in a bright room.</summary>
@@ -16,7 +16,7 @@ public readonly record struct WallFace(Vector3 Origin, Vector3 Along, Vector3 In
     public Vector3 At(float along, float high, float depth) => Origin + Along * along + new Vector3(0, high, 0) + Inward * depth;
 }
 
-/// <summary>What lies on a wall: from here to there along it, between two heights.</summary>
+/// <summary>Lays something on a wall: from here to there along it, between two heights.</summary>
 public static class OnWall
 {
     const float Least = 0.001f;                                           // metres: thinner isn't built

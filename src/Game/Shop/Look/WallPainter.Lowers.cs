@@ -8,7 +8,7 @@ partial struct WallPainter
 {
     public const float Reach = 0.026f;                                    // how far a band stands out from its wall
 
-    /// <summary>One band up to the top of its rail, squeezed between the depths `back` and `front`.</summary>
+    /// <summary>Paints one band up to the top of its rail, squeezed between the depths `back` and `front`.</summary>
     public void LowerBand(int lower, int wall, Color colour, float top, float rail, float back = 0, float front = Reach)
     {
         lower = Math.Clamp(lower, 0, ShopStyle.LowersKeys.Length - 1);

@@ -7,7 +7,7 @@ namespace Pennyway;
 /// What hangs over the stretch's ends is cut off.</summary>
 public readonly partial struct WallPainter(Geo geo, WallFace face, float from, float to)
 {
-    /// <summary>One coat in its colour, with the pattern on it. `squeeze` makes it thinner or thicker than usual.</summary>
+    /// <summary>Paints one coat in its colour, with the pattern on it. `squeeze` makes it thinner or thicker than usual.</summary>
     public void Coat(int wall, Color colour, float low, float high, float depth = LayerDepth.Coat, float squeeze = 1)
     {
         geo.Paint = colour;

@@ -7,7 +7,7 @@ public static class GroundFloor
     // Tills, and who waits at them
     public static readonly Vector3 MainTill = new(-4.5f, 0, -1.6f), QuickTill = new(1.2f, 0, -3.1f);
 
-    /// <summary>The next one waits at the counter's end, the others on the near side of the way in:
+    /// <summary>The places of a till's line. The next one waits at the counter's end, the others on the near side of the way in:
     /// between the second and the third the door stands open to the player's eye.
     /// Clear of the quick till's first place, and above the buttons.</summary>
     public static readonly Vector3[] Line =
@@ -15,17 +15,18 @@ public static class GroundFloor
         new(-4.2f, 0, -0.85f), new(-2.85f, 0, -1.3f), new(-2.12f, 0, -2.3f), new(-1.37f, 0, -2.45f), new(-0.62f, 0, -2.45f), new(0.07f, 0, -2.25f),
         new(0.77f, 0, -1.88f), new(1.52f, 0, -1.75f),
     ];
-    /// <summary>Right of this x the last one in line is in full view.</summary>
+    /// <summary>The x right of which the last one in line is in full view.</summary>
     public const float LineEnd = 1.1f;
     /// <summary>Where the next one waits while the player serves: beside the counter, out of every look over it.</summary>
     public static readonly Vector3 NextAside = new(-2.8f, 0, -2.05f);
     /// <summary>The way from the aisle to the near side of the counter without crossing the line.</summary>
     public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.65f, 0, -2.98f)];
-    /// <summary>Past the line's end, where who queues comes from;
-    /// and where they turn out of the aisle, clear of the cartons and the lift.</summary>
+    /// <summary>The place past the line's end, where who queues comes from;
+    /// after it, where they turn out of the aisle, clear of the cartons and the lift.</summary>
     public static readonly Vector3 LineEntry = new(0.4f, 0, -2.2f), AisleEnd = new(1.2f, 0, -1.9f);
 
-    /// <summary>Left of this x and behind this z people come in, go out, ride and fetch cartons: nobody stands about there.</summary>
+    /// <summary>The x and the z left of and behind which people come in,
+    /// go out, ride and fetch cartons: nobody stands about there.</summary>
     public const float WaysLeft = 1.05f, WaysBehind = -2.75f;
 
     // On the main till, in its own frame
@@ -34,10 +35,10 @@ public static class GroundFloor
     /// <summary>The stool with what a neighbour ordered, before the counter's right panel: a courier takes it from there.</summary>
     public static readonly Vector3 OrderStool = new(-3.66f, 0, -2.24f);
 
-    /// <summary>Both see the door, and stand before nobody who queues:
+    /// <summary>Where manager and guard stand. Both see the door, and stand before nobody who queues:
     /// the guard at the counter's far end, where nobody takes him for a customer.</summary>
     public static readonly Vector3 ManagerPost = new(-3.15f, 0, -2.5f), GuardPost = new(-5.42f, 0, -2.35f);
-    /// <summary>From here the guard keeps an eye on a thief: the way there passes him with room, wherever he steals.</summary>
+    /// <summary>The place from where the guard keeps an eye on a thief: the way there passes him with room, wherever he steals.</summary>
     public static readonly Vector3 ThiefWatch = new(-0.15f, 0, -3);
 
     // On the wall behind the till: all that stands about has one long shelf over everybody's head,
@@ -53,9 +54,9 @@ public static class GroundFloor
     public static readonly Vector3[] Kept = [new(-4.74f, 1.79f, -0.13f), new(-5.62f, 1.79f, -0.13f), new(-4.4f, 1.79f, -0.13f)];
     public static readonly Vector3 Clock = new(-5.26f, 1.6f, -0.002f), Clippings = new(-5.93f, 1.7f, -0.004f);
 
-    /// <summary>The season's large piece; in summer a rubber plant.</summary>
+    /// <summary>The place of the season's large piece; in summer a rubber plant.</summary>
     public static readonly Vector3 SeasonCorner = new(-6.06f, 0, -0.36f);
-    /// <summary>The season's other large piece, on the pavement.</summary>
+    /// <summary>The place of the season's other large piece, on the pavement.</summary>
     public static readonly Vector3 SeasonStall = new(3.3f, 0, 0.62f);
 
     // On the left wall
@@ -84,6 +85,6 @@ public static class GroundFloor
     public static readonly Vector3 ScratchPost = new(-6.08f, 0, -1), CatBox = new(-6.1f, 0, -1.55f), Bowl = new(-5.72f, 0, -2);
     public static readonly Vector3 SunSpot = new(-4.2f, 0, -2.55f);
 
-    /// <summary>Where the seats at the end wall stand, however long the room is.</summary>
+    /// <summary>The z on which the seats at the end wall stand, however long the room is.</summary>
     public const float SeatZ = -1.9f;
 }

@@ -214,7 +214,7 @@ sealed class PlanCard(ShopPlan plan) : HudPart(plan.Shop)
             CardKit.Picture(house, Pictures.Disc, x + dx * size, y + dy * size, part * size, 0.55f);
     }
 
-    /// <summary>One photograph a frame, once the card has come to rest: those nearest to the view first.</summary>
+    /// <summary>Takes one photograph a frame, once the card has come to rest: those nearest to the view first.</summary>
     public void Step()
     {
         if (blank.Count == 0) return;

@@ -18,7 +18,7 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
 
     bool Free => Shop.Mode == MarketMode.Roam || Shop.Mode == MarketMode.Build && !Shop.Editing.Build.Carrying;
 
-    /// <summary>False: the view is bound to something else.</summary>
+    /// <summary>Takes the view to a place; false: it is bound to something else.</summary>
     public bool GoTo(int floor, float x)
     {
         if (!Free) return false;
@@ -37,7 +37,7 @@ public sealed class ShopPlan(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>It sparkles when the view arrives.</summary>
+    /// <summary>Takes the view to a unit, which sparkles when it arrives.</summary>
     public void GoTo(Unit unit)
     {
         if (!unit.Alive || !GoTo(unit.Floor, unit.CenterX)) return;

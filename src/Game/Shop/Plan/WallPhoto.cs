@@ -20,7 +20,7 @@ sealed class WallPhoto(MarketDirector shop)
     /// <summary>How far below the picture's upper edge a point of the room shows.</summary>
     public static float Down(float y, float z) => Top * tilt.Cos - y * tilt.Cos - z * tilt.Sin;
 
-    /// <summary>`pixels`: of a metre.</summary>
+    /// <summary>Photographs a stretch of a storey. `pixels`: of a metre.</summary>
     public RenderTexture Take(int floor, float from, float to, float pixels)
     {
         var film = new RenderTexture((int)MathF.Ceiling((to - from) * pixels), (int)MathF.Ceiling(High * pixels), 4) { Name = "WallPhoto" };

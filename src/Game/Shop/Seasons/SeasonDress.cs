@@ -82,7 +82,7 @@ public sealed class SeasonDress : Component
 
     Node Model(string key, Node parent, Action<Geo> build) => Geo.Shared(key, parent, default, new(catalog.Toon), build);
 
-    /// <summary>The garland follows the growing shop.</summary>
+    /// <summary>Hangs the garland anew as far as the shop reaches.</summary>
     public void Reach(float end)
     {
         if (MathF.Abs(end - reached) < 0.01f) return;
@@ -164,7 +164,8 @@ public sealed class SeasonDress : Component
         foreach (var one in snowy) if (one.Alive) one.Tint = white;
     }
 
-    /// <summary>Nothing falls so high up that the upper storeys would see more than its ragged end.</summary>
+    /// <summary>Lets petals, leaves or snow drift down.
+    /// Nothing falls so high up that the upper storeys would see more than its ragged end.</summary>
     protected override void Step()
     {
         Whiten();

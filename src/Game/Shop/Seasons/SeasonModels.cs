@@ -15,7 +15,8 @@ static class SeasonModels
         ["E4484A", "FFCC58", "FFF8EE"],
     ];
 
-    /// <summary>In equal bows: flowers, pennants, leaves, or fir with baubles. On a holiday small lamps hang between them.</summary>
+    /// <summary>Builds a garland in equal bows: flowers, pennants, leaves, or fir with baubles.
+    /// On a holiday small lamps hang between them.</summary>
     public static void Garland(Geo g, TimeOfYear season, float from, float to, float y, float z, int bows, bool holiday)
     {
         if (to - from < 0.3f) return;
@@ -230,7 +231,7 @@ static class SeasonModels
         g.Color("E4574A").Lathe(new(-0.05f, 0.48f, 0.135f), [0.13f, 0, 0.14f, 0.05f], 10);
     }
 
-    /// <summary>One of them cut open, to show how red they are.</summary>
+    /// <summary>Builds a heap of melons, one of them cut open to show how red they are.</summary>
     public static void Melons(Geo g)
     {
         (Vector3 At, float Size, float Turn)[] whole =
@@ -263,7 +264,7 @@ static class SeasonModels
         }
     }
 
-    /// <summary>Petals or leaves on the pavement, most of them under the tree.</summary>
+    /// <summary>Strews petals or leaves on the pavement, most of them under the tree.</summary>
     public static void Fallen(Geo g, TimeOfYear season)
     {
         string[] paints = season == TimeOfYear.Spring ? ["FFB3C8", "FFD9E4", "FF9DB8"] : ["E0703C", "F5B042", "C9553C", "D9B04C"];
@@ -278,7 +279,7 @@ static class SeasonModels
         }
     }
 
-    /// <summary>Fir and berries in a ring with a bow; it hangs on the door's leaf and slides with it.</summary>
+    /// <summary>Builds a wreath: fir and berries in a ring with a bow; it hangs on the door's leaf and slides with it.</summary>
     public static void Wreath(Geo g, float radius)
     {
         const int twigs = 17;
@@ -308,7 +309,7 @@ static class SeasonModels
         }
     }
 
-    /// <summary>Lies on pavement, kerbs and road, with the tracks of wheels,
+    /// <summary>Lays snow on pavement, kerbs and road, with the tracks of wheels,
     /// and with hollows and fresh heaps where one looks from the title.</summary>
     public static void Snow(Geo g)
     {
@@ -349,7 +350,7 @@ static class SeasonModels
         }
     }
 
-    /// <summary>`near`: whoever opens the shop's door stands right before him.</summary>
+    /// <summary>Builds a snowman. `near`: whoever opens the shop's door stands right before him.</summary>
     public static void Snowman(Geo g, bool near)
     {
         g.Glow = 0.42f;                                                   // as the snow that he is made of

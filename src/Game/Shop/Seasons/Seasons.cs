@@ -39,7 +39,7 @@ public sealed class Seasons(MarketDirector shop) : Feature(shop)
         return sold.Length == 0 ? null : Tr.F("{0} · şimdi en çok aranan: {1}", Year.Name(State.Day), Tr.Listed(sold));
     }
 
-    /// <summary>The diary tells of a holiday that was.</summary>
+    /// <summary>Writes of a holiday that was into the diary.</summary>
     public override void Evening(DayReport slip)
     {
         if (Year.Holiday(State.Day) && slip.Sold.Keys.Any(static product => product.Storage == StorageKind.Candy))

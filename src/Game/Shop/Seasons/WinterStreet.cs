@@ -122,7 +122,7 @@ static class WinterStreet
         Vector3 Foot(float x) => new(x, LayerDepth.Snow, 0.2f + 1.6f * High(x));
     }
 
-    /// <summary>Who came to the door this morning, as one sees it from inside.</summary>
+    /// <summary>Builds the steps in the snow of who came to the door this morning, as one sees them from inside.</summary>
     public static void ToTheDoor(Geo g)
     {
         Steps(g, new(-1.95f, 0, 0.45f), new(-1.1f, 0, 2.2f), 9);

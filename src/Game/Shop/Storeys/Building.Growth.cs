@@ -29,7 +29,8 @@ partial class Building
             at: new Vector3(end - 1, foot, -1.4f));
     }
 
-    /// <summary>Whoever stood beyond the new end stands before it now, and whoever was on the way there turns round.</summary>
+    /// <summary>Brings people back into a shorter room:
+    /// whoever stood beyond the new end stands before it now, and whoever was on the way there turns round.</summary>
     public static void StepInside(int floor, float oldEnd, float newEnd)
     {
         foreach (ref readonly var body in Crowd.Bodies)

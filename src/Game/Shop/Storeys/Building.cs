@@ -20,7 +20,7 @@ public sealed partial class Building(MarketDirector shop) : Feature(shop)
         tail = ShopTail.Create(Shop.Style, Catalog);
     }
 
-    /// <summary>A loading scene has built it already.</summary>
+    /// <summary>Finds the town that a loading scene has built already, or builds it.</summary>
     public void FindTown() => Town = World.First<Neighbourhood>() ?? Neighbourhood.Create(Shop.Node, Catalog);
 
     public void Follow()

@@ -20,7 +20,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
 
     readonly record struct Ways(int Floor, bool Open, bool Up, bool Locked, bool Down, FloorNeed Above, FloorNeed Below);
 
-    /// <summary>Drawn again only when something about it changed.</summary>
+    /// <summary>Shows the way between the storeys; drawn again only when something about it changed.</summary>
     public void Show()
     {
         var floor = Shop.ViewFloor;
@@ -46,7 +46,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         if (first) Juice.PopIn(box!, 0.35f);
     }
 
-    /// <summary>Hops so many times, with a breath between.</summary>
+    /// <summary>Lets the button hop so many times, with a breath between.</summary>
     public void Nudge(int times)
     {
         if (!down.Alive) return;

@@ -25,7 +25,8 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
     /// <summary>The x of an upper storey's nook.</summary>
     public static float Nearest(float x) => FirstUpstairs + Every * MathF.Max(0, MathF.Round((x - FirstUpstairs) / Every));
 
-    /// <summary>Where nothing stands in the middle, nobody queues, and the floor is laid. `open`: the storey is in use.</summary>
+    /// <summary>Puts nooks up where nothing stands in the middle, nobody queues, and the floor is laid.
+    /// `open`: the storey is in use.</summary>
     public void Follow(bool open)
     {
         var first = floor > 0 ? FirstUpstairs : FirstOnGround;
@@ -48,7 +49,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         FloorBlocks.Add(nook, new(middle, new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
     }
 
-    /// <summary>In how many places somebody may stay now.</summary>
+    /// <summary>How many may stay at these places now.</summary>
     public int Places => 2 * made.Count(static nook => nook is { Alive: true, Active: true });
 
     /// <summary>The nearest of the ground floor's places that nobody has, rather beside somebody, and whether one sits there.</summary>
@@ -104,7 +105,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             if (nook is { Alive: true, Active: true } && MathF.Abs(nook.LocalPosition.X - x) < Half + reach) yield return nook;
     }
 
-    /// <summary>What had to make way is made again, should its place become free.</summary>
+    /// <summary>Forgets nooks that had to make way: they are made again, should their place become free.</summary>
     public void ForgetHidden()
     {
         for (var i = 0; i < made.Count; i++)

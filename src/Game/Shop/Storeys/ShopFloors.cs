@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A storey named inside a sentence.</summary>
+/// <summary>A storey as it is named inside a sentence.</summary>
 public readonly record struct Storey(int Floor);
 
 /// <summary>The building's storeys: what each is called, when it opens and what it costs.</summary>
@@ -12,7 +12,7 @@ public static partial class ShopFloors
 
     const int TeaseAhead = 4;                                             // levels before a later storey unlocks
 
-    /// <summary>Price in cents.</summary>
+    /// <summary>All storeys: name, level, price in cents, and colour.</summary>
     public static readonly (string Name, int Level, int Price, Color Color)[] AllKeys =
     [
         ("Market", 1, 0, new(0.74f, 0.88f, 0.81f)),
@@ -26,7 +26,7 @@ public static partial class ShopFloors
 
     public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, Translate)!;
 
-    /// <summary>The next storey shows itself a few levels before it can be bought.</summary>
+    /// <summary>Whether a storey shows itself: the next one does a few levels before it can be bought.</summary>
     public static bool InSight(int floor, int open, int level)
     {
         if (floor < 0 || floor > open) return false;

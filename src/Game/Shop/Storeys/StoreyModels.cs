@@ -17,14 +17,15 @@ public sealed record StoreyModels(
     StoreyModels.PieceModel Wall,
     StoreyModels.PieceModel Nook)
 {
-    /// <summary>`end`: x of the far wall; `lift`: x of the shaft before it.</summary>
+    /// <summary>Builds a storey's room. `end`: x of the far wall; `lift`: x of the shaft before it.</summary>
     public delegate Node RoomModel(Node storey, int floor, StoreyLook look, float end, float lift);
 
-    /// <summary>What stands around x: at the back wall's bare cell of that number, or as the storey's first, second or next nook.</summary>
+    /// <summary>Builds what stands around x:
+    /// at the back wall's bare cell of that number, or as the storey's first, second or next nook.</summary>
     public delegate Node PieceModel(Node storey, int floor, int number, float x);
 }
 
-/// <summary>What moves in a storey's corner, as long as the storey is open and in view.</summary>
+/// <summary>Moves something in a storey's corner, as long as the storey is open and in view.</summary>
 public sealed class StoreyLife(Action<float> move) : Component
 {
     float time;

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>One upper storey's room as it stands: as long as its units need it, under dust sheets until it is bought.</summary>
 public sealed class StoreyRoom
 {
-    /// <summary>Moves with the room's length.</summary>
+    /// <summary>The name of what moves with the room's length.</summary>
     public const string FarWall = "FarWall";
 
     const float Glide = 0.8f;                                             // seconds, as its lift
@@ -11,13 +11,13 @@ public sealed class StoreyRoom
     /// <summary>Where the storey's cartons are piled.</summary>
     public static readonly Vector3 Pallet = new(-2.75f, 0, -0.7f);
 
-    /// <summary>The big one at the left end. The others have painted views.</summary>
+    /// <summary>The big window at the left end: from where to where, and how high. The others have painted views.</summary>
     public static readonly (float From, float To, float Low, float High) Window = (-3.15f, -0.75f, 1.1f, 2.42f);
 
     /// <summary>How high its walls are, in metres.</summary>
     public const float High = 3.62f;
 
-    /// <summary>Where a piece of furniture stands along the left wall.</summary>
+    /// <summary>The z of a piece of furniture along the left wall.</summary>
     public const float BesideZ = -2.7f;
 
     /// <summary>How far from the far wall something large stands, and how far before the back wall.</summary>
@@ -94,7 +94,7 @@ public sealed class StoreyRoom
         }
     }
 
-    /// <summary>What units stand before now is made again, should they go.</summary>
+    /// <summary>Forgets what units stand before now: it is made again, should they go.</summary>
     public void ForgetHidden()
     {
         for (var cell = 0; cell < wall.Count; cell++)
@@ -106,7 +106,7 @@ public sealed class StoreyRoom
         Nooks.ForgetHidden();
     }
 
-    /// <summary>Built anew when its length changed.</summary>
+    /// <summary>Builds the room anew when its length changed.</summary>
     public void Follow()
     {
         Nooks.Follow(closed == null);
@@ -172,7 +172,7 @@ public sealed class StoreyRoom
         node.Position = was;
     }
 
-    /// <summary>A photograph begins with the sheet's fall.</summary>
+    /// <summary>Opens the room to the shop: its dust sheets fall, and with that a photograph begins.</summary>
     public void Open()
     {
         if (closed is not { Alive: true } dressing) return;

@@ -120,7 +120,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
 
     public int WallCellsUsed(int floor) => Grid.Units.Where(unit => unit.Floor == floor).Sum(unit => Math.Max(1, unit.Kind.Width));
 
-    /// <summary>Open, or soon to be had.</summary>
+    /// <summary>Whether a storey is open, or soon to be had.</summary>
     public bool Allowed(int floor) => ShopFloors.InSight(floor, Shop.OpenFloors, Progress.Level);
 
     // Buying -----------------------------------------------------------------------------------------------------------
@@ -201,7 +201,7 @@ public sealed class Storeys(MarketDirector shop) : Feature(shop)
         if (Shop.ViewFloor == floor && floor >= Shop.OpenFloors && !Hud.ModalOpen) (offer ??= new(this)).Show(floor);
     }
 
-    /// <summary>A lift leads to the next storey, or back.</summary>
+    /// <summary>Answers a tap on a lift: it leads to the next storey, or back.</summary>
     public override bool Tap(Vector2 at)
     {
         if (!lift.Alive || Shop.Mode != MarketMode.Roam) return false;

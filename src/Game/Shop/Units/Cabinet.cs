@@ -48,13 +48,13 @@ sealed class Cabinet(Unit unit)
             }
     }
 
-    /// <summary>Takes on other colours when its goods or its player made it part of another aisle.</summary>
+    /// <summary>Gives the cabinet other colours when its goods or its player made it part of another aisle.</summary>
     public void WearAisle()
     {
         if (unit.WearsAisle && (worn != unit.Colour || wrote != Writes)) DressAnew();
     }
 
-    /// <summary>No two neighbours wear the same crown, also after a move.</summary>
+    /// <summary>Gives the cabinet a crown that no neighbour wears, also after a move.</summary>
     public void WearCrown()
     {
         if (unit.WearsAisle && crownedAs != unit.InRow) DressAnew();

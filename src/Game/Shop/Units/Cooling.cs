@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Fridges, freezers and fresh counters run day and night.
+/// <summary>The electricity of fridges, freezers and fresh counters, which run day and night.
 /// What ran while shoppers were in is paid for, even if it was put away before the receipt.</summary>
 public sealed class Cooling(MarketDirector shop) : Feature(shop)
 {

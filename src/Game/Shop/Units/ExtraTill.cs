@@ -27,9 +27,9 @@ public sealed class ExtraTill
 
     public Checkout? Till { get; }
     public ShopSign? Sign { get; }
-    /// <summary>Given by the grid, or as it was saved.</summary>
+    /// <summary>The till's number, given by the grid or as it was saved.</summary>
     public int Number { get; set; }
-    /// <summary>Takes shoppers without a cashier posted there.</summary>
+    /// <summary>Whether it takes shoppers without a cashier posted there.</summary>
     public bool Open { get; set; }
 
     public ExtraTill(Unit unit)
@@ -99,7 +99,7 @@ public sealed class ExtraTill
         }
     }
 
-    /// <summary>What the till and its queue would take if it stood there.</summary>
+    /// <summary>The stretch that the till and its queue would take if it stood there.</summary>
     public (float Low, float High) Stretch(float centerX) => Till.Alive
         ? (Math.Min(centerX - OtherHalf, centerX + lineLow - LineBody), Math.Max(centerX + OtherHalf, centerX + lineHigh + LineBody))
         : (centerX - OtherHalf, centerX + OtherHalf);

@@ -8,7 +8,7 @@ static class FreezerFront
 
     static readonly Color Ice = new(0.74f, 0.89f, 0.97f), Frost = new(0.86f, 0.95f, 0.99f), FarHills = new(0.46f, 0.75f, 0.97f);
 
-    /// <summary>A band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.</summary>
+    /// <summary>Paints a band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.</summary>
     public static void Paint(Geo geo, Color colour, float body, float height, float front)
     {
         const float flake = 0.042f, apart = 0.15f, lollyHigh = 0.33f, lollyWide = 0.165f, print = 0.006f;

@@ -21,7 +21,7 @@ public sealed class FreezerLid
     public int Pairs => pairs.Count;
     public bool PairOpen(int pair) => pair >= 0 && pair < pairs.Count && pairs[pair].Open;
 
-    /// <summary>`body`: how wide the freezer itself is.</summary>
+    /// <summary>Lays the panes over a freezer. `body`: how wide that itself is.</summary>
     public FreezerLid(Unit unit, float body, int panes)
     {
         this.unit = unit;
@@ -79,7 +79,7 @@ public sealed class FreezerLid
         for (var i = 0; i < pairs.Count; i++) Slide(i, open);
     }
 
-    /// <summary>Somebody reaches in; it shuts a moment after the last reach.</summary>
+    /// <summary>Opens the lid for somebody who reaches in; it shuts a moment after the last reach.</summary>
     public void Peek(int column)
     {
         if (pairs.Count == 0) return;

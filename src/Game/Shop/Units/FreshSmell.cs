@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Bread and cake smell: a wisp rises from them now and then, more often in the morning.</summary>
+/// <summary>The smell of bread and cake: a wisp rises from them now and then, more often in the morning.</summary>
 sealed class FreshSmell
 {
     const float Morning = 0.4f;                                           // of the day

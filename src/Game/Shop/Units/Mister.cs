@@ -14,7 +14,7 @@ public sealed class Mister
     float next = Time.Now + Dice.Free.Range(10f, AutoEvery);              // stands built together do not spray together
     float handReadyAt;
 
-    /// <summary>`at`: in the unit, over the goods.</summary>
+    /// <summary>Puts the bar over a stand. `at`: in the unit, over the goods.</summary>
     public Mister(Unit unit, Vector3 at, float width)
     {
         this.unit = unit;
@@ -29,7 +29,7 @@ public sealed class Mister
         if (Time.Now >= next) Spray(false);
     }
 
-    /// <summary>By hand it does more, but the bar must fill up in between.</summary>
+    /// <summary>Sprays what lies there. By hand it does more, but the bar must fill up in between: false until then.</summary>
     public bool Spray(bool byHand)
     {
         if (byHand && Time.Now < handReadyAt) return false;

@@ -48,7 +48,7 @@ public sealed class ProduceMist : Component
     float spriteSize = 1, sightAt, hissAt;
     int cursor, live;
 
-    /// <summary>`hiss` plays the soft sound at a volume.</summary>
+    /// <summary>Makes the mist of all stands. `hiss` plays the soft sound at a volume.</summary>
     public static ProduceMist Create(Node parent, Sprite? puff, Action<float>? hiss, Func<Camera?> camera,
         Func<bool> breathe, Func<int> viewFloor)
     {

@@ -11,8 +11,8 @@ partial class ShelfTrim
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
-    /// <summary>The ceiling's lamps hang before every third cabinet of the café. Of those between, one wears a fan instead of an awning,
-    /// and one shows what the baker is proud of, larger than life.</summary>
+    /// <summary>Crowns a cabinet of the café. The ceiling's lamps hang before every third;
+    /// of those between, one wears a fan instead of an awning, and one shows what the baker is proud of, larger than life.</summary>
     public static void CafeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {
         if (Fanned(place))
@@ -104,7 +104,7 @@ partial class ShelfTrim
         geo.Color(ClothCream).Ball(new(0, 0.15f, -0.135f), new(0.05f, 0.05f, 0.02f), 1);
     }
 
-    /// <summary>Some of a grocer's narrow shelves carry something that looks over their signs;
+    /// <summary>Crowns some of a grocer's narrow shelves with something that looks over their signs;
     /// between them the wall rests the eye.</summary>
     public static void GrocerCrown(Geo geo, float width, float height, float depth, int place)
     {
@@ -141,7 +141,7 @@ partial class ShelfTrim
         }
     }
 
-    /// <summary>What a home shows on top of its cupboards: another thing, and another height, on each neighbour.
+    /// <summary>Crowns a home's cupboard: another thing, and another height, on each neighbour.
     /// After six the things come again, from another shop.</summary>
     public static void HomeCrown(Geo geo, float width, float height, float depth, int place, Color colour)
     {

@@ -9,7 +9,7 @@ partial class ShelfTrim
     static readonly Color[] Rainbow = [Coral, Sun, Leaf, Sky], Crayons = [Coral, Sky, Sun, Leaf, Plum];
     static readonly Color Fur = new(0.84f, 0.61f, 0.4f), Muzzle = new(0.97f, 0.87f, 0.73f), Ink = new(0.29f, 0.19f, 0.22f);
 
-    /// <summary>`place`: which shelf of the row. `writes`: it holds stationery.</summary>
+    /// <summary>Crowns a toy shelf. `place`: which one of the row. `writes`: it holds stationery.</summary>
     public static void ToyCrown(Geo geo, float width, float height, float depth, int place, bool writes)
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.02f, 0.16f - depth);

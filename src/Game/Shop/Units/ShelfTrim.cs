@@ -79,8 +79,8 @@ static partial class ShelfTrim
             geo.Box(new(x, 0.06f, 0.002f - depth), new(0.018f, 0.06f, 0.01f), 0.003f);
     }
 
-    /// <summary>Beside the sign, a stack of cartons at one end and often a plant at the other: between them the wall rests the eye.
-    /// The same ones as long as the unit stands there; a narrow unit's sign would hide them.</summary>
+    /// <summary>Puts stock on top of a shelf, beside the sign: a stack of cartons at one end and often a plant at the other;
+    /// between them the wall rests the eye. The same ones as long as the unit stands there; a narrow unit's sign would hide them.</summary>
     public static void TopStock(Geo geo, float width, float height, float depth, bool cooler, int seed)
     {
         if (width < 1) return;

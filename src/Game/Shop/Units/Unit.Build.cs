@@ -100,14 +100,14 @@ partial class Unit
 
     public void TapBox(Vector3 center, Vector3 size) => Hit = Node.Add(new BoxCollider { Center = center, Size = size });
 
-    /// <summary>The last of a low unit: what a finger meets, and its sign.</summary>
+    /// <summary>Finishes a low unit: what a finger meets, and its sign.</summary>
     public void FinishLow(float height, float width)
     {
         TapBox(new(0, height / 2, -Kind.Depth / 2), new(width, height + 0.1f, Kind.Depth + 0.1f));
         Sign.StandOnPost(Catalog);
     }
 
-    /// <summary>A pane between a lower and an upper edge, each given by its height and depth.</summary>
+    /// <summary>Adds a pane between a lower and an upper edge, each given by its height and depth.</summary>
     public void Pane(float width, Vector2 low, Vector2 high)
     {
         var along = high - low;
@@ -117,6 +117,6 @@ partial class Unit
                 new(width, along.Length(), 0.008f));
     }
 
-    /// <summary>Opening what was shut lets out some cold.</summary>
+    /// <summary>Lets out some cold, because something was opened that was shut.</summary>
     public void Cold(Vector3 at, float width) => WorldFx.Mist(at, Catalog.Puff, width);
 }

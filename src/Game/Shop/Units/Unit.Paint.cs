@@ -15,7 +15,7 @@ partial class Unit
         ("Gece mavisi", new(0.36f, 0.42f, 0.62f), 33),
     ];
 
-    /// <summary>The player's level and the share of the unit's price that the next tier asks for.</summary>
+    /// <summary>The player's level that each next tier asks for; after it the share of the unit's price.</summary>
     public static readonly int[] TierLevels = [10, 18, 32];
     public static readonly float[] TierCost = [0.8f, 1.25f, 1.8f];
 
@@ -32,7 +32,7 @@ partial class Unit
 
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Kind, Paint);
 
-    /// <summary>What it wears without a paint: its aisle's colour, else its kind's.</summary>
+    /// <summary>The colour that it wears without a paint: its aisle's, else its kind's.</summary>
     public Color OwnColour
     {
         get

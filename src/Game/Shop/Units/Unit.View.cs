@@ -32,7 +32,8 @@ partial class Unit
         return Math.Clamp(y, low, Math.Max(low, Kind.Height + 0.1f - half));
     }
 
-    /// <summary>A negative height stands for the top. `cartons`: their row takes the view's foot.</summary>
+    /// <summary>The camera's pose before the unit. A negative height stands for the top.
+    /// `cartons`: their row takes the view's foot.</summary>
     public void FocusPose(out Vector3 position, out Quaternion rotation, float bandY = -1, bool cartons = true)
     {
         if (InMiddle)

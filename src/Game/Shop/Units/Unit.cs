@@ -32,12 +32,12 @@ public sealed partial class Unit : Component
     }
 
     public Node Body { get; private set; } = null!;
-    /// <summary>Without a sign and without what stands on top: for pictures.</summary>
+    /// <summary>Whether it comes without a sign and without what stands on top, as for pictures.</summary>
     public bool Bare { get; init; }
-    /// <summary>What a bare one wears instead of its kind's colour.</summary>
+    /// <summary>The colour that a bare one wears instead of its kind's.</summary>
     public Color? Wears { get; init; }
     public BoxCollider? Hit { get; set; }
-    /// <summary>Where its pictures and paints come from, for what changes after the build.</summary>
+    /// <summary>The catalogue that its pictures and paints come from, for what changes after the build.</summary>
     public MarketCatalog Catalog { get; private set; } = null!;
 
     /// <summary>What the player calls it, for a sentence: it may write the kind's name small, never the player's own words.</summary>
@@ -80,7 +80,7 @@ public sealed partial class Unit : Component
 
     const float BasketRoom = 0.33f;                                       // metres: who turns there brushes nothing with a basket
 
-    /// <summary>The player fills every compartment; staff keep off.</summary>
+    /// <summary>Whether the player fills every compartment; staff keep off.</summary>
     public bool Mine
     {
         get => sections.Count > 0 && sections.TrueForAll(section => section.Mine);
@@ -110,7 +110,7 @@ public sealed partial class Unit : Component
     void Block(Vector3 center, Vector3 size) =>
         FloorBlocks.Add(this, new(center, size), wallBehind: false, inRow: !InMiddle && !IsTill, seats: Kind.IsSeating);
 
-    /// <summary>What hops towards a compartment has left its carton already, so it counts.</summary>
+    /// <summary>The goods in its compartments, for the save. What hops towards one has left its carton already, so it counts.</summary>
     public List<SectionSave> Snapshot()
     {
         var rows = new List<SectionSave>(sections.Count);
@@ -159,7 +159,7 @@ public sealed partial class Unit : Component
         doors?.Step();
     }
 
-    /// <summary>The player opens or leaves the close-up, in which tags tell the prices.</summary>
+    /// <summary>Readies the unit for the close-up, in which tags tell the prices, or ends that.</summary>
     public void SetFocused(bool on, PriceBook? prices = null)
     {
         focused = on;
@@ -189,7 +189,7 @@ public sealed partial class Unit : Component
         return first;
     }
 
-    /// <summary>Somebody reaches into a column: a door or a lid opens, and shuts a moment after the last reach.
+    /// <summary>Opens a column's door or lid for somebody who reaches in; it shuts a moment after the last reach.
     /// While the player stocks the unit, its doors are out of the way already.</summary>
     public void Peek(int column)
     {
@@ -197,7 +197,7 @@ public sealed partial class Unit : Component
         else if (!focused) doors?.Peek(column);
     }
 
-    /// <summary>Takes on other colours when its goods or its player made it part of another aisle.</summary>
+    /// <summary>Gives the unit other colours when its goods or its player made it part of another aisle.</summary>
     public void WearAisle() => cabinet?.WearAisle();
 
     protected override void OnDestroyed() => FloorBlocks.Remove(this);

@@ -43,7 +43,7 @@ public sealed class UnitKind
     public Sprite? Icon => icon = icon.IfAlive ?? IconSource?.Invoke();
     public bool IsTill => Id == TillId;
 
-    /// <summary>Units built in code get their picture from the catalogue once it is there.</summary>
+    /// <summary>Gives a unit that is built in code its picture, once the catalogue has one.</summary>
     public void UseIcon(Sprite? sprite)
     {
         if (!Icon.Alive) icon = sprite;

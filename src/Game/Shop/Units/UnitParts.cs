@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What every unit body is put together from.</summary>
+/// <summary>The parts from which every unit's body is put together.</summary>
 static class UnitParts
 {
     public static readonly Color Violet = new(0.35f, 0.3f, 0.4f), Steel = new(0.78f, 0.8f, 0.84f), Cream = new(0.99f, 0.95f, 0.9f);
@@ -12,8 +12,8 @@ static class UnitParts
     /// <summary>A builder in the unit's own space, with the shop's paint.</summary>
     public static Geo Start(MarketCatalog? catalog) => new() { Skin = new Surface(catalog?.Paint(Color.White)), BevelFloor = FinestBevel };
 
-    /// <summary>The finished piece under its parent, in the parent's space. The shop is only ever seen from the front:
-    /// only what turns shows its back.</summary>
+    /// <summary>Puts the finished piece under its parent, in the parent's space.
+    /// The shop is only ever seen from the front: only what turns shows its back.</summary>
     public static Node Stand(this Geo geo, string name, Node parent, bool turns = false)
     {
         if (!turns) geo.KeepFront(under: true);
@@ -51,7 +51,7 @@ static class UnitParts
         geo.Tube(center + new Vector3(0, 0, back), center + new Vector3(0, 0, front), radius, geo.Skin!, sides);
     }
 
-    /// <summary>A streak of light on glass.</summary>
+    /// <summary>Adds a streak of light on glass.</summary>
     public static void Shine(Node parent, MarketCatalog catalog, Vector3 at, Quaternion turn, Vector2 size, float alpha)
     {
         if (!catalog.Rounded.Alive) return;

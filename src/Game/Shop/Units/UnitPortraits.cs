@@ -14,7 +14,7 @@ public static class UnitPortraits
     static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
     static readonly Quaternion Look = Maths.Euler(9, 24, 0);
 
-    /// <summary>Units without a picture of their own get one when somebody first asks.</summary>
+    /// <summary>Lets a unit kind without a picture of its own get one when somebody first asks.</summary>
     public static void Offer(UnitKind kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
 
     static Sprite? Take(UnitKind kind, MarketCatalog catalog)
@@ -25,7 +25,7 @@ public static class UnitPortraits
         return Finish(unit);
     }
 
-    /// <summary>One that stands in the shop, as it is: its colour, its extras and its goods.</summary>
+    /// <summary>The picture of a unit that stands in the shop, as it is: its colour, its extras and its goods.</summary>
     public static Sprite? Of(Unit unit, MarketCatalog catalog)
     {
         if (!Screen.Live || unit.Sections.Count == 0 && !unit.Kind.IsSeating || unit.Vend.Alive) return null;
@@ -49,7 +49,7 @@ public static class UnitPortraits
         return picture;
     }
 
-    /// <summary>Something small that is as high as wide, in metres.</summary>
+    /// <summary>Photographs something small that is as high as wide, in metres.</summary>
     public static Sprite? Take(string name, float high, Action<Node> build, int pixels = Size)
     {
         if (!Screen.Live) return null;

@@ -92,7 +92,7 @@ static class Vitrine
         }
     }
 
-    /// <summary>Cream tiles with a flower each, side by side over a counter's front.</summary>
+    /// <summary>Lays cream tiles with a flower each, side by side over a counter's front.</summary>
     public static void TilePanels(Geo geo, int count, float body, float low, float high, float front)
     {
         const float flower = 0.1f;                                        // hidden where the unit's sign hangs
@@ -105,7 +105,7 @@ static class Vitrine
         }
     }
 
-    /// <summary>The shop's tile: eight petals around a heart.</summary>
+    /// <summary>Draws the shop's tile flower: eight petals around a heart.</summary>
     public static void Flower(Geo geo, Vector3 at, float size, Color red)
     {
         const int petals = 8;

@@ -79,7 +79,7 @@ sealed class TeaBreak : Staged
     const int Lies = 2;
     int CatDoes => day % 3;
 
-    /// <summary>True: the tea was drunk to its end.</summary>
+    /// <summary>Has tea with a neighbour; true when it was drunk to its end.</summary>
     public static Task<bool> Have(MarketDirector shop, string kind)
     {
         var till = shop.MainTill.Node;
@@ -163,7 +163,7 @@ sealed class TeaBreak : Staged
 
     // The neighbour -------------------------------------------------------------------------------------------------------
 
-    /// <summary>Who comes for tea next.</summary>
+    /// <summary>The neighbour who comes for tea next.</summary>
     public static RegularDefinition? Friend(MarketDirector shop)
     {
         RegularDefinition[] known = [.. shop.Regulars.All.Where(one => one.HasModel)];

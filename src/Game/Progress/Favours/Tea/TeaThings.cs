@@ -2,10 +2,10 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>What stands on the counter for a tea with the neighbours. Metres.</summary>
+/// <summary>Builds what stands on the counter for a tea with the neighbours. Metres.</summary>
 static class TeaThings
 {
-    /// <summary>Where the cloth lies: over belt and boards.</summary>
+    /// <summary>The height at which the cloth lies: over belt and boards.</summary>
     public const float Top = 0.905f;
 
     // One a season.
@@ -14,7 +14,7 @@ static class TeaThings
         ("8FD0BC", "FFF6E4"), ("F7C75E", "FFF6E4"), ("E58A5B", "FFEBD0"), ("D9534F", "FFF3E2"),
     ];
 
-    /// <summary>Small checks, so that the light lies on it.</summary>
+    /// <summary>Lays a cloth with small checks, so that the light lies on it.</summary>
     public static void Cloth(Geo g, int season)
     {
         var (paint, line) = cloths[season];
@@ -38,7 +38,7 @@ static class TeaThings
         }
     }
 
-    /// <summary>Slender, on its saucer, with sugar and a spoon.</summary>
+    /// <summary>A slender tea glass on its saucer, with sugar and a spoon.</summary>
     public static void Glass(Geo g)
     {
         const float s = 1.5f;
@@ -69,7 +69,7 @@ static class TeaThings
         g.Ball(new(-0.043f, 0.021f, -0.08f), new(0.012f, 0.005f, 0.017f), 2);
     }
 
-    /// <summary>The small one for the tea stands on the large one for the water.</summary>
+    /// <summary>A teapot in two: the small one for the tea stands on the large one for the water.</summary>
     public static void Pot(Geo g)
     {
         Color body = Color.Hex("E4574A"), rim = Color.Hex("FFF3DC");
@@ -102,7 +102,7 @@ static class TeaThings
         }
     }
 
-    /// <summary>Strawberries, melon, simit or mandarins, on a plate.</summary>
+    /// <summary>A plate with a treat: strawberries, melon, simit or mandarins.</summary>
     public static void Treat(Geo g, int season)
     {
         g.Color("FFF6E4").Lathe(default, [0.06f, 0, 0.125f, 0.014f, 0.122f, 0.019f, 0.07f, 0.008f, 0, 0.008f], 36);
@@ -196,7 +196,7 @@ static class TeaThings
         }
     }
 
-    /// <summary>The morning's present, with a bow.</summary>
+    /// <summary>The morning's present as a parcel, with a bow.</summary>
     public static void Parcel(Geo g)
     {
         g.Color("7CC4EE").Box(0, 0.06f, 0, 0.17f, 0.12f, 0.15f, 0.008f);
