@@ -11,6 +11,9 @@ sealed class CutOut
     const int Hole = 5;                                                   // cells of the smallest hole
     const int Ring = 16;                                                  // cells of the smallest patch that may have one
     const int Under = 2;                                                  // cells that a patch reaches under smaller ones
+    const int Mark = 60;                                                  // cells of the largest mark on a thing, like an eye
+    const float Striking = 0.6f;                                          // so far a mark's tone is from what is around it
+    const float Telling = 3;                                              // times its size that a mark counts where they matter
     const float Alike = 0.07f;                                            // tones so close are one colour
     const float Woven = 0.35f;                                            // the same in a pattern so fine that from afar it would get holes
     const float Flat = 0.995f;                                            // so far the corners of a flat face look its way
@@ -28,6 +31,7 @@ sealed class CutOut
     // Weight is how much it stands out from what surrounds it.
     sealed record Patch(List<Corner> Corners, int Rank, Color Color, float Weight);
 
+    readonly bool marked;
     readonly int wide, high;
     readonly float left, low, size;
     readonly Cell[] cells;                                                           // lent, and perhaps longer
@@ -35,18 +39,20 @@ sealed class CutOut
     readonly List<int> beside = [];
     readonly List<(Vector2 A, Vector2 B, Vector2 C, Vector3 Depths)> laid = [];
 
-    public static Mesh? Of(Mesh near, int most)
+    /// <summary>`marked`: it is known by the marks on it, like a face by its eyes.</summary>
+    public static Mesh? Of(Mesh near, int most, bool marked)
     {
         if (near.Uvs.Any(at => at != Mesh.Plain)) return null;            // a printed label can't be cut out
 
-        var view = new CutOut(near);
+        var view = new CutOut(near, marked);
         var far = view.Draw(near.Name + " far", most);
         ArrayPool<Cell>.Shared.Return(view.cells);
         return far;
     }
 
-    CutOut(Mesh near)
+    CutOut(Mesh near, bool marked)
     {
+        this.marked = marked;
         var seen = near.Positions.Select(at => V(at.X, Vector3.Dot(at, up), Vector3.Dot(at, ahead))).ToArray();
         var (from, to) = (seen[0], seen[0]);
         foreach (var at in seen) (from, to) = (Vector3.Min(from, at), Vector3.Max(to, at));
@@ -159,15 +165,17 @@ sealed class CutOut
 
     float Contrast(List<int> patch, int rank, Color color)
     {
-        var (sum, count, tone) = (0f, 0, Tone(color));
+        var (sum, count, tone, enclosed) = (0f, 0, Tone(color), marked && patch.Count < Mark);
         foreach (int cell in patch)
             foreach (int step in (int[])[1, -1, wide, -wide])
             {
                 if (patchOf[cell + step] == rank) continue;
                 sum += Seen(cell + step) ? Apart(tone, cells[cell + step].Tone) : 1;
+                enclosed &= Seen(cell + step);
                 count++;
             }
-        return 0.2f + sum / Math.Max(1, count);
+        float contrast = sum / Math.Max(1, count);
+        return (0.2f + contrast) * (enclosed && contrast > Striking ? Telling : 1);
     }
 
     // All cells that can be reached from one; they are marked.

@@ -63,7 +63,7 @@ static class Goods
         Move(mesh, fit);
         if (mesh.Triangles[0].Length / 3 <= MostFar) return mesh;
 
-        if (seenWhole.Contains(family) && CutOut.Of(mesh, MostFar) is { } picture)
+        if (seenWhole.Contains(family) && CutOut.Of(mesh, MostFar, intricate.Contains(family)) is { } picture)
         {
             Weld.Join(picture);
             mesh.Far = picture;

@@ -41,6 +41,28 @@ public class GoodsTests
         Assert.True(triangles / catalog.Products.Count <= 180, $"{triangles / catalog.Products.Count} triangles each");
     }
 
+    [Theory]
+    [InlineData("teddy")]
+    [InlineData("rag_doll")]
+    [InlineData("dinosaur")]
+    [InlineData("plush_cat")]
+    [InlineData("plush_bunny")]
+    [InlineData("plush_elephant")]
+    [InlineData("plush_dog")]
+    public void A_soft_toy_keeps_both_eyes_from_afar(string id)
+    {
+        const float Alike = 0.06f;                                        // sum of what the channels differ by
+        using var host = new HeadlessHost();
+        var far = CatalogBuilder.Build().Product(id)!.Model!.Get<MeshRenderer>()!.Mesh!.Far!;
+        var ink = Paints.Get("in").Linear();
+        var eyes = far.Triangles[0].Where(i => far.Positions[i].Y > far.Bounds.Center.Y && Apart(far.Colors[i], ink) < Alike)
+            .Select(i => far.Positions[i].X - far.Bounds.Center.X).ToList();
+        Assert.Contains(eyes, x => x < 0);
+        Assert.Contains(eyes, x => x > 0);
+
+        static float Apart(Color a, Color b) => MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.B - b.B);
+    }
+
     static void Check(string name, Mesh mesh, Vector3 place, int most, float slack, List<string> wrong)
     {
         var (bounds, count) = (mesh.Bounds, mesh.Triangles[0].Length / 3);
