@@ -63,6 +63,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public override bool Hint()
     {
         if (!Open || Flat.Visited || Hud.ScreenOf("Home") == null) return false;
+        if (Shop.Day.Prepping && Shop.FirstLooks.Teaches) return false;   // one new place a morning
         if (Flat.Save.Hint(ButtonHint))
         {
             hintedOn = State.Day;

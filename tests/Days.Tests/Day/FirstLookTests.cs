@@ -113,6 +113,36 @@ public class FirstLookTests
         Assert.Equal((!raises, raises), (told, raised));
     }
 
+    // Flat and staff come with a level. Whoever reached it in the evening hears of them then,
+    // whoever went to bed at once on a morning that brings nothing else.
+    [Theory]
+    [InlineData(5, false, "Dükkânın üstündeki ev", false)]
+    [InlineData(5, true, "Dükkânın üstündeki ev", true)]
+    [InlineData(6, false, "Dükkânın üstündeki ev", true)]
+    [InlineData(6, false, "Artık yardımcı", true)]
+    [InlineData(7, true, "Artık yardımcı", true)]
+    public void What_comes_with_a_level_is_named_apart_from_other_new_places(int day, bool evening, string words, bool named)
+    {
+        var level = words.StartsWith('A') ? 6 : 5;
+        var seen = ""","seen":["look_calendar","look_tasks","look_season","rise_done"]""";
+        if (day > 5) seen = seen.Replace("]", ",\"look_cellar\"]", StringComparison.Ordinal);
+        using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves.Replace("\"level\":5", $"\"level\":{level}", StringComparison.Ordinal) + seen));
+        shop.Play();
+        if (evening)
+        {
+            shop.Director.Day.Open();
+            shop.CloseDay();
+        }
+        var heard = false;
+        for (var at = 0f; at < 40; at += 0.5f)
+        {
+            shop.Director.Hud.CloseModal(quiet: true);
+            heard |= shop.Director.Hud.Root.Child("Hint")?.Find<Label>()?.Text?.StartsWith(words, StringComparison.Ordinal) == true;
+            shop.Wait(0.5f);
+        }
+        Assert.Equal(named, heard);
+    }
+
     // A save from before the places had mornings of their own.
     [Theory]
     [InlineData(2, "look_tasks look_cellar")]

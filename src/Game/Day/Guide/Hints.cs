@@ -20,13 +20,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     public const string LicensesTold = "licenses";
     public const string NotebookTold = "notebook";
     public const string CalendarTold = "calendarhint";
+    const string StaffTold = "staff";
 
     // Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
     static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
     [
         ("pocket", "More", "Görevler, posta ve evin artık bu düğmede", 0, shop => shop.Hud.Pocket.Shut),
         (FloorsTold, "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
-        ("staff", "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
+        (StaffTold, "Staff", "Artık yardımcı tutabilirsin: Personel'e bir bak", 0, shop => StaffRoles.Unlocked(StaffRole.Stocker, shop.Progress.Level) && shop.Staff.Members.Count == 0),
         (LicensesTold, "Order", "Yeni ürünler: Toptancı'da <b>Lisanslar</b>'a bak", 0, shop => shop.State.Day > 1),
         (NotebookTold, "Notebook", "Defter: albüm ve müdavimler burada", 40, shop => shop.State.Day > 1),
         ("projecthint", "Tasks", "Mahalle projeleri açıldı: park, fıskiye, fener yaptırabilirsin", 0, shop => shop.Projects.Next != null),
@@ -49,7 +50,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
         if (Shop.Mode != MarketMode.Till || Shop.TillView.Attending || Shop.Till.Line.Count > 0) tillBusy = Time.Real;
         if (Time.Real < next) return;
         next = Time.Real + Every;
-        if (!Shop.Day.Working || Shop.Guided || !Hud.Root.ActiveInTree) return;
+        if (!Shop.Day.Underway || Shop.Guided || !Hud.Root.ActiveInTree) return;
         if (!Shop.Roaming && !AtIdleTill || Hud.Telling || Hud.Coaching || Shop.Garden.Telling) return;
         if (AtIdleTill)
         {
@@ -57,8 +58,8 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
             return;
         }
         if (Shop.Levels.Waiting > 0) return;                              // what is to be celebrated comes first
-        if (Shop.Day.Closed && LastQueueHint() || Shop.Day.Trading && OwnHint()) return;
-        if (!Shop.Rush.On) Shop.Features.Hint();
+        if (Shop.Day.Closed && LastQueueHint() || Shop.Day.Trading && OwnHint() || LevelHint()) return;
+        if (!Shop.Rush.On && Shop.Day.Working) Shop.Features.Hint();
     }
 
     // What can't wait, then a lesson.
@@ -66,6 +67,14 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     {
         if (!Shop.Rush.On && Shop.CatCare.AskForFood() || QueueHint()) return true;
         return MayTeach && (FirstHint() || FreshHint());
+    }
+
+    // What came with a level is named on that very evening, or on a morning without another new place.
+    // While shoppers are in it takes its turn among the lessons.
+    bool LevelHint()
+    {
+        if (Shop.Day.ShoppersIn || Shop.Day.Prepping && Shop.FirstLooks.Teaches) return false;
+        return FirstHint(StaffTold) || Shop.Home.Hint();
     }
 
     // One lesson for a quiet moment: who is busy reads nothing. What is wrong now, like a dark shop, is said at once.
@@ -104,11 +113,11 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     // A bubble finds room above it.
     static bool InSight(Vector2 at) => at.X > 0.2f * Screen.Width && at.X < 0.8f * Screen.Width;
 
-    bool FirstHint()
+    bool FirstHint(string? only = null)
     {
         foreach (var (key, button, text, after, when) in FirstHints)
         {
-            if (State.Seen(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
+            if (only != null && key != only || State.Seen(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
             if (TellAt(key, 60, Tr.Get(text), button)) return State.Once(key);
         }
         return false;
