@@ -58,7 +58,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     // From the opened door until the last shopper has gone.
     bool ClerkMayOrder => Shop.Day.ShoppersIn;
 
-    /// <summary>Counts the stock: whether there is something to order, and nothing in the way.</summary>
+    /// <summary>Whether the clerk has something to order, and nothing is in the way; the stock is counted for it.</summary>
     public bool ClerkWants(StaffSave clerk) => ClerkMayOrder && ClerkLists(clerk, now: false, out _) > 0;
 
     int ClerkLists(StaffSave clerk, bool now, out long cost)
@@ -102,10 +102,10 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     StockReason FirstLimit => buying.Find(static line => line.Limit != StockReason.None).Limit;
 
-    /// <summary>What the next call is about; none for the day's first, which the clerk puts into words.</summary>
+    /// <summary>The product that the clerk's next call is about; none for the day's first, which the clerk puts into words.</summary>
     public ProductDefinition? ClerkAsksFor => toldOrder == State.Day ? buying.Find(static line => line.Boxes > 0).Product : null;
 
-    /// <summary>Phones the wholesaler; answers the cartons.</summary>
+    /// <summary>Has the clerk phone the wholesaler; answers how many cartons were ordered.</summary>
     public int ClerkOrder(StaffSave clerk)
     {
         if (!ClerkMayOrder || ClerkLists(clerk, now: true, out var cost) is not (> 0 and var boxes)) return 0;
@@ -155,7 +155,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
     // There is money for a carton, but wages and electricity need it tonight.
     bool KeptForWages => buying.Exists(line => line.Limit == StockReason.Money && Shop.Purse.CanAfford(line.Each));
 
-    /// <summary>What the clerk waits for, if anything.</summary>
+    /// <summary>What the clerk waits for, in words; null: nothing.</summary>
     public string? ClerkWaitsFor => ClerkHold switch
     {
         StockReason.Room when StoreroomFull => Tr.Get("Depo dolu, yer açılsın diye bekliyorum"),
@@ -188,7 +188,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
 
     readonly HashSet<ProductDefinition> noted = [];
 
-    /// <summary>What runs low goes onto tonight's list, before the rest.</summary>
+    /// <summary>Puts what runs low onto tonight's list, before the rest; false: it needn't be ordered.</summary>
     public bool NotedLow(ProductDefinition product)
     {
         if (Shop.Stock.PlanOf(product) is not { Room: > 0, DueEvening: true }) return false;
@@ -297,7 +297,7 @@ public sealed class Buyers(MarketDirector shop) : Feature(shop)
         slip.ManagerNote = slip.ManagerNote.Length == 0 ? line : line + "\n" + slip.ManagerNote;
     }
 
-    /// <summary>Who just spent the shop's money, on what, and how much.</summary>
+    /// <summary>Shows who just spent the shop's money, on what, and how much.</summary>
     public void ShowSpent(StaffRole buyer, long cents)
     {
         var (colour, icon) = StaffRoles.Tag(buyer);

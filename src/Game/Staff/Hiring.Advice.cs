@@ -8,7 +8,7 @@ partial class Hiring
 
     int restAdviceDay, tillAdviceDay;
 
-    /// <summary>A line waits for somebody who is on a break.</summary>
+    /// <summary>What to say when a line waits for somebody who is on a break; null: none does.</summary>
     public (string Text, string Button)? RestingCashierAdvice(int waiting)
     {
         if (restAdviceDay == State.Day) return null;
@@ -22,7 +22,7 @@ partial class Hiring
         return null;
     }
 
-    /// <summary>One cashier isn't enough any more: another one, or another till first.</summary>
+    /// <summary>What to say when one cashier isn't enough any more: another one, or another till first. Null: one is.</summary>
     public (string Text, string Button)? MoreTillsAdvice(int waiting)
     {
         if (State.Day < TillAdviceFrom || tillAdviceDay == State.Day) return null;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What must be true of the staff, on the roster and on the shop's floor.</summary>
+/// <summary>For developers: tells what can't be true of the staff, on the roster and on the shop's floor.</summary>
 partial class Hiring
 {
     const float FromCounter = 0.9f;                                       // metres

@@ -5,7 +5,7 @@ partial class Hiring
 {
     const float TipForSmile = 0.06f;                                      // chance for each point of a cashier's smile
 
-    /// <summary>Everybody of the staff who is here; none until the shop has started.</summary>
+    /// <summary>The staff who are here; none until the shop has started.</summary>
     public Crew? Crew { get; private set; }
 
     public override void Start()

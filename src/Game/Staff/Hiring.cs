@@ -22,14 +22,14 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Card.Show(before: member, job: job);
     }
 
-    /// <summary>Where the player gives somebody a name.</summary>
+    /// <summary>Opens the card on which the player gives somebody a name.</summary>
     public void OpenName(StaffSave member)
     {
         Sounds.Click();
         Card.ShowStaffName(member);
     }
 
-    /// <summary>The rules by which clerk and manager order.</summary>
+    /// <summary>Opens the rules by which clerk and manager order.</summary>
     public void OpenOrderRules()
     {
         Sounds.Click();
@@ -118,7 +118,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     const string LeftToday = "wages_left";
 
-    /// <summary>What tonight's receipt has to pay, also to whoever worked today and was dismissed since.
+    /// <summary>The wages that tonight's receipt has to pay, also to whoever worked today and was dismissed since.
     /// What the purse doesn't hold is forgiven.</summary>
     public int WagesDue => Staff.WagesDue(State.Day) + Shop.Kept.Count(LeftToday);
 
@@ -146,7 +146,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Board.Show(role);
     }
 
-    /// <summary>Who could do a job that nobody does; a shop that is too young for it is told the level.</summary>
+    /// <summary>Finds who could do a job that nobody does; a shop that is too young for it is told the level.</summary>
     public void Find(StaffRole role)
     {
         if (StaffRoles.Unlocked(role, Progress.Level)) ShowBoard(role);
@@ -201,7 +201,8 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Card.Show(keep: true);
     }
 
-    /// <summary>A break lasts until the player ends it. Only one that began before opening time saves the day's wage.</summary>
+    /// <summary>Sends somebody on a break or ends it. A break lasts until the player ends it;
+    /// only one that began before opening time saves the day's wage.</summary>
     public void SetStaffPaused(StaffSave member, bool on)
     {
         if (Shop.Guided || on == Staff.IsPaused(member)) return;
@@ -226,7 +227,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         return Tr.F(worked ? "{0} molada. Sabah çalıştı, bugünkü maaşını alacak" : "{0} molada", member.Shown);
     }
 
-    /// <summary>The player's own name for somebody; empty, or the given one, brings that back.</summary>
+    /// <summary>Gives somebody the player's own name; empty, or the given one, brings that back.</summary>
     public void RenameStaff(StaffSave member, string typed)
     {
         var nick = ShelfSigns.Drawable(ShelfSigns.CleanName(typed, LongestNick), Catalog.Font, out var dropped);
@@ -246,7 +247,7 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
 
     const int LongestNick = 14;
 
-    /// <summary>A stocker works on one storey only; 0: wherever there is something to do.</summary>
+    /// <summary>Binds a stocker to one storey; 0: wherever there is something to do.</summary>
     public void SetFloorPost(StaffSave member, int post)
     {
         member.floor = post <= Shop.OpenFloors ? post : 0;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>When clerk and manager order, and how much.</summary>
+/// <summary>The card that sets when clerk and manager order, and how much.</summary>
 sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing.Shop)
 {
     readonly List<(string? Key, Button Tab)> tabs = [];
@@ -12,7 +12,7 @@ sealed class OrderRulesCard(Hiring staffing) : RulesCard<OrderRuleSave>(staffing
     protected override ProductRules<OrderRuleSave> Rules => Settings;
     Staff Staff => Shop.Staff;
 
-    /// <summary>One switch for everything. `back`: what the close button leads to.</summary>
+    /// <summary>Shows one switch for everything, and the way to the details. `back`: what the close button leads to.</summary>
     public void Show(Action? back)
     {
         var card = Hud.OpenModal(MainSwitchSize);

@@ -46,11 +46,11 @@ static class Skills
         _ => member.smile,
     };
 
-    /// <summary>Those that count in a job, with what each does there.</summary>
+    /// <summary>The skills that count in a job, with what each does there.</summary>
     public static (int Skill, string Does)[] In(StaffRole role) =>
         [.. effects.Where(effect => effect.Role == role).Select(effect => (effect.Skill, Tr.Get(effect.Does)))];
 
-    /// <summary>`at`: the first dot's middle, from the parent's upper left corner.</summary>
+    /// <summary>Draws a skill as a row of dots. `at`: the first one's middle, from the parent's upper left corner.</summary>
     public static void Dots(Node parent, int value, Vector2 at, float apart, float size)
     {
         for (var i = 0; i < StaffRoles.MostSkill; i++)

@@ -30,10 +30,10 @@ sealed class StaffBubble(StaffTap tap) : HudPart(tap.Shop)
 
     Staff Staff => Shop.Staff;
 
-    /// <summary>The press that closed it isn't a wish to see it again.</summary>
+    /// <summary>Whether a press has just closed somebody's bubble: that isn't a wish to see it again.</summary>
     public bool JustClosed(StaffSave member) => member == closed && Time.Real - closedAt < Again;
 
-    /// <summary>What they say to the greeting stands where the job's name is read afterwards.</summary>
+    /// <summary>Shows somebody's bubble. What they say to the greeting stands where the job's name is read afterwards.</summary>
     public void Show(Worker of, string? words)
     {
         if (!body.Alive) Build();

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>What the staff card asks on cards of their own: on which storey a stocker works, and what somebody is called.</summary>
+/// <summary>The staff card's questions on cards of their own: on which storey a stocker works, and what somebody is called.</summary>
 partial class StaffCard
 {
     int PostOf(StaffSave stocker) => stocker.floor <= Shop.OpenFloors ? Math.Max(stocker.floor, 0) : 0;

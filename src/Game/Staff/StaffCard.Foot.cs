@@ -3,7 +3,7 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>Below the row: what somebody can, their day on a slip of paper,
+/// <summary>The staff card's part below the row: what somebody can, their day on a slip of paper,
 /// and at the foot what to do about it; or what a free place is for.</summary>
 partial class StaffCard
 {

@@ -28,7 +28,8 @@ sealed partial class StaffCard(Hiring staffing) : HudPart(staffing.Shop)
 
     public bool Up => modal.Alive && modal == Hud.OpenCard;
 
-    /// <summary>`keep`: whoever was chosen stays so. `before`: who is asked for; `job`: in which somebody is wanted.</summary>
+    /// <summary>Shows the staff card. `keep`: whoever was chosen stays so.
+    /// `before`: who is asked for; `job`: in which somebody is wanted.</summary>
     public void Show(bool keep = false, StaffSave? before = null, StaffRole? job = null)
     {
         FindPlaces();

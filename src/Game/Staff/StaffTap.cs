@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A tap on somebody of the staff: who they are, what they do just now, and a break if they need one.</summary>
+/// <summary>Answers a tap on somebody of the staff: who they are, what they do just now, and a break if they need one.</summary>
 public sealed class StaffTap(MarketDirector shop) : Feature(shop)
 {
     StaffBubble? bubble;

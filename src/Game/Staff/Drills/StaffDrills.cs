@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Everybody in turn is sent on a break in the middle of something: nothing may stay behind, and nobody.</summary>
+/// <summary>Checks breaks: everybody in turn is sent on one in the middle of something, and nothing may stay behind, and nobody.</summary>
 sealed class BreakDrill(MarketDirector shop) : Drill(shop)
 {
     const float Patience = 20;                                            // seconds, for something to come up
@@ -71,7 +71,7 @@ sealed class BreakDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// <summary>Goods are sold out everywhere while others wait for a place: their compartment keeps its label.</summary>
+/// <summary>Checks goods that are sold out everywhere while others wait for a place: their compartment keeps its label.</summary>
 sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
 {
     const float Watched = 25;                                             // seconds
@@ -120,7 +120,7 @@ sealed class SoldOutDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// <summary>The shelf that a carton is on its way to is full when it arrives.</summary>
+/// <summary>Checks a shelf that is full when the carton for it arrives.</summary>
 sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
 {
     const float Patience = 40;                                            // seconds
@@ -142,7 +142,7 @@ sealed class FullShelfDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// <summary>Whoever works here gets round the main till: no way leads through its counter.</summary>
+/// <summary>Checks the ways round the main till for whoever works here: none leads through its counter.</summary>
 sealed class WaysDrill(MarketDirector shop) : Drill(shop)
 {
     readonly List<Vector3> corners = [];
@@ -190,7 +190,7 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
     }
 }
 
-/// <summary>Goods that could not be carried wait, and are fetched as soon as more of them arrive.</summary>
+/// <summary>Checks goods that could not be carried: they wait, and are fetched as soon as more of them arrive.</summary>
 sealed class AsideDrill(MarketDirector shop) : Drill(shop)
 {
     const float Waits = 45;                                               // seconds

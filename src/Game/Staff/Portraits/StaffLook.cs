@@ -21,7 +21,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
     public string Face { get; init; } = "";
     public Node? Model => model = model.IfAlive ?? makeModel();
 
-    /// <summary>Known beforehand, nobody has to make the body to find a name for it.</summary>
+    /// <summary>Whether the body is a woman's. Known beforehand, nobody has to make it to find a name for it.</summary>
     public bool Woman
     {
         get => woman ??= PeopleNames.Female(Model);
@@ -64,7 +64,7 @@ public sealed class StaffLook(Func<Node?> makeModel, Func<UniformSet, bool, Spri
         (print.Worn, print.Figure, print.Portrait, print.Fine) = (uniform.Id, figure, null, fine);
     }
 
-    /// <summary>Once no card shows it any more.</summary>
+    /// <summary>Forgets the quick picture, once no card shows it any more.</summary>
     public void ForgetQuick()
     {
         ForgetQuick(own);

@@ -11,7 +11,7 @@ sealed class StaffPicture : Component
     Image? picture;
     bool fine;
 
-    /// <summary>Somebody as they look at work.</summary>
+    /// <summary>Hangs up the picture of somebody as they look at work.</summary>
     public static void Hang(RectNode frame, MarketDirector shop, StaffSave member)
     {
         if (shop.Catalog.Look(member.look) is not { } look) return;

@@ -22,13 +22,13 @@ public sealed class StaffDoor : Component
     [Fresh] float amount, velocity, until = -1, passingSince, freeAt;
     [Fresh] bool open;
 
-    /// <summary>0 shut, 1 open.</summary>
+    /// <summary>How far the door is open, from 0 to 1.</summary>
     public float Openness => amount;
     public bool Shut => amount < 0.01f;
 
     public void Ask(float seconds) => until = MathF.Max(until, Time.Now + seconds);
 
-    /// <summary>The door is this one's until `Passed`.</summary>
+    /// <summary>Whether a worker may go through: the door is this one's until `Passed`.</summary>
     public bool MayPass(Worker worker)
     {
         if (passing == worker) return true;

@@ -33,7 +33,7 @@ public sealed class CrewSave
     }
 }
 
-/// <summary>Janitors and guards live in the crew's section while that one can be written.</summary>
+/// <summary>Leaves janitors and guards out of the main record: they live in the crew's section while that one can be written.</summary>
 public sealed class CrewRowsFilter : RowsFilter<StaffSave>
 {
     protected override bool LeftOut(List<StaffSave> rows, StaffSave row) => row.apart;

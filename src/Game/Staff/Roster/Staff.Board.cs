@@ -18,7 +18,8 @@ partial class Staff
         "Kahvesiz güne başlamam", "Çalışırken şarkı mırıldanırım", "Kedilere bayılırım", "Horozdan önce kalkarım", "Çantamda hep kitap var", "Müzik duydum mu yerimde duramam", "Çiçeklerle konuşurum", "Şakasız duramam", "İşe bisikletle gelirim", "Yemek tarifi biriktiririm",
     ];
 
-    /// <summary>Drawn on the first look of a day; a job whose candidates were all hired gets new ones.</summary>
+    /// <summary>Today's candidates for a job, drawn on the first look of a day;
+    /// a job whose candidates were all hired gets new ones.</summary>
     public List<StaffSave> Candidates(StaffRole role)
     {
         if (state.Data.candidatesDay != state.Day) Renew();
@@ -33,7 +34,7 @@ partial class Staff
         return found;
     }
 
-    /// <summary>Whom the shop needs now: who can do best what nobody in this job does well yet;
+    /// <summary>The candidate whom the shop needs now: who can do best what nobody in this job does well yet;
     /// of equals the most able, then who asks for less.</summary>
     public StaffSave Wanted(StaffRole role)
     {

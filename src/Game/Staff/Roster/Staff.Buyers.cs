@@ -21,7 +21,7 @@ partial class Staff
         }
     }
 
-    /// <summary>The next step up or down; an odd budget first falls to the step below it.</summary>
+    /// <summary>The next step of the budget up or down; an odd one first falls to the step below it.</summary>
     public int ClerkBudgetStep(int way)
     {
         var at = Math.Max(0, Array.FindLastIndex(budgets, step => step <= ClerkBudget));
@@ -47,7 +47,7 @@ partial class Staff
         }
     }
 
-    /// <summary>Somebody of that job isn't on a break. May be asked in every frame.</summary>
+    /// <summary>Whether somebody of that job isn't on a break. May be asked in every frame.</summary>
     public bool Works(StaffRole role)
     {
         foreach (var member in Members) if (member.role == role && !IsPaused(member)) return true;

@@ -9,7 +9,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
     public event Action<StaffSave>? LeveledUp;
     public event Action<StaffSave, bool>? PauseChanged;
 
-    /// <summary>In the order of hiring.</summary>
+    /// <summary>All who work here, in the order of hiring.</summary>
     public List<StaffSave> Members => state.Data.staff;
 
     public StaffSave? Of(StaffRole role)
@@ -68,7 +68,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         Fired?.Invoke(member);
     }
 
-    /// <summary>A job that the shop no longer has; answers who had it.</summary>
+    /// <summary>Takes a job off the roster that the shop no longer has; answers who had it.</summary>
     public StaffSave? RetireCleaner()
     {
         var retired = Of(StaffRole.Cleaner);
@@ -83,7 +83,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     public int Wages => Members.Sum(member => member.wage);
 
-    /// <summary>Whoever rested the whole day is not paid for it.</summary>
+    /// <summary>The wages for a day, in cents; whoever rested the whole day is not paid for it.</summary>
     public int WagesDue(int day)
     {
         var due = 0;
@@ -107,7 +107,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         return true;
     }
 
-    /// <summary>The break began before the shop opened, and they have done nothing today.</summary>
+    /// <summary>Notes a whole day off: the break began before the shop opened, and they have done nothing today.</summary>
     public void MarkPausedFullDay(StaffSave? member, int day)
     {
         if (!IsPaused(member) || member!.workedDay == day || PausedAllDay(member, day) || !More.Live) return;
@@ -115,7 +115,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         state.MarkStaffMore();
     }
 
-    /// <summary>Somebody has worked today and is paid for it, whether they rest later or have rested until now.</summary>
+    /// <summary>Notes that somebody has worked today and is paid for it, whether they rest later or have rested until now.</summary>
     public void Worked(StaffSave member)
     {
         if (member.workedDay == state.Day) return;
@@ -127,7 +127,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         Device.Log($"[Break] {member.Shown} ({StaffRoles.Name(member.role)}) worked on day {state.Day} after being called back: the day's wage is due");
     }
 
-    /// <summary>Days off that are over, of people who work again.</summary>
+    /// <summary>Clears days off that are over, of people who work again; answers how many there were.</summary>
     public int ClearPastDayMarks(int today)
     {
         if (!More.Live) return 0;
@@ -155,10 +155,10 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
 
     public static bool KnowsAll(StaffSave member) => RoomToLearn(member) == 0;
 
-    /// <summary>Training points that still find a skill to go into.</summary>
+    /// <summary>How many training points still find a skill to go into.</summary>
     public static int Spendable(StaffSave? member) => member == null ? 0 : Math.Clamp(member.points, 0, RoomToLearn(member));
 
-    /// <summary>Whoever learns something has worked.</summary>
+    /// <summary>Adds experience; whoever learns something has worked.</summary>
     public void AddXp(StaffSave? member, int xp)
     {
         if (member == null || xp <= 0) return;
@@ -182,7 +182,7 @@ public sealed partial class Staff(MarketState state, MarketCatalog catalog, Till
         return ref member.smile;
     }
 
-    /// <summary>0 speed, 1 care, 2 smile.</summary>
+    /// <summary>Raises a skill by a training point: 0 speed, 1 care, 2 smile. False: it can't be raised.</summary>
     public bool Raise(StaffSave? member, int skill)
     {
         if (member is not { points: > 0 }) return false;

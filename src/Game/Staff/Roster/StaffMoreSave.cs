@@ -29,7 +29,7 @@ public sealed class StaffMoreSave
         return byMember[member] = new() { role = (int)member.role, name = member.name, look = member.look };
     }
 
-    /// <summary>Lets go of a member who leaves; true when something was lost with them.</summary>
+    /// <summary>Drops a member who leaves; true when something was lost with them.</summary>
     public bool Drop(StaffSave? member) => member != null && byMember.Remove(member, out var row) && row.Holds();
 
     public IEnumerable<(StaffSave Member, StaffMoreRow Row)> Members() => byMember.Select(pair => (pair.Key, pair.Value));

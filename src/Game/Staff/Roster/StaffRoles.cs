@@ -37,10 +37,10 @@ public static class StaffRoles
     public static string Name(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Name) : "";
     public static string Job(StaffRole role) => Known(role) ? Tr.Get(rows[(int)role].Job) : "";
 
-    /// <summary>What marks somebody of that job: on cards and over their head.</summary>
+    /// <summary>The colour and icon that mark somebody of that job: on cards and over their head.</summary>
     public static (Color Colour, string Icon) Tag(StaffRole role) => (rows[(int)role].Colour, rows[(int)role].Icon);
 
-    /// <summary>Places that a shop of that level has.</summary>
+    /// <summary>How many places for a job a shop of that level has.</summary>
     public static int Slots(StaffRole role, int level)
     {
         if (!Unlocked(role, level)) return 0;

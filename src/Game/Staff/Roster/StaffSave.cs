@@ -21,7 +21,7 @@ public sealed class StaffSave
     public int workedDay;                                                 // the last one on which they did something
     public string? nick;
 
-    /// <summary>A section of its own holds it.</summary>
+    /// <summary>Whether a section of its own holds the row.</summary>
     [JsonIgnore] public bool apart;
 
     public string Shown => string.IsNullOrEmpty(nick) ? PeopleNames.Shown(name) : nick;

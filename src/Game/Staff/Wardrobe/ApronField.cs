@@ -17,7 +17,7 @@ sealed class ApronField
     readonly float bottom, side;
     readonly float[] waist = [];
 
-    /// <summary>`behind`: as one who stands behind it measures.</summary>
+    /// <summary>Measures a dressed body. `behind`: as one who stands behind it does.</summary>
     public ApronField(Mesh? body, Mesh? top, Mesh? trousers, float bottom, bool behind = false)
     {
         (this.bottom, side) = (bottom, behind ? -1 : 1);
@@ -30,7 +30,7 @@ sealed class ApronField
         if (behind) waist = [.. Enumerable.Range(0, ApronTies.Columns + 1).Select(column => Reach(bins, ApronTies.Towards(column)))];
     }
 
-    /// <summary>From the body's middle to its outside at the waist, at each column of the band.</summary>
+    /// <summary>How far it is from the body's middle to its outside at the waist, at each column of the band.</summary>
     public float Waist(int column) => waist[column];
 
     public float Sample(float x, float y)

@@ -22,7 +22,7 @@ public static class ApronMaker
     static readonly List<int> triangles = [];
     static readonly List<float> shades = [];
 
-    /// <summary>`along`: the shade of each vertex, plus 2 where it is ivory.</summary>
+    /// <summary>Cuts an apron to fit a body. `along`: the shade of each vertex, plus 2 where it is ivory.</summary>
     public static Mesh? Make(ApronCut cut, Swatch colour, SkinRenderer skin, Mesh? top, Mesh? bottom, bool overSkirt, out float[] along)
     {
         bool isLong = cut == ApronCut.Long;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Full: with a bib; Waist: short; Vest: two front panels; Long: to the shins; Work: many pockets; Striped: seven bands.</summary>
+/// <summary>How an apron is cut. Full: with a bib; Waist: short; Vest: two front panels;
+/// Long: to the shins; Work: many pockets; Striped: seven bands.</summary>
 public enum ApronCut { None, Full, Waist, Vest, Long, Work, Striped }
 
 /// <summary>One slab of an apron. Heights and distances are metres, shades run from the top row to the bottom row.</summary>

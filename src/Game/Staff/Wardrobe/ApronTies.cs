@@ -16,7 +16,7 @@ static class ApronTies
         return new(x, z);
     }
 
-    /// <summary>An apron's back, as one who stands behind it sees it.</summary>
+    /// <summary>The panels of an apron's back, as one who stands behind it sees it.</summary>
     public static IEnumerable<ApronPanel> Of(ApronCut cut)
     {
         if (cut is ApronCut.Full or ApronCut.Work or ApronCut.Striped)

@@ -24,7 +24,7 @@ public sealed class ClothItem(string id, ClothSlot slot, string shape, string ke
     public Swatch ApronColour { get; init; }
     public bool WomenOnly { get; init; }
 
-    /// <summary>No hat, and whatever shoes they come in.</summary>
+    /// <summary>Whether it is no clothing at all: no hat, and whatever shoes they come in.</summary>
     public bool Nothing => string.IsNullOrEmpty(part.Piece) && Cut == ApronCut.None;
 
     public bool Fits(bool woman) => woman || !WomenOnly;

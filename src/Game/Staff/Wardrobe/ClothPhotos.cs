@@ -21,7 +21,7 @@ sealed class ClothPhotos : Component
 
     public required MarketCatalog Catalog { get; init; }
     public required Func<bool, Node?> Model { get; init; }
-    /// <summary>Pixels to a unit of the card.</summary>
+    /// <summary>How many pixels of the picture go to a unit of the card.</summary>
     public required float Sharp { get; init; }
 
     /// <summary>Puts a piece's picture into a box of a card, now or in one of the next frames.</summary>

@@ -20,7 +20,8 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         if (!Data.migrated) WearOldSet();
     }
 
-    /// <summary>`back`: where its cross leads. `offer`: what somebody tries on at once. `who`: of the staff, tries it on.</summary>
+    /// <summary>Opens the wardrobe. `back`: where its cross leads.
+    /// `offer`: what somebody tries on at once. `who`: of the staff, tries it on.</summary>
     public void Open(Action? back = null, UniformSet? offer = null, StaffSave? who = null)
     {
         Sounds.Click();
@@ -29,7 +30,8 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     // What is owned and worn ---------------------------------------------------------------------------------------------
 
-    /// <summary>Pieces and sets that cost something; no hat and one's own shoes are no clothes of the shop.</summary>
+    /// <summary>How many pieces and sets the shop owns that cost something;
+    /// no hat and one's own shoes are no clothes of the shop.</summary>
     public int Pieces => StaffWardrobe.Items.Count(item => !item.Nothing && Owns(item));
 
     public bool Owns(ClothItem item) => item.Free || Data.owned.Contains(item.Id);
@@ -40,7 +42,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
 
     public UniformSet? SetOf(bool woman) => StaffWardrobe.Matching(Outfit(woman), woman, Owned);
 
-    /// <summary>What the whole staff wears; a guard has a uniform of his own.</summary>
+    /// <summary>The uniform that the whole staff wears; a guard has one of his own.</summary>
     public UniformSet Worn => worn ??= StaffWardrobe.Compose(Outfit(true), Outfit(false), Owned);
 
     public UniformSet Uniform(StaffRole role) => role == StaffRole.Guard ? Crew.GuardUniform : Worn;
@@ -75,7 +77,7 @@ public sealed class Dressing(MarketDirector shop) : Feature(shop)
         return true;
     }
 
-    /// <summary>All of it or, when something isn't theirs to wear, nothing.</summary>
+    /// <summary>Puts clothes on the women or the men: all of them or, when something isn't theirs to wear, none.</summary>
     public bool Wear(bool woman, IReadOnlyList<ClothItem> clothes)
     {
         var outfit = Outfit(woman);

@@ -34,7 +34,7 @@ static class FittingRoom
         catalog.Shadow(stage, new(0, 0.012f, 0), new(1.62f, 1.3f), round: true, 0.75f);
     }
 
-    /// <summary>What turns with whoever stands on it; the brass studs let one see that.</summary>
+    /// <summary>Builds the round stand, which turns with whoever is on it; the brass studs let one see that.</summary>
     public static Node Stand(Node stage, MarketCatalog catalog)
     {
         var stand = new Node("Stand", stage);
@@ -55,7 +55,7 @@ static class FittingRoom
         return stand;
     }
 
-    /// <summary>What clothes hang on while nobody is in them: a pole on a foot, and a neck with a knob.</summary>
+    /// <summary>Builds a tailor's dummy, on which clothes hang while nobody is in them: a pole on a foot, and a neck with a knob.</summary>
     public static void Dummy(Node body, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return;
@@ -68,7 +68,7 @@ static class FittingRoom
         });
     }
 
-    /// <summary>Boards, and a wall with panels up to a rail, whose grooves are darker.</summary>
+    /// <summary>Builds boards, and a wall with panels up to a rail, whose grooves are darker.</summary>
     public static void Shell(Geo g, Color wall, float panelled, Color panels, Color grooves, string rail)
     {
         for (int i = 0; i < Boards; i++)

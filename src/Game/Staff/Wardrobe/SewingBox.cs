@@ -11,6 +11,6 @@ sealed class SewingBox : Component
     public Dictionary<(ApronCut, Swatch, Mesh?, Mesh?), Mesh> Aprons { get; } = [];
     public Dictionary<(ApronCut, Mesh?, Mesh?), (Mesh Mesh, float[] Shades)> ApronShapes { get; } = [];
 
-    /// <summary>Bodies as they were measured for an apron, long or short, over a top and a bottom.</summary>
+    /// <summary>The bodies as they were measured for an apron, long or short, over a top and a bottom.</summary>
     public Dictionary<(Mesh, Mesh?, Mesh?, bool), (ApronField Front, ApronField Back)> Bodies { get; } = [];
 }

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Pennyway;
 
-/// <summary>From the ids that a save holds to what is worn:
+/// <summary>Turns the ids that a save holds into what is worn:
 /// what is missing, unpaid or cut for others becomes the slot's plain piece.</summary>
 partial class StaffWardrobe
 {
@@ -21,7 +21,7 @@ partial class StaffWardrobe
         _ => "apron.full.green",
     }];
 
-    /// <summary>`owns`: null when everything may be tried on.</summary>
+    /// <summary>The piece that an outfit really has in a slot. `owns`: null when everything may be tried on.</summary>
     public static ClothItem Resolve(OutfitSave outfit, ClothSlot slot, bool woman, Predicate<ClothItem>? owns)
     {
         if (Find(outfit[slot]) is not { } item || item.Slot != slot || !item.Fits(woman)) return Default(slot, woman);
@@ -64,7 +64,7 @@ partial class StaffWardrobe
         _ => item.Cut == look.Apron && item.ApronColour == look.ApronColour,
     };
 
-    /// <summary>Which uniform an outfit is, if any.</summary>
+    /// <summary>The uniform that an outfit is; null: it is none.</summary>
     public static UniformSet? Matching(OutfitSave outfit, bool woman, Predicate<ClothItem>? owns)
     {
         foreach (var set in Uniforms.All)
@@ -81,7 +81,7 @@ partial class StaffWardrobe
         foreach (var item in Preset(set, woman)) outfit[item.Slot] = item.Id;
     }
 
-    /// <summary>What the whole staff wears, as one uniform; the same clothes give the same one.</summary>
+    /// <summary>Puts together what the whole staff wears, as one uniform; the same clothes give the same one.</summary>
     public static UniformSet Compose(OutfitSave women, OutfitSave men, Predicate<ClothItem>? owns)
     {
         var text = new StringBuilder();

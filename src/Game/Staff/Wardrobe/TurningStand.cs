@@ -27,17 +27,18 @@ sealed class TurningStand : Component, IDrag
 
     public event Action? Turned;
 
-    /// <summary>What stands around it.</summary>
+    /// <summary>The node below which everything around the stand is built.</summary>
     public Node Room => film.Node;
 
-    /// <summary>`sharp`: pixels to a unit of the card. `over`: metres of air over the head, for what they say.</summary>
+    /// <summary>Shows a stand on a card. `sharp`: pixels to a unit of the card.
+    /// `over`: metres of air over the head, for what they say.</summary>
     public static TurningStand Put(RectNode box, MarketCatalog catalog, float sharp, float over = 0)
     {
         var film = CardFilm.Open(eye + new Vector3(0, over, 0), aim + new Vector3(0, over, 0), 22.5f).On(box, sharp);
         return box.Add(new TurningStand { film = film, catalog = catalog, stand = FittingRoom.Stand(film.Node, catalog) });
     }
 
-    /// <summary>Somebody steps up and waves.</summary>
+    /// <summary>Has somebody step up and wave.</summary>
     public void Greet(Node model, UniformSet set)
     {
         Place(model);
@@ -45,7 +46,7 @@ sealed class TurningStand : Component, IDrag
         Act("Wave");
     }
 
-    /// <summary>Nobody yet: a tailor's dummy wears their clothes.</summary>
+    /// <summary>Shows a tailor's dummy in somebody's clothes, while nobody is there yet.</summary>
     public void Await(Node model, UniformSet set)
     {
         Place(model);

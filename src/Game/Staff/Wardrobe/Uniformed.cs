@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>On a body that wore a uniform: its own pieces, and how they looked before.</summary>
+/// <summary>What a body wore under its uniform: its own pieces, and how they looked before.</summary>
 public sealed class Uniformed : Component
 {
     internal const string ApronName = "Apron";
@@ -68,7 +68,7 @@ public sealed class Uniformed : Component
         originals.Clear();
     }
 
-    /// <summary>Null bares the group; a piece the body lacks changes nothing.</summary>
+    /// <summary>Shows one piece of a group. Null bares it; a piece the body lacks changes nothing.</summary>
     public void Wear(string group, string? piece)
     {
         if (string.IsNullOrEmpty(piece)) piece = null;

@@ -12,7 +12,7 @@ partial class Uniforms
 
     static SewingBox Sewn => SewingBox.Here;
 
-    /// <summary>Null: nothing to dye.</summary>
+    /// <summary>A mesh in other colours; null: nothing to dye.</summary>
     public static Mesh? Recoloured(Mesh? mesh, Swatch main, Swatch second, bool cells)
     {
         if (!mesh.Alive || !main.IsSet && !second.IsSet) return null;
@@ -31,7 +31,7 @@ partial class Uniforms
         return Sewn.Recoloured[key] = dyed;
     }
 
-    /// <summary>What this mesh's paint becomes, also where the same piece is sewn finer.</summary>
+    /// <summary>Tells what becomes of this mesh's paint, also where the same piece is sewn finer.</summary>
     public static Func<Vector2[], Vector2[]> Dye(Mesh mesh, Swatch main, Swatch second, bool cells)
     {
         var (first, next) = Count(mesh.Uvs, cells);
@@ -89,7 +89,7 @@ partial class Uniforms
 
     // Aprons -----------------------------------------------------------------------------------------------------
 
-    /// <summary>Cut once for a top and a bottom; each further colour only moves the paint.</summary>
+    /// <summary>An apron for a body. It is cut once for a top and a bottom; each further colour only moves the paint.</summary>
     public static Mesh? Apron(ApronCut cut, Swatch colour, SkinRenderer? skin, Mesh? top, Mesh? bottom, bool overSkirt = false)
     {
         if (cut == ApronCut.None || !skin.Alive || !skin.Mesh.Alive) return null;
@@ -114,7 +114,7 @@ partial class Uniforms
         return Sewn.Aprons[key] = dyed;
     }
 
-    /// <summary>Throws away what nobody wears. How many pieces.</summary>
+    /// <summary>Throws away what nobody wears; answers how many pieces.</summary>
     public static int TrimCaches()
     {
         var inUse = new HashSet<Mesh>();

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Between two shoppers the cashier turns to the room:
-/// waves, wipes the counter, strokes the cat. Whoever steps up ends it.</summary>
+/// <summary>The cashier's pause between two shoppers:
+/// turns to the room, waves, wipes the counter, strokes the cat. Whoever steps up ends it.</summary>
 public sealed class CashierPause(Worker clerk)
 {
     const float Breath = 1.6f;                                            // seconds without anybody before it begins
@@ -35,7 +35,7 @@ public sealed class CashierPause(Worker clerk)
 
     public static Vector3 FacingAtWork(Checkout till) => Off(till, AtWork);
 
-    /// <summary>At work the eyes are with the shopper, and now and then with the player.</summary>
+    /// <summary>Keeps the eyes with the shopper at work, and now and then with the player.</summary>
     public void Watch()
     {
         if (clerk.Arms.Reaching || Time.Now < nextGlance - Glances) return;
@@ -43,7 +43,7 @@ public sealed class CashierPause(Worker clerk)
         else nextGlance = Time.Now + Glances + Dice.Free.Range(GlanceLeast, GlanceMost);
     }
 
-    /// <summary>One after the other, so that nobody waves all day; null: no time, or not yet.</summary>
+    /// <summary>The next thing to do in a pause, one after the other, so that nobody waves all day; null: no time, or not yet.</summary>
     public IEnumerator? Next(Checkout till)
     {
         if (Wanted(till))
@@ -156,7 +156,7 @@ public sealed class CashierPause(Worker clerk)
         return node;
     }
 
-    /// <summary>Called away.</summary>
+    /// <summary>Ends the pause, because the cashier is called away.</summary>
     public void End()
     {
         PutClothAway();

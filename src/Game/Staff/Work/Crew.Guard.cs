@@ -21,7 +21,7 @@ partial class Crew
 
     readonly List<Vector3> free = [];
 
-    /// <summary>A few places along the aisle, evenly spread, where he is in nobody's way.</summary>
+    /// <summary>Lists a few places along the aisle, evenly spread, where he is in nobody's way.</summary>
     public void Beat(List<Vector3> stops)
     {
         stops.Clear();

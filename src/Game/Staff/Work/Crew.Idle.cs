@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Stockers without work show why, and say it now and then.</summary>
+/// <summary>Shows why stockers have no work; they say it now and then.</summary>
 partial class Crew
 {
     const int FirstDay = 2;                                               // on the first day nobody asks for anything
@@ -12,7 +12,7 @@ partial class Crew
 
     float nextWord;
 
-    /// <summary>Somebody found nothing to do, again.</summary>
+    /// <summary>Notes that a stocker found nothing to do, again, and shows why after a while.</summary>
     public void StoodBy(Stocker stocker)
     {
         if (director.State.Day < FirstDay || director.Guided) return;

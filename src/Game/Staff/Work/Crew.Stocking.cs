@@ -19,7 +19,7 @@ partial class Crew
 
     public Errands Errands => field ??= new(this);
 
-    /// <summary>Baked goods are left to the barista.</summary>
+    /// <summary>Whether baked goods are left to the barista.</summary>
     public bool BaristaShelves
     {
         get
@@ -40,17 +40,17 @@ partial class Crew
         return post < 0 || post == Cafe.Floor;
     }
 
-    /// <summary>Shelves are filled from the morning until the player ends the day.</summary>
+    /// <summary>Whether shelves are filled now: they are from the morning until the player ends the day.</summary>
     public bool Stocking => director.Day.Underway && director.Mode != MarketMode.Build;
 
-    /// <summary>The only storey a stocker works on; −1: all.</summary>
+    /// <summary>The only storey that a stocker works on; −1: all.</summary>
     public int FloorOf(StaffSave member)
     {
         var bound = member is { role: StaffRole.Stocker, floor: > 0 } && member.floor <= director.OpenFloors;
         return bound ? member.floor - 1 : -1;
     }
 
-    /// <summary>One of the three compartments of the storey that need a look the most:
+    /// <summary>A compartment of the storey for somebody to look at, one of the three that need it the most:
     /// what must be ordered comes first, then what is emptiest.</summary>
     public Section? WorthALook(Worker worker)
     {
@@ -85,7 +85,7 @@ partial class Crew
 
     readonly List<(Section Section, float Need, bool Due)> worthALook = [];
 
-    /// <summary>Somebody has just come in and is near.</summary>
+    /// <summary>A shopper who has just come in and is near; null: nobody has.</summary>
     public Shopper? Arriving(Worker worker)
     {
         const float Door = 1.3f;                                          // metres
@@ -129,7 +129,7 @@ partial class Crew
     bool Covers(Unit unit, Worker worker) =>
         Crowded(unit.CenterX, unit.Floor, worker) || People.FreeFloor.Mingles(new(unit.CenterX, unit.FootY, StockZ(unit)), worker);
 
-    /// <summary>A colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.</summary>
+    /// <summary>Whether a colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.</summary>
     public bool Crowded(float x, int floor, Worker except)
     {
         const float Side = 0.9f;                                          // metres
@@ -161,7 +161,7 @@ partial class Crew
         return MathF.Abs(x - at.X) < TidyReach && !Errands.PlayerAt(unit) && !ShopperAt(front) && !Crowded(x, unit.Floor, janitor);
     }
 
-    /// <summary>Called whenever a shopper has taken something.</summary>
+    /// <summary>Notes that a shopper has taken something from a front.</summary>
     public void Used(Section front)
     {
         if (used.Count < FrontsKept) used.Enqueue((front, Time.Now));
@@ -174,7 +174,7 @@ partial class Crew
         return false;
     }
 
-    /// <summary>A shopper is taking something from there.</summary>
+    /// <summary>Whether a shopper is taking something from there.</summary>
     public bool ShopperAt(Section section)
     {
         const float Near = 0.16f;                                         // metres, squared

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Nobody of the staff blocks the view of a close-up.</summary>
+/// <summary>Keeps the staff out of the view of a close-up.</summary>
 partial class Crew
 {
     const float CloseToView = 1.3f;                                       // metres

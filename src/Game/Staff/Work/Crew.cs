@@ -39,7 +39,7 @@ public sealed partial class Crew(MarketDirector director)
     StaffDoor? door;
     public StaffDoor? Door => door.IfAlive ?? (door = World.First<StaffDoor>());
 
-    /// <summary>A till waits for a cashier who is still in the staff room.</summary>
+    /// <summary>Whether a till waits for a cashier who is still in the staff room.</summary>
     public bool CashierInside(Worker but)
     {
         if (!director.Day.Working) return false;
@@ -56,7 +56,7 @@ public sealed partial class Crew(MarketDirector director)
 
     // Coming and going ---------------------------------------------------------------------------------------------------
 
-    /// <summary>Who was just hired walks in from the street; the others stand at their places.</summary>
+    /// <summary>Brings somebody into the shop: who was just hired walks in from the street; the others stand at their places.</summary>
     public void Spawn(StaffSave? member, bool walkIn)
     {
         if (member == null || WorkerOf(member).Alive || director.Catalog.Look(member.look)?.Model is not { } model) return;
@@ -93,7 +93,7 @@ public sealed partial class Crew(MarketDirector director)
         dismissed.Add(worker);
     }
 
-    /// <summary>Somebody who was just hired or dismissed; the others use the staff door.</summary>
+    /// <summary>Whether somebody was just hired or dismissed: they use the front door, the others the staff door.</summary>
     public bool ByFrontDoor =>
         dismissed.Exists(static worker => worker.Alive) || workers.Exists(static worker => worker is { Alive: true, Joining: true });
 
@@ -124,7 +124,7 @@ public sealed partial class Crew(MarketDirector director)
     /// <summary>Where somebody stands who has nothing to do: out of the way, in the second line.</summary>
     public Vector3 RestSpot(StaffSave member) => AislePost(RearLine + Staff.Members.IndexOf(member), 0, out _);
 
-    /// <summary>Spread along the wall units, the first four in front. Who waits looks into the room, not at the goods.</summary>
+    /// <summary>A place to stand along the wall units, the first four in front. Who waits looks into the room, not at the goods.</summary>
     public Vector3 AislePost(int index, int floor, out Vector3 facing)
     {
         facing = Vector3.Normalize(new(index % 2 == 0 ? -0.6f : 0.6f, 0, -1));
@@ -179,7 +179,7 @@ public sealed partial class Crew(MarketDirector director)
     // Before low units rather than behind them.
     float InSight(float x, int floor, float z) => director.Grid.LowFront(x, Walker.Radius, floor) - BeforeLow ?? z;
 
-    /// <summary>The line in front of a unit from which it is filled.</summary>
+    /// <summary>The z of the line in front of a unit from which it is filled.</summary>
     public float StockZ(Unit unit)
     {
         var deep = unit.Kind.Depth;

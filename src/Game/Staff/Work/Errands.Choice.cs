@@ -25,7 +25,7 @@ partial class Errands
     // What stood in the way at the last search.
     struct Tally { public int Work, Mine, Player, Claimed, Barista, Aside, Unreachable, Later, Far; }
 
-    /// <summary>What this stocker does next, or why there is nothing.</summary>
+    /// <summary>The errand that a stocker does next, or why there is none.</summary>
     public Errand? Next(Carrier carrier, out Idleness idle)
     {
         Refresh();
@@ -50,7 +50,7 @@ partial class Errands
         return false;
     }
 
-    /// <summary>A bare compartment is worth leaving a trip for that only tops something up.</summary>
+    /// <summary>Whether there is a bare compartment worth leaving a trip for that only tops something up.</summary>
     public bool Better(Carrier carrier)
     {
         var trip = carrier.Trip;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Goods without a place of their own get one:
+/// <summary>Finds a place for goods that have none of their own:
 /// an empty compartment under a fitting sign, beside their like and near the cartons.</summary>
 partial class Errands
 {
@@ -52,10 +52,10 @@ partial class Errands
         return null;
     }
 
-    /// <summary>Only units under another sign have a free place for it.</summary>
+    /// <summary>Whether only units under another sign have a free place for it.</summary>
     public bool SignBlocks(ProductDefinition product) => signBlocked.Contains(product);
 
-    /// <summary>Goods that have no place of their own would get one.</summary>
+    /// <summary>Whether goods that have no place of their own would get one.</summary>
     public bool HasPlaceFor(ProductDefinition product)
     {
         var heldUntil = goods.GetValueOrDefault(product)?.HeldUntil ?? 0;
@@ -160,8 +160,8 @@ partial class Errands
 
     // The player's own hand ----------------------------------------------------------------------------------------------
 
-    /// <summary>A unit that the player has just cleared is theirs to fill anew,
-    /// and what it held gets no place elsewhere for a while.</summary>
+    /// <summary>Leaves a unit to the player, who has just cleared it to fill it anew;
+    /// what it held gets no place elsewhere for a while.</summary>
     public void Cleared(Unit unit, IReadOnlyDictionary<ProductDefinition, int> sent, float seconds)
     {
         foreach (var product in sent.Keys) Of(product).HeldUntil = Time.Now + seconds;
@@ -169,7 +169,8 @@ partial class Errands
         changed = true;
     }
 
-    /// <summary>A compartment emptied by hand gets its next label from the player; one that they set is filled at once.</summary>
+    /// <summary>Leaves a compartment that was emptied by hand to the player, who gives it its next label;
+    /// one that they set is filled at once.</summary>
     public void Emptied(Section section, ProductDefinition product, float seconds)
     {
         Of(product).HeldUntil = Time.Now + seconds;

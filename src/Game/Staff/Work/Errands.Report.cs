@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For whoever tunes the stockers: where cartons wait for a shelf, and what each of them would do next.</summary>
+/// <summary>Tells whoever tunes the stockers where cartons wait for a shelf, and what each of them would do next.</summary>
 partial class Errands
 {
     public IEnumerable<string> Tell()

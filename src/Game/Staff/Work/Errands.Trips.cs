@@ -8,7 +8,7 @@ partial class Errands
     const float Beside = 4;                                               // metres that neighbours stand away at most
     const int CartonUnits = 32;                                           // of mixed goods
 
-    /// <summary>Units in the storeroom that nobody else will fetch.</summary>
+    /// <summary>How many units in the storeroom nobody else will fetch.</summary>
     public int Unspoken(ProductDefinition product, Carrier carrier)
     {
         var units = 0;
@@ -39,7 +39,7 @@ partial class Errands
 
     static int WorthTheWay(Section section) => Math.Clamp((section.Capacity + 4) / 5, 1, 4);
 
-    /// <summary>Labels the place if need be and plans the stops of one carton. False: somebody else was faster.</summary>
+    /// <summary>Begins an errand: labels the place if need be and plans the stops of one carton. False: somebody else was faster.</summary>
     public bool Begin(Carrier carrier, in Errand errand)
     {
         var (section, product) = (errand.Section, errand.Product);
@@ -88,7 +88,7 @@ partial class Errands
         return best;
     }
 
-    /// <summary>Looks once more before the carton is packed: others may have taken some of it meanwhile.</summary>
+    /// <summary>Shortens a trip to what is still there, before the carton is packed: others may have taken some of it meanwhile.</summary>
     public void Pack(Carrier carrier)
     {
         for (var i = 0; carrier.Trip.ProductAt(i) is { } product; i++) carrier.Trip.Shrink(product, Unspoken(product, carrier));

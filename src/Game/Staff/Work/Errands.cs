@@ -160,7 +160,8 @@ public sealed partial class Errands(Crew room)
         }
     }
 
-    /// <summary>A stocker without work goes back to the own storey: at once while bare shelves wait there, else after a while.</summary>
+    /// <summary>Whether a stocker without work goes back to the own storey:
+    /// at once while bare shelves wait there, else after a while.</summary>
     public bool CallsHome(Stocker stocker)
     {
         const float After = 12;                                           // seconds
@@ -214,17 +215,17 @@ public sealed partial class Errands(Crew room)
 
     // Who has the first word ---------------------------------------------------------------------------------------------
 
-    /// <summary>The player fills this unit right now.</summary>
+    /// <summary>Whether the player fills this unit right now.</summary>
     public bool PlayerAt(Unit unit) => Shop.Mode == MarketMode.Shelf && Shop.ShelfView.Shelf?.Unit == unit;
 
-    /// <summary>Stockers may put more of its goods there.</summary>
+    /// <summary>Whether stockers may put more of its goods there.</summary>
     public bool Fillable(Section? section) =>
         section is { Alive: true, Unit.Alive: true, Product: not null, Mine: false, HasRoom: true, BeingStocked: false }
         && !PlayerAt(section.Unit) && !Aside(section);
 
     bool Aside(Section section) => Time.Now < (shelves.GetValueOrDefault(section)?.AsideUntil ?? 0);
 
-    /// <summary>Nobody got to that compartment. Each walk in vain makes the next try wait longer.</summary>
+    /// <summary>Notes that nobody got to that compartment. Each walk in vain makes the next try wait longer.</summary>
     public void OutOfReach(Section section)
     {
         var shelf = Of(section);
@@ -238,7 +239,7 @@ public sealed partial class Errands(Crew room)
         if (shelves.TryGetValue(section, out var shelf)) shelf.Missed = 0;
     }
 
-    /// <summary>Goods that cannot be carried now wait, or until more of them arrive.</summary>
+    /// <summary>Lets goods wait that cannot be carried now, for so long or until more of them arrive.</summary>
     public void SetAside(ProductDefinition product, float seconds)
     {
         var item = Of(product);

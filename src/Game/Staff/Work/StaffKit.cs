@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>What the staff carry, large and bright enough to tell a job from across the shop.</summary>
 static class StaffKit
 {
-    /// <summary>Lists on both sides, so that whoever faces the viewer still holds a clipboard.</summary>
+    /// <summary>A clipboard with lists on both sides, so that whoever faces the viewer still holds one.</summary>
     public static Node Clipboard(Node parent, MarketCatalog catalog) => Make("Clipboard", parent, catalog, static g =>
     {
         g.Color("B77B4A").Box(0, 0, 0, 0.23f, 0.31f, 0.016f, 0.007f);

@@ -21,13 +21,13 @@ public sealed class Trip
     public ErrandKind Kind { get; private set; }
     public float Score { get; private set; }
 
-    /// <summary>The shelves as they were when this trip was last weighed against others.</summary>
+    /// <summary>The number of the look at the shelves by which this trip was last weighed against others.</summary>
     public int Weighed { get; set; }
 
     public bool Under => Product != null;
     public bool Full => planned == MostStops;
 
-    /// <summary>Units that are spoken for in the storeroom and not yet on a shelf.</summary>
+    /// <summary>How many units are spoken for in the storeroom and not yet on a shelf.</summary>
     public int Load
     {
         get
@@ -45,7 +45,7 @@ public sealed class Trip
         return units;
     }
 
-    /// <summary>−1: the compartment is none of its stops.</summary>
+    /// <summary>How many units a compartment gets on the trip; −1: it is none of its stops.</summary>
     public int UnitsFor(Section section)
     {
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) return stops[i].Units;
@@ -86,7 +86,7 @@ public sealed class Trip
         for (var i = 0; i < planned; i++) if (stops[i].Section == section) stops[i].Units = Math.Max(0, stops[i].Units - 1);
     }
 
-    /// <summary>The storeroom holds less of a product than was planned: its last stops go short.</summary>
+    /// <summary>Shortens the trip's last stops, because the storeroom holds less of a product than was planned.</summary>
     public void Shrink(ProductDefinition product, int to)
     {
         for (var i = 0; i < planned; i++)

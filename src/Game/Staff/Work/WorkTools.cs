@@ -45,14 +45,14 @@ public sealed class WorkTools(Worker worker)
         if (worker.Data.role == StaffRole.Janitor) mop = StaffKit.Mop(Body, catalog);
     }
 
-    /// <summary>The clipboard goes up before the chest, to read or to write, or down again.</summary>
+    /// <summary>Raises the clipboard before the chest, to read or to write, or lowers it.</summary>
     public void Note(bool up, bool writing = false) => (clipTo, writeTo) = (up ? 1 : 0, up && writing ? 1 : 0);
 
     public void Phone(bool on) => callTo = on ? 1 : 0;
 
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
-    /// <summary>A tub for the dishes in place of the mop. `wipes`: and a cloth.</summary>
+    /// <summary>Gives a tub for the dishes in place of the mop. `wipes`: and a cloth.</summary>
     public void Bus(bool on, bool wipes = false)
     {
         if (!mop.Alive) return;
@@ -62,7 +62,7 @@ public sealed class WorkTools(Worker worker)
         cloth ??= StaffKit.Cloth(Body, worker.Crew.Director.Catalog);
     }
 
-    /// <summary>Where things lie in the tub.</summary>
+    /// <summary>The place where things lie in the tub.</summary>
     public Vector3 Tub => tub.Alive ? tub.Position + new Vector3(0, 0.08f, 0) : Body.Position;
 
     public void PutDown()

@@ -1,11 +1,11 @@
 namespace Pennyway;
 
-/// <summary>The carton that a stocker carries keeps others a little further off.</summary>
+/// <summary>The carton that a stocker carries, which keeps others a little further off.</summary>
 partial class Worker
 {
     const float Wider = 0.16f;                                            // metres that a carton needs beside the body
 
-    /// <summary>Metres from somebody beside whom a carton can be lifted and turned.</summary>
+    /// <summary>How much room somebody needs beside whom a carton can be lifted and turned, in metres.</summary>
     public const float CartonRoom = WayThrough.Touching + Wider;
 
     protected internal override float TakesMore => Borne.Any ? Wider : 0;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Behind the staff door: for the night, and on a break. Who is in there is seen only while the door stands open.</summary>
+/// <summary>The staff's time behind the staff door: for the night, and on a break.
+/// Who is in there is seen only while the door stands open.</summary>
 partial class Worker
 {
     const float CashierFirst = 3;                                         // seconds
@@ -10,7 +11,7 @@ partial class Worker
     StaffDoor? crossing;
     bool rested;
 
-    /// <summary>In the staff room, in nobody's way.</summary>
+    /// <summary>Whether they are in the staff room, in nobody's way.</summary>
     public bool Inside
     {
         get;
@@ -23,7 +24,7 @@ partial class Worker
         }
     }
 
-    /// <summary>The shop is closed to this one.</summary>
+    /// <summary>Whether the shop is closed to this one.</summary>
     public bool Night => !Crew.Director.Day.Working && !Job.StaysLate;
 
     Vector3 InsideSpot
@@ -56,7 +57,7 @@ partial class Worker
         Crew.People.Say(this, Tr.Get("Moladan döndüm!"), 2);
     }
 
-    /// <summary>Nothing to do for this one until the shop needs it: to the staff room at night, else to the own place.</summary>
+    /// <summary>Spends the time until the shop needs this one: in the staff room at night, else at the own place.</summary>
     public IEnumerator OffHours()
     {
         Doing = Activity.OffDuty;
@@ -89,7 +90,7 @@ partial class Worker
         door.Passed(this);
     }
 
-    /// <summary>The first thing that anybody does who is wanted in the shop.</summary>
+    /// <summary>Brings them out of the staff room: the first thing that anybody does who is wanted in the shop.</summary>
     public IEnumerator ComeOut()
     {
         if (!Inside) yield break;

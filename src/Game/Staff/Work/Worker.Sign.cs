@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>What hangs over somebody of the staff for a moment after a tap or a new task: the name, then the badge of the job.
-/// All day long they would hide goods and faces.</summary>
+/// <summary>The sign over somebody of the staff for a moment after a tap or a new task:
+/// the name, then the badge of the job. All day long it would hide goods and faces.</summary>
 partial class Worker
 {
     const float NamedFor = 4;                                             // seconds

@@ -22,7 +22,7 @@ public sealed partial class Worker : Walker
     public Job Job { get; private set; } = null!;
     public WorkTools Tools { get; }
 
-    /// <summary>A cashier who stands at the till and serves.</summary>
+    /// <summary>Whether a cashier stands at the till and serves.</summary>
     public bool OnDuty { get; set; }
 
     /// <summary>What they are busy with, for the line on the staff card.</summary>
@@ -42,16 +42,16 @@ public sealed partial class Worker : Walker
         Brewing, AtOven, AtBar,
     }
 
-    /// <summary>Just hired, and on the way in.</summary>
+    /// <summary>Whether they were just hired, and are on the way in.</summary>
     public bool Joining { get; private set; }
 
     public override bool Greetable => base.Greetable && !Inside && !OnDuty && !Borne.Any && Doing != Activity.Leaving;
 
-    /// <summary>Looks after something that may wait.</summary>
+    /// <summary>Whether they look after something that may wait.</summary>
     public bool AtLeisure => Doing is Activity.Idle or Activity.OnWatch
         or Activity.AtDesk or Activity.AtShelf or Activity.AtLine or Activity.AtPile or Activity.InAisle;
 
-    /// <summary>Where others stand too near: not at once to the next place.</summary>
+    /// <summary>Until when they wait where others stand too near, before they go to the next place.</summary>
     public float WaitsUntil { get; set; }
 
     /// <summary>When they last had a word with a shopper.</summary>
@@ -69,21 +69,21 @@ public sealed partial class Worker : Walker
 
     Sheer? sheer;
 
-    /// <summary>0 solid, 1 hardly there.</summary>
+    /// <summary>Fades them towards a share: 0 solid, 1 hardly there.</summary>
     public void Fade(float target, Func<Material, Material?> twin)
     {
         if (target > 0 || sheer is { On: true }) (sheer ??= new(Drawn)).Step(target, twin);
     }
 
-    /// <summary>0 solid, 1 hardly there.</summary>
+    /// <summary>How far they are faded: 0 solid, 1 hardly there.</summary>
     public float Faded => sheer?.Share ?? 0;
 
-    /// <summary>Faded as far as that goes.</summary>
+    /// <summary>Whether they are faded as far as that goes.</summary>
     public bool Faint => sheer is { Share: >= 1 };
 
     void Drawn(List<Renderer> parts) => Sheer.Gather(Node, parts);
 
-    /// <summary>Today's work, for the card.</summary>
+    /// <summary>The name under which their work of today is counted, for the card.</summary>
     public static string DidKey(StaffSave member) => $"staff_did_{member.role}_{member.name}";
 
     public void DidOneMore() => Crew.Director.Kept.AddCount(DidKey(Data), 1);
@@ -131,7 +131,7 @@ public sealed partial class Worker : Walker
         }
     }
 
-    /// <summary>Sent on a break or called back.</summary>
+    /// <summary>Begins a break or ends it, as the player has said.</summary>
     public void ChangeShift()
     {
         if (!arrived || Doing == Activity.Leaving) return;
@@ -225,7 +225,8 @@ public sealed partial class Worker : Walker
 
     public float Flat(Vector3 point) => Crowd.Flat(point - Node.Position).Length();
 
-    /// <summary>Where one stands to reach into it: rather a step aside than with the own face before or behind another.</summary>
+    /// <summary>The place to stand at to reach into a compartment:
+    /// rather a step aside than with the own face before or behind another.</summary>
     public Vector3 SpotBefore(Section section)
     {
         Vector3 before = new(section.Node.Position.X, section.Unit.FootY, Crew.StockZ(section.Unit));
@@ -237,7 +238,7 @@ public sealed partial class Worker : Walker
         return FreeSpot(before, SideStep);
     }
 
-    /// <summary>Near enough to fill or to straighten it.</summary>
+    /// <summary>Whether they are near enough to a compartment to fill or to straighten it.</summary>
     public bool At(Section section) =>
         ShopFloors.At(Node.Position.Y) == section.Unit.Floor && MathF.Abs(Node.Position.X - section.Node.Position.X) < NearShelfX
         && MathF.Abs(Node.Position.Z - Crew.StockZ(section.Unit)) < NearShelfZ;

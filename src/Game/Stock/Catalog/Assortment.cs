@@ -5,7 +5,7 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
 {
     int next;                                                             // in the catalogue
 
-    /// <summary>There may be new licences.</summary>
+    /// <summary>Begins the photographs anew, for there may be new licences.</summary>
     public override void Morning() => next = 0;
 
     public override void Step()
@@ -18,7 +18,8 @@ public sealed class Assortment(MarketDirector shop) : Feature(shop)
 
     public override IEnumerable<Finding> Check() => Wrong(Catalog).Select(static wrong => new Finding(wrong));
 
-    /// <summary>Whether licences, shelves, signs, the wholesaler and prices agree about every product.</summary>
+    /// <summary>What is wrong with a catalogue: licences, shelves, signs,
+    /// the wholesaler and prices must agree about every product.</summary>
     public static IEnumerable<string> Wrong(MarketCatalog catalog)
     {
         foreach (var license in Licenses.Every)

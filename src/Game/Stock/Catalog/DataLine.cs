@@ -14,7 +14,7 @@ readonly record struct DataLine(string File, int At, string Text)
 
     public FormatException Wrong(string why) => new($"{File}, line {At}: {why} (\"{Text}\")");
 
-    /// <summary>"[id] and more"</summary>
+    /// <summary>Whether the line is a heading, "[id] and more"; gives both parts.</summary>
     public bool Heading(out string id, out string rest)
     {
         id = rest = "";
@@ -25,7 +25,7 @@ readonly record struct DataLine(string File, int At, string Text)
         return true;
     }
 
-    /// <summary>The first cells, and what follows them.</summary>
+    /// <summary>The line's first cells, and what follows them.</summary>
     public string[] Cells(int count, out string rest)
     {
         var parts = Text.Split((char[]?)null, count + 1, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
@@ -34,7 +34,8 @@ readonly record struct DataLine(string File, int At, string Text)
         return parts[..count];
     }
 
-    /// <summary>Notes the pair for the translation table and answers the Turkish text, which is its key.</summary>
+    /// <summary>Reads a name in two languages:
+    /// notes the pair for the translation table and answers the Turkish text, which is its key.</summary>
     public string Name(string text, ICollection<(string Turkish, string English)> texts)
     {
         var parts = text.Split(" | ");

@@ -29,7 +29,7 @@ public static class Departments
         new("Japon lezzetleri", [], StorageKind.VendJapan),
     ];
 
-    /// <summary>By the goods' aisles, or in the vending machines by what these keep.</summary>
+    /// <summary>A department: goods by their aisles, or in the vending machines by what these keep.</summary>
     public sealed record Dept(string Key, string[] Aisles, StorageKind? Kind = null)
     {
         public bool Holds(ProductDefinition product) =>
@@ -40,7 +40,7 @@ public static class Departments
 
     public static string FloorRail(int floor) => floors[Math.Clamp(floor, 0, floors.Length - 1)];
 
-    /// <summary>−1: no storey's key.</summary>
+    /// <summary>The storey of a rail's key; −1: it is no storey's.</summary>
     public static int FloorOf(string? rail) => Array.IndexOf(floors, rail);
 
     public static string RailName(string? rail) => rail == VendRail ? Tr.Get("Otomatlar") : ShopFloors.Name(Math.Max(0, FloorOf(rail)));
@@ -53,7 +53,7 @@ public static class Departments
         return rail == VendRail ? vending : [];
     }
 
-    /// <summary>Null on a rail without departments.</summary>
+    /// <summary>The key of a product's department; null on a rail without any.</summary>
     public static string? DeptOf(ProductDefinition? product)
     {
         if (product == null || Of(RailOf(product)) is not { Count: > 0 } departments) return null;
@@ -61,7 +61,8 @@ public static class Departments
         return OtherKey;
     }
 
-    /// <summary>All goods of one licence together, in the licences' order; what no licence covers comes last, by storey.</summary>
+    /// <summary>Where a product stands among the aisles: all goods of one licence together, in the licences' order;
+    /// what no licence covers comes last, by storey.</summary>
     public static int AisleRank(ProductDefinition product) =>
         Licenses.Of(product) is { } license ? Array.IndexOf(Licenses.All, license) : Licenses.All.Length + ShopFloors.Of(product);
 
@@ -70,7 +71,7 @@ public static class Departments
     static readonly string[] groups =
         ["Temel Gıda|reyon", SnacksAndDrinks, FreshAndChilled, "Temizlik ve Bakım", OtherKey, .. floors[1..], VendRail];
 
-    /// <summary>What somebody who orders looks for:
+    /// <summary>The group in which somebody who orders looks for a product:
     /// market goods by what one does with them, each other storey and the vending machines as a whole.</summary>
     public static string GroupOf(ProductDefinition product)
     {

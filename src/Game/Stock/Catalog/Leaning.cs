@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What is known by its face leans back on the shelf, so that people see it; on a plate it lies.</summary>
+/// <summary>Goods that lean back on the shelf because they are known by their face, so that people see it; on a plate they lie.</summary>
 public static class Leaning
 {
     public const float Tray = 30;                                         // degrees

@@ -31,7 +31,7 @@ public sealed class MarketCatalog
     public Font? PaintedPlain { get; set; }
     public Sprite? Rounded { get; set; }
     public Sprite? Disc { get; set; }
-    /// <summary>What is read over a head hangs on it: round at both ends, one metre high, with its shadow beyond that.</summary>
+    /// <summary>The bar on which hangs what is read over a head: round at both ends, one metre high, with its shadow beyond that.</summary>
     public Sprite? Bar { get; set; }
     /// <summary>A bubble's tail: it points down from a bar, one metre wide where it begins.</summary>
     public Sprite? Tail { get; set; }
@@ -41,7 +41,7 @@ public sealed class MarketCatalog
 
     /// <summary>The coat of the shop's cat; her portraits wear it too.</summary>
     public int CatCoat { get; set; }
-    /// <summary>The shop's cat was given a bow.</summary>
+    /// <summary>Whether the shop's cat was given a bow.</summary>
     public bool CatBow { get; set; }
     public Studio Studio { get; set; } = new();
 

@@ -29,7 +29,8 @@ public sealed class ProductDefinition
     Node? model;
     Sprite? icon;
 
-    /// <summary>It looks different now: the next who asks has it photographed anew, whoever kept the old picture.</summary>
+    /// <summary>Forgets its picture, as it looks different now:
+    /// the next who asks has it photographed anew, whoever kept the old one.</summary>
     public void ForgetPicture()
     {
         if (icon is not { Alive: true } old) return;
@@ -41,18 +42,18 @@ public sealed class ProductDefinition
     public string DisplayName => Tr.Get(NameKey);
     public Node? Model => model = model.IfAlive ?? Studio?.Model(this);
     public bool Modelled => model.Alive;
-    /// <summary>Somebody has asked for its picture.</summary>
+    /// <summary>Whether somebody has asked for its picture.</summary>
     public bool Pictured => icon.Alive;
     public Sprite? Icon => icon = icon.IfAlive ?? Studio?.Photograph(this);
 
-    /// <summary>After so many bites or sips: what is left of it, or the `morsel` that went last.
+    /// <summary>What is left of it after so many bites or sips, or the `morsel` that went last.
     /// Null: nothing, or it looks as it did.</summary>
     public Mesh? Part(int taken, bool morsel = false) => Studio?.Part(this, taken, morsel);
 
     public bool Stacks => !Loose.Contains(Id);
     public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
 
-    /// <summary>The shelf price nobody has touched, in cents; the price book has the last word.</summary>
+    /// <summary>The shelf price in cents that nobody has touched; the price book has the last word.</summary>
     public int Price => Math.Max(5, 5 * Maths.Round(MarketPrice * DefaultMarkup / 5));
 
     /// <summary>Whether a unit of that kind may hold the product.

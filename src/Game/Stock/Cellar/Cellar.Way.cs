@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whoever was shown the way to the cellar and hasn't been down is reminded of it once.</summary>
+/// <summary>Reminds whoever was shown the way to the cellar and hasn't been down, once.</summary>
 partial class Cellar
 {
     const string Visited = "cellar_in";

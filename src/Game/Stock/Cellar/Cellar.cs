@@ -32,10 +32,10 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override MarketMode Mode => MarketMode.Cellar;
     public override IStoreTouch Touch => this;
 
-    /// <summary>The player may go down.</summary>
+    /// <summary>Whether the player may go down.</summary>
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
 
-    /// <summary>Cartons that have no room by the door are below.</summary>
+    /// <summary>Whether cartons that have no room by the door are below.</summary>
     public bool TakesCartons => State.Day >= FirstDay && !Shop.Guided;
 
     int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
@@ -47,7 +47,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         platforms.Step();                                                 // or a wall of cartons would fill the window behind the title
     }
 
-    /// <summary>Before the cellar opens, the storeroom's card says what there is.</summary>
+    /// <summary>Takes the player down; before the cellar opens, the storeroom's card says what there is.</summary>
     public bool Enter()
     {
         if (!Open) return Shop.Storeroom.Open();
@@ -179,7 +179,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         Camera.SetRange(left, right);
     }
 
-    /// <summary>1: the product runs low on its shelves, 2: it is sold out there.</summary>
+    /// <summary>How a product is marked. 1: it runs low on its shelves, 2: it is sold out there.</summary>
     public int Mark(ProductDefinition product) => Shop.Stock.Of(product) switch
     {
         { Room: < 1 } => 0,
@@ -237,7 +237,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         return true;
     }
 
-    /// <summary>The bay stands at once, with dust and a shine.</summary>
+    /// <summary>Buys a bay, which stands at once, with dust and a shine. False: it can't be bought.</summary>
     public bool BuyBay()
     {
         if (!Shop.Storeroom.Grow()) return false;
@@ -249,7 +249,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         return true;
     }
 
-    /// <summary>Somebody waits at a till that the player serves.</summary>
+    /// <summary>Takes the player up to a till, because somebody waits at one that they serve.</summary>
     public void ToTill()
     {
         if (!Shop.Day.Underway) return;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Goods stand in what suits them, cut open in front: cardboard, wooden crates, plastic ones with a grip, cold boxes with a lip.
-/// Who looks at the rack sees the goods themselves.</summary>
+/// <summary>The boxes that goods stand in below, cut open in front, each as it suits them:
+/// cardboard, wooden crates, plastic ones with a grip, cold boxes with a lip. Who looks at the rack sees the goods themselves.</summary>
 static class CellarBoxes
 {
     public enum Kind { Cardboard, Slats, Crate, Cold }
@@ -25,7 +25,7 @@ static class CellarBoxes
 
     public static Kind Of(string department) => kinds.GetValueOrDefault(department);
 
-    /// <summary>As much of the product as the opening shows, drawn closer together where that makes it full.</summary>
+    /// <summary>Fills a box with as much of the product as its opening shows, drawn closer together where that makes it full.</summary>
     public static void Fill(List<MeshPiece> goods, ProductDefinition product, MeshRenderer unit, Matrix4x4 box, int seed)
     {
         var opening = new Vector3(Size.X - 3 * Wall, Size.Y - 2.5f * Wall, MathF.Min(product.Size.Z, Size.Z - 3 * Wall));
@@ -62,7 +62,7 @@ static class CellarBoxes
         geo.At = Matrix4x4.Identity;
     }
 
-    /// <summary>Around the middle of its foot.</summary>
+    /// <summary>Builds an open box around the middle of its foot.</summary>
     public static void Open(Geo geo, Kind kind, Color colour)
     {
         var (wide, high, deep) = (Size.X - 0.006f, Size.Y - 0.004f, Size.Z);

@@ -9,7 +9,7 @@ abstract class CellarHand : Walker
     public required CellarStore Room { get; init; }
     public required MarketCatalog Catalog { get; init; }
 
-    /// <summary>Straight on: nobody and nothing stands in the way.</summary>
+    /// <summary>Walks straight to a place: nobody and nothing stands in the way.</summary>
     protected IEnumerator Go(Vector3 place)
     {
         place.Y = Room.Node.Position.Y;

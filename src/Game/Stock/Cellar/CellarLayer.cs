@@ -122,7 +122,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     string RoomText() =>
         Tr.F("<b>{0}</b> / {1} koli", shown.Used >= shown.Capacity ? $"<color=#E86255>{shown.Used}</color>" : shown.Used, shown.Capacity);
 
-    /// <summary>Hides the way between the storeys, however slowly its pictures come.</summary>
+    /// <summary>Lowers a veil over the way between the storeys, however slowly its pictures come.</summary>
     public void Veil()
     {
         if (veil == null)

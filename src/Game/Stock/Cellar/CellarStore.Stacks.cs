@@ -227,7 +227,7 @@ partial class CellarStore
         }
     }
 
-    /// <summary>Somebody who stands there would hide a department's name.</summary>
+    /// <summary>Whether somebody who stands there would hide a department's name.</summary>
     public bool HidesName(float x) => names.Exists(plate => x + Body > plate.From && x - Body < plate.To);
 
     (float X, float Wide) Plate(Node edge, string department)

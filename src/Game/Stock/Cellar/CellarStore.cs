@@ -43,7 +43,7 @@ public sealed partial class CellarStore : Component
     public float LiftX => lift;
     public float RightWall { get; private set; }
 
-    /// <summary>Asleep, as long as her pallet isn't needed.</summary>
+    /// <summary>The cat that sleeps in the cellar as long as her pallet isn't needed.</summary>
     public Node? Cat => room?.Child(Names.CellarCat);
 
     public Vector3 NextBay => Node.Position + Foot(Bays) + new Vector3(0, BayHigh / 2, 0);
@@ -85,7 +85,7 @@ public sealed partial class CellarStore : Component
 
     protected override void OnDestroyed() => state.BoxesChanged -= Changed;
 
-    /// <summary>`price`: of the next bay, in cents; null while bays aren't for sale yet.</summary>
+    /// <summary>Sets how many bays the rack has. `price`: of the next one, in cents; null while bays aren't for sale yet.</summary>
     public void SetBays(int bays, int? price, int fromLevel, bool grew)
     {
         if (bays != Bays)
@@ -97,14 +97,14 @@ public sealed partial class CellarStore : Component
         ShowNextBay(price, fromLevel, grew);
     }
 
-    /// <summary>Rack and room at once.</summary>
+    /// <summary>Builds rack and room at once.</summary>
     public void Build(int bays)
     {
         BuildRack(bays);
         BuildRoom();
     }
 
-    /// <summary>Rack, room and the goods are built before anybody comes, one a frame.</summary>
+    /// <summary>Builds rack, room and the goods before anybody comes, one a frame.</summary>
     public void Prepare(int bays)
     {
         if (Prepared || !SpareFrame.Take(this)) return;
@@ -162,7 +162,8 @@ public sealed partial class CellarStore : Component
     static Vector3? Crosses(Ray ray, float z) =>
         ray.Along.Z > 0.0001f && z > ray.From.Z ? ray.From + ray.Along * ((z - ray.From.Z) / ray.Along.Z) : null;
 
-    /// <summary>A place before a box within reach in one of the first columns, and what is in it; none in an empty cellar.</summary>
+    /// <summary>Finds some goods: a place before a box within reach in one of the first columns, and what is in it;
+    /// none in an empty cellar.</summary>
     public (Vector3 At, ProductDefinition? Product) SomeGoods()
     {
         var near = plan.Stacks.FindAll(WithinReach);
@@ -179,7 +180,7 @@ public sealed partial class CellarStore : Component
         Vector3 Before(int bay) => Node.Position + Foot(bay) + new Vector3(0, Carton.Size.Y / 2, -CellarBoxes.Size.Z);
     }
 
-    /// <summary>Where a storey's goods begin.</summary>
+    /// <summary>The x at which a storey's goods begin.</summary>
     public float ZoneX(int floor)
     {
         foreach (var stack in plan.Stacks) if (ShopFloors.Of(stack.Product) == floor) return Foot(stack.Bay).X;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Whoever passes the shop shows their shoes at the cellar's window.</summary>
+/// <summary>The shoes of whoever passes the shop, as the cellar's window shows them.</summary>
 public sealed class PassersShoes(Node cellar, MarketCatalog catalog)
 {
     public const float Pavement = 2.66f;                                  // metres above the floor

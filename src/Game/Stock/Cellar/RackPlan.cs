@@ -12,7 +12,7 @@ public sealed class RackPlan
 
     readonly List<(ProductDefinition? Product, string Id, int Cartons)> kinds = [];
 
-    /// <summary>Several products share a bay.</summary>
+    /// <summary>Whether several products share a bay.</summary>
     public bool ClosedUp { get; private set; }
 
     public List<Stack> Stacks { get; } = [];

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The stock clerk looks at column after column further along the rack, and writes down what is there.</summary>
+/// <summary>The stock clerk in the cellar: looks at column after column further along the rack, and writes down what is there.</summary>
 sealed class Stocktaker : CellarHand
 {
     const float Before = -1.12f;                                          // metres along z

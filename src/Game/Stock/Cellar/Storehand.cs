@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Who fills the shelves brings cartons from the rack to the lift and emptied ones back.</summary>
+/// <summary>The stocker in the cellar: brings cartons from the rack to the lift and emptied ones back.</summary>
 sealed class Storehand : CellarHand
 {
     const float Lane = -1.3f;                                             // metres along z

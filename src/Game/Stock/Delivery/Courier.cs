@@ -13,7 +13,7 @@ public sealed class Courier : Walker
 
     Node? stack;
 
-    /// <summary>Walked off, or was removed.</summary>
+    /// <summary>Whether he has walked off, or was removed.</summary>
     public bool Gone { get; private set; }
 
     /// <summary>A neighbour in a random body, young enough for the boxes; null when the shop knows none.</summary>

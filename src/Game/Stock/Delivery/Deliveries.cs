@@ -23,20 +23,20 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
 
     public bool AtKerb { get; private set; }
 
-    /// <summary>Called, and its cartons are not in yet.</summary>
+    /// <summary>Whether the van was called, and its cartons are not in yet.</summary>
     public bool VanOnWay { get; private set; }
 
-    /// <summary>Nobody else may turn into the lane before the shop.</summary>
+    /// <summary>Whether the van needs the lane before the shop: nobody else may turn into it.</summary>
     public bool NeedsLane => AtKerb || VanOnWay && VanSecondsLeft < LaneFreeIn;
 
     public float VanSecondsLeft => Math.Max(0, eta - Time.Now);
 
     float PileViewX => Shop.Storeroom.Pile.Alive ? Shop.Storeroom.Pile.Node.Position.X - 0.3f : Camera.MinX;
 
-    /// <summary>Vans that ever came.</summary>
+    /// <summary>How many vans ever came.</summary>
     public int Came => State.Data.deliveries;
 
-    /// <summary>Express tickets: each brings the van at once.</summary>
+    /// <summary>How many express tickets there are: each brings the van at once.</summary>
     public int Tickets => State.Data.expressTickets;
 
     public void AddTicket()
@@ -196,7 +196,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SendVan(morning: false);
     }
 
-    /// <summary>What was paid for is on its way, once.</summary>
+    /// <summary>For developers: tells when what was paid for isn't on its way, or more than once.</summary>
     public override IEnumerable<Finding> Check()
     {
         foreach (var order in Shop.Orders.Rows)

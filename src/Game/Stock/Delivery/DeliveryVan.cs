@@ -20,7 +20,7 @@ public static partial class DeliveryVan
     /// <summary>The van, while it is on the road.</summary>
     public static Node? Here { get; private set; }
 
-    /// <summary>It comes or goes.</summary>
+    /// <summary>Whether the van comes or goes at this moment.</summary>
     public static bool Drives => Here is { Alive: true } van && MathF.Abs(van.Position.X - StopX) > 0.02f;
 
     static readonly Vector3 backDoor = new(-1.3f, 0.7f, -0.2f);

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The seconds until the van is there, and the button that sends it round the corner:
+/// <summary>The pill with the seconds until the van is there, and the button that sends it round the corner:
 /// both while the shop has none of something that it brings.
 /// On the first days they always show, the button only to whoever has a ticket.</summary>
 sealed class VanPill : HudPart
@@ -43,7 +43,7 @@ sealed class VanPill : HudPart
         pill.Active = hurry.Active = false;
     }
 
-    /// <summary>Null: none is under way.</summary>
+    /// <summary>Shows the seconds until the van is there; null: none is under way.</summary>
     public void Show(float? seconds)
     {
         int whole = (int)MathF.Ceiling(seconds ?? -1);

@@ -15,12 +15,12 @@ public sealed class Cart(Ordering ordering)
 
     MarketDirector Shop => ordering.Shop;
 
-    /// <summary>Cartons of each good. Goods taken out again stand in it with 0.</summary>
+    /// <summary>How many cartons of each good are in the cart. Goods taken out again stand in it with 0.</summary>
     public IEnumerable<KeyValuePair<ProductDefinition, int>> Lines => boxes;
     public int Count => CountOf(static _ => true);
 
     public int Of(ProductDefinition product) => boxes.GetValueOrDefault(product);
-    /// <summary>Which turn a good had when it came in; −1: it is not in the cart.</summary>
+    /// <summary>The turn in which a good came into the cart; −1: it is not in there.</summary>
     public int TurnOf(ProductDefinition product) => Of(product) > 0 ? boxes.IndexOf(product) : -1;
 
     public int CountOf(Func<ProductDefinition, bool> counts)
@@ -41,7 +41,7 @@ public sealed class Cart(Ordering ordering)
         }
     }
 
-    /// <summary>Takes in what was kept and can be ordered by now. Asked before the cart is shown or changed.</summary>
+    /// <summary>Gets the cart ready, before it is shown or changed: takes in what was kept and can be ordered by now.</summary>
     public void Ready()
     {
         var first = !loaded;
@@ -101,7 +101,7 @@ public sealed class Cart(Ordering ordering)
         return added;
     }
 
-    /// <summary>Cents, without a coupon.</summary>
+    /// <summary>What the cart costs in cents, without a coupon.</summary>
     public long Cost
     {
         get

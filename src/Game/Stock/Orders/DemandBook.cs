@@ -73,7 +73,7 @@ public sealed class DemandBook
         return pickById.GetValueOrDefault(id)?.units ?? 0;
     }
 
-    /// <summary>Units that left the shelves for a phone order pass no till.</summary>
+    /// <summary>Counts units that left the shelves for a phone order, as they pass no till.</summary>
     public void Pick(string? id, int day, int units)
     {
         if (string.IsNullOrEmpty(id) || day < 1 || units < 1) return;

@@ -8,12 +8,13 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
 
     const float SoldAhead = 1.2f;
 
-    /// <summary>An order was added, or one arrived.</summary>
+    /// <summary>Raised when an order was added, or one arrived.</summary>
     public event Action? Changed;
-    /// <summary>Product id, cartons, cents: the shop cannot take these goods any more. The listener pays the money back.</summary>
+    /// <summary>Raised with a product's id, cartons and cents when the shop cannot take these goods any more.
+    /// The listener pays the money back.</summary>
     public event Action<string, int, int>? Refunded;
 
-    /// <summary>Cartons of each product.</summary>
+    /// <summary>The cartons on order, by product.</summary>
     public List<StockSave> Rows => state.Data.orders;
 
     public int PendingBoxes
@@ -31,7 +32,7 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
     /// <summary>What was paid for a product on order, in cents; 0: an older version didn't write it down.</summary>
     public int Paid(string? product) => state.Data.ordersPaid.Where(row => row.product == product).Sum(row => row.units);
 
-    /// <summary>Cartons on order, for so many cents in all.</summary>
+    /// <summary>Puts cartons on order, for so many cents in all.</summary>
     public void Add(ProductDefinition? product, int boxes, int paid)
     {
         if (product == null || boxes < 1) return;
@@ -99,7 +100,8 @@ public sealed class OrderBook(MarketState state, MarketCatalog catalog)
         return cents;
     }
 
-    /// <summary>So few are left that more should come: by a player's threshold, or by the shelves' room and what was sold today.</summary>
+    /// <summary>Whether so few are left that more should come:
+    /// by a player's threshold, or by the shelves' room and what was sold today.</summary>
     public static bool RunsLow(int have, int room, int soldToday, int threshold) =>
         threshold >= 1 ? have <= threshold : Math.Max(room * RunningLow, soldToday * SoldAhead) > have;
 

@@ -3,8 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>A product at the wholesaler's, on its board with the price of a carton;
-/// beside it what the shop has, and the cartons in the cart.
-/// Or the licence that would bring more.
+/// beside it what the shop has, and the cartons in the cart. Or the licence that would bring more.
 /// The list reuses a card for whichever line comes into sight.</summary>
 sealed class OrderCard : HudPart
 {
@@ -59,7 +58,7 @@ sealed class OrderCard : HudPart
 
     public RectNode Root { get; }
 
-    /// <summary>Cartons in the cart.</summary>
+    /// <summary>The number of cartons in the cart.</summary>
     public Label Count { get; }
 
     public void Show(OrderLine next)
@@ -83,7 +82,7 @@ sealed class OrderCard : HudPart
         shown = null;
     }
 
-    /// <summary>What the shop has, and what lies in the cart.</summary>
+    /// <summary>Shows anew what the shop has, and what lies in the cart.</summary>
     public void Refresh()
     {
         if (shown is not { Product: { } product } now) return;
@@ -117,7 +116,7 @@ sealed class OrderCard : HudPart
         if (shown?.Product is { } product) sheet.Take(product, by);
     }
 
-    /// <summary>Words are measured only when they change.</summary>
+    /// <summary>Writes a label, whose words are measured only when they change.</summary>
     public static void Rewrite(Label label, string text, float size)
     {
         if (label.Text != text) TextFit.Set(label, text, size, 15, size);

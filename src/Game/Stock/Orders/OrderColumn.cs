@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>Beside the wholesaler's goods, what one may look for:
+/// <summary>The column beside the wholesaler's goods, with what one may look for:
 /// what is missing, everything, or a group of goods with what the cart holds of it.</summary>
 sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) : HudPart(shop)
 {
@@ -58,7 +58,7 @@ sealed class OrderColumn(MarketDirector shop, OrderSheet sheet, OrderList list) 
     Sprite? Sample(string group) =>
         list.All.FirstOrDefault(line => line.Group == group && line.Product!.Icon.Alive)?.Product!.Icon;
 
-    /// <summary>Which tab is open, what the cart holds of each group, and how much is missing.</summary>
+    /// <summary>Shows anew which tab is open, what the cart holds of each group, and how much is missing.</summary>
     public void Refresh()
     {
         foreach (var (key, tab) in tabs) UIKit.SetTab(tab, key == list.Tab);

@@ -12,19 +12,20 @@ sealed class OrderList(MarketDirector shop)
     public IReadOnlyList<OrderLine> All => lines;
     public List<OrderLine> Shown { get; } = [];
 
-    /// <summary>Outlives the card: the player comes back to where they were. A group's key, `Missing`, or null for everything.</summary>
+    /// <summary>The open tab: a group's key, `Missing`, or null for everything.
+    /// It outlives the card: the player comes back to where they were.</summary>
     public string? Tab { get; private set; }
 
-    /// <summary>Groups that have goods.</summary>
+    /// <summary>The keys of the groups that have goods.</summary>
     public List<string> Groups { get; private set; } = [];
 
-    /// <summary>They stand beside the cards: not in the first days, whose few goods are all in sight.</summary>
+    /// <summary>Whether groups stand beside the cards: not in the first days, whose few goods are all in sight.</summary>
     public bool ByGroup => !shop.Guided && lines.Count > InSight && (shop.Stock.TagsOpen || Groups.Count > 1);
 
-    /// <summary>Where more goods like the listed ones are licensed.</summary>
+    /// <summary>The licences' department where more goods like the listed ones are sold.</summary>
     public string Rail => Tab == Departments.VendRail || Departments.FloorOf(Tab) > 0 ? Tab! : Departments.FloorRail(0);
 
-    /// <summary>`back`: opens at the place where it was left, else at what ran out.</summary>
+    /// <summary>Gathers the lines to show. `back`: opens at the place where it was left, else at what ran out.</summary>
     public void Gather(bool back)
     {
         lines.Clear();
@@ -39,7 +40,7 @@ sealed class OrderList(MarketDirector shop)
         if (!ByGroup || !stands) Tab = null;
     }
 
-    /// <summary>Where the next `Gather` opens.</summary>
+    /// <summary>Sets the tab at which the next `Gather` opens, to find a product.</summary>
     public void Seek(ProductDefinition? product) => Tab = product == null ? Tab : Departments.GroupOf(product);
 
     public void Show(string? tab)

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What the sheet's buttons do to the cart.</summary>
+/// <summary>The sheet's buttons that change the cart.</summary>
 partial class OrderSheet
 {
     const float EmptyArmed = 3;                                           // seconds in which a second tap empties the cart
@@ -9,7 +9,7 @@ partial class OrderSheet
     float emptyArmedUntil;
     string refused = "";                                                  // why goods didn't go into the cart
 
-    /// <summary>One tap on a card's "−" or "+".</summary>
+    /// <summary>Changes the cart by one tap on a card's "−" or "+".</summary>
     internal void Take(ProductDefinition product, int by)
     {
         var boxes = Cart.Of(product);
@@ -63,7 +63,7 @@ partial class OrderSheet
         return true;
     }
 
-    /// <summary>From other panels; answers how many cartons of the product the cart holds now.</summary>
+    /// <summary>Adds cartons to the cart from other panels; answers how many of the product it holds now.</summary>
     public int AddToCart(ProductDefinition? product, int boxes, bool toast)
     {
         if (product == null || !Shop.Ordering.Orderable(product)) return 0;

@@ -31,7 +31,7 @@ public sealed partial class OrderSheet : HudPart
     internal ShelfSpace Space { get; }
     Cart Cart => Shop.Ordering.Cart;
 
-    /// <summary>The sheet is the open card.</summary>
+    /// <summary>Whether the sheet is the open card.</summary>
     public bool IsOpen => sheet.Alive && ReferenceEquals(sheet, Hud.OpenCard);
 
     public void Show() => Open(back: false);
@@ -60,7 +60,7 @@ public sealed partial class OrderSheet : HudPart
         Hud.Refuse(Tr.Get("Depo dolu: önce rafları doldur ya da depoyu büyüt"));
     }
 
-    /// <summary>What a licence has brought: a carton of each that the shop can put on a shelf and doesn't sell yet.</summary>
+    /// <summary>Shows what a licence has brought, with a carton of each that the shop can put on a shelf and doesn't sell yet.</summary>
     public void ShowFirst(List<ProductDefinition> goods)
     {
         ShowFor(goods[0], take: false);

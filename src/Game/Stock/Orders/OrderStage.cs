@@ -3,8 +3,8 @@ using static Pennyway.PaperKit;
 
 namespace Pennyway;
 
-/// <summary>On an order's card: the good on its board,
-/// the price of a carton on paper before it, and a sticker while that is special.</summary>
+/// <summary>A good on an order's card:
+/// on its board, the price of a carton on paper before it, and a sticker while that is special.</summary>
 sealed class OrderStage : HudPart
 {
     const float TagHigh = 74;                                             // canvas units, as all here

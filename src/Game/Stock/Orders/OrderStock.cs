@@ -2,8 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>On an order's card: what the shop has of a good, on its shelves,
-/// in the storeroom and on its way; or which shelf it lacks.</summary>
+/// <summary>A good's stock on an order's card: on its shelves, in the storeroom and on its way; or which shelf it lacks.</summary>
 sealed class OrderStock : HudPart
 {
     const float Sign = 50;                                                // canvas units, as all here
@@ -46,7 +45,7 @@ sealed class OrderStock : HudPart
         (Picture(store, Catalog.Icon(icon), x + Sign / 2, Sign / 2, Sign),
             Words(store, icon, "", 38, Palette.Ink, Align.Left, TopLeft, new(x + Sign + 8, 0), new(wide / 2 - Sign - 8, Sign)));
 
-    /// <summary>`missing`: what it waits for before it finds a place, in words.</summary>
+    /// <summary>Shows a product's stock. `missing`: what it waits for before it finds a place, in words.</summary>
     public void Show(ProductDefinition product, in StockSnap snap, string? missing)
     {
         shown = product;
@@ -83,7 +82,7 @@ sealed class OrderStock : HudPart
         OrderCard.Rewrite(info, leads ? missing + "\u00A0\u00A0›" : missing, SmallText);
     }
 
-    /// <summary>A neighbour asked for so many more than lie ready in a bag.</summary>
+    /// <summary>Says that a neighbour asked for so many more than lie ready in a bag; null: nobody did.</summary>
     public string? WishFor(ProductDefinition product)
     {
         foreach (var regular in Shop.Regulars.All)

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>On an order's card: the licence that would bring more. A tap leads to it.</summary>
+/// <summary>The licence on an order's card that would bring more. A tap leads to it.</summary>
 sealed class OrderTeaser : HudPart
 {
     static readonly Color buyInk = Color.Hex("E86255");

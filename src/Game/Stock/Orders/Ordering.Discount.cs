@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Staff who know the trade bring every carton's price down: the best clerk by the smile, the best manager by speed.
-/// Discounts count in hundredths of a percent.</summary>
+/// <summary>The discount that staff who know the trade get on every carton:
+/// the best clerk by the smile, the best manager by speed. It counts in hundredths of a percent.</summary>
 partial class Ordering
 {
     const int MostDiscount = 1000;
@@ -48,7 +48,7 @@ partial class Ordering
     /// <summary>What a carton costs the shop this week.</summary>
     public int BoxPrice(ProductDefinition? product) => product == null ? 0 : Less(Shop.Prices.BoxCost(product), StaffDiscount);
 
-    /// <summary>After somebody came, went, paused or learned: the player hears of a better price.</summary>
+    /// <summary>Tells the player of a better price, after somebody came, went, paused or learned.</summary>
     public void TellDiscount()
     {
         var (before, now) = (toldDiscount, StaffDiscount);

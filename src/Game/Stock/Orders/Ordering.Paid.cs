@@ -8,7 +8,7 @@ partial class Ordering
 
     PaidRow? PaidRowOf(ProductDefinition product) => Paid.Data.goods.Find(row => row?.product == product.Id);
 
-    /// <summary>Cents a unit, at most the usual price.</summary>
+    /// <summary>What the shop paid for a unit, in cents, at most the usual price.</summary>
     public float PaidFor(ProductDefinition product)
     {
         var carton = Math.Max(1, product.BoxSize);
@@ -16,7 +16,7 @@ partial class Ordering
         return Math.Min(usual, PaidRowOf(product) is { cents: > 0 } row ? row.cents : BoxPrice(product) / (float)carton);
     }
 
-    /// <summary>Cartons that somebody has paid for are on their way.</summary>
+    /// <summary>Books cartons that somebody has paid for: they are on their way.</summary>
     public void Book(ProductDefinition product, int boxes, int cents)
     {
         RememberPaid(product, boxes, cents);

@@ -13,19 +13,19 @@ public sealed partial class Ordering(MarketDirector shop) : Feature(shop)
 
     public void OpenOrders() => Sheet.Show();
 
-    /// <summary>Percent off the next order.</summary>
+    /// <summary>How many percent the coupon takes off the next order.</summary>
     public int Coupon => State.Data.orderCoupon;
 
     /// <summary>What the coupon takes off a total, in whole steps.</summary>
     public int CouponOff(int total) => Coupon < 1 ? 0 : (int)((long)total * Coupon / (100 * CouponStep)) * CouponStep;
 
-    /// <summary>What the café makes itself nobody delivers.</summary>
+    /// <summary>Whether the wholesaler has a product: what the café makes itself nobody delivers.</summary>
     public static bool Wholesale(ProductDefinition? product) => product != null && !CafeBar.IsBaked(product) && !CafeBar.IsDrink(product);
 
     public bool Orderable(ProductDefinition? product) => product is { BoxSize: > 0 } && Wholesale(product) && Shop.ProductOpen(product);
 
-    /// <summary>What the shop takes up first of goods that it never had: the week's offers, then what the latest licence brought,
-    /// and of that the cheapest: more kinds for the money.</summary>
+    /// <summary>Sorts goods that the shop never had by which to take up first:
+    /// the week's offers, then what the latest licence brought, and of that the cheapest: more kinds for the money.</summary>
     public IEnumerable<ProductDefinition> NewInTurn(IEnumerable<ProductDefinition> goods)
     {
         return goods.OrderByDescending(Shop.Prices.Deals.Contains).ThenByDescending(Licensed).ThenBy(BoxPrice);

@@ -25,7 +25,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         return free;
     }
 
-    /// <summary>What leaves the product no place on a shelf, and what to buy for it; null while a free compartment is left.
+    /// <summary>Says why the product finds no place on a shelf, and what to buy for it; null while a free compartment is left.
     /// Those goods come first that are in cartons or on their way, then those that were in the cart before.</summary>
     public string? WhyFull(OrderLine line)
     {
@@ -56,7 +56,7 @@ sealed class ShelfSpace(MarketDirector shop, OrderList list)
         }
     }
 
-    /// <summary>Something new to sell: a carton for each compartment that no goods in the shop or the cart will take;
+    /// <summary>Suggests new things to sell: a carton for each compartment that no goods in the shop or the cart will take;
     /// shelves that run empty need theirs first.</summary>
     public List<(ProductDefinition Product, int Boxes, float Need)> FirstGoods(List<ProductDefinition>? of = null)
     {

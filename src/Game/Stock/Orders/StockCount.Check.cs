@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>No good is counted twice, and none is where nothing can be.</summary>
+/// <summary>For developers: tells when a good is counted twice, or is where nothing can be.</summary>
 partial class StockCount
 {
     public override IEnumerable<Finding> Check()

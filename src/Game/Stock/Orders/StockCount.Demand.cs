@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The shop remembers what sells: each evening the day's sales join what it knew.</summary>
+/// <summary>The shop's memory of what sells: each evening the day's sales join what it knew.</summary>
 partial class StockCount
 {
     KeptSection<DemandSave>? demandSave;
@@ -14,21 +14,21 @@ partial class StockCount
         return new(demandSave.Data);
     }
 
-    /// <summary>A product was picked for a phone order: it passes no till.</summary>
+    /// <summary>Counts a product that was picked for a phone order, as it passes no till.</summary>
     public void Picked(ProductDefinition product)
     {
         Demand.Pick(product.Id, State.Day, 1);
         demandSave!.Mark();
     }
 
-    /// <summary>The order was called off on the same day.</summary>
+    /// <summary>Takes back what was counted for a phone order that was called off on the same day.</summary>
     public void PutBack(PhoneOrderSave order)
     {
         foreach (var line in order.lines) Demand.Unpick(line.product, State.Day, line.have);
         demandSave!.Mark();
     }
 
-    /// <summary>Today's sales enter the shop's memory of what sells, once.</summary>
+    /// <summary>Enters today's sales into the shop's memory of what sells, once.</summary>
     public override void Evening(DayReport day)
     {
         if (!Demand.Open(State.Day)) return;

@@ -35,7 +35,7 @@ partial class StockCount
         return plan.Threshold > 0 && plan.Threshold < OrderRules.Threshold ? Tr.F("sınır: en çok {0} adet", plan.Threshold) : null;
     }
 
-    /// <summary>Cartons that the plan orders next, by day or in the evening.</summary>
+    /// <summary>How many cartons the plan orders next, by day or in the evening.</summary>
     public int SuggestBoxes(ProductDefinition? product) => PlanBoxes(PlanOf(product));
 
     static int PlanBoxes(in StockPlan plan)
@@ -44,7 +44,7 @@ partial class StockCount
         return plan.DueEvening ? plan.EveningBoxes : 0;
     }
 
-    /// <summary>Cartons for the list of missing goods, also before an order is due.
+    /// <summary>How many cartons the list of missing goods suggests, also before an order is due.
     /// Goods that only machines sell are in no plan: their lanes are filled up, with a carton as soon as they are half empty.</summary>
     public int MissingBoxes(ProductDefinition? product)
     {
@@ -60,13 +60,13 @@ partial class StockCount
         return Math.Clamp(boxes, 0, MostMissing);
     }
 
-    /// <summary>The purse less what today will still cost.</summary>
+    /// <summary>What the purse can spare, in cents: all of it less what today will still cost.</summary>
     public long SpareCoins => Math.Max(0, Shop.Purse.Coins - Shop.Hiring.WagesDue - Shop.Features.Power);
 
-    /// <summary>So much can go, and tonight's wages and electricity are still there.</summary>
+    /// <summary>Whether so much can be spent, and tonight's wages and electricity are still there.</summary>
     public bool CanSpare(long cents) => Shop.Purse.CanAfford(cents) && SpareCoins >= cents;
 
-    /// <summary>What the cartons cost that the plans ask for now.</summary>
+    /// <summary>What the cartons cost that the plans ask for now, in cents.</summary>
     public long PlansCost
     {
         get

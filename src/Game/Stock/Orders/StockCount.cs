@@ -20,7 +20,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
     /// <summary>Every product that is on a shelf, in a carton or under way.</summary>
     public IReadOnlyList<ProductDefinition> Stocked => met;
 
-    /// <summary>Changes whenever a figure does: who drew the stock compares it.</summary>
+    /// <summary>A number that changes whenever a figure does: who drew the stock compares it.</summary>
     public int Stamp
     {
         get
@@ -30,14 +30,14 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>Some product of the shelves has run out.</summary>
+    /// <summary>Whether some product of the shelves has run out.</summary>
     public bool AnyGone()
     {
         Read(now: false);
         return gone > 0;
     }
 
-    /// <summary>The van brings something that the shop has none of.</summary>
+    /// <summary>Whether the van brings something that the shop has none of.</summary>
     public bool Awaited
     {
         get
@@ -47,7 +47,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>What is missing is told from the second day on.</summary>
+    /// <summary>Whether cards tell what is missing: they do from the second day on.</summary>
     public bool TagsOpen => State.Day >= 2 && !Shop.Guided;
 
     public StockSnap Of(ProductDefinition? product)
@@ -57,7 +57,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return SnapOf(product);
     }
 
-    /// <summary>Units on shelves, in the storeroom and on their way, counted now.</summary>
+    /// <summary>How many units of a product are on shelves, in the storeroom and on their way, counted now.</summary>
     public int Have(ProductDefinition product)
     {
         var units = State.Units(product) + Shop.Orders.Pending(product) * Math.Max(1, product.BoxSize);
@@ -71,7 +71,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
 
     public static bool IsMissing(StockStatus status) => status is StockStatus.Gone or StockStatus.Low or StockStatus.ShelfOnly;
 
-    /// <summary>The most urgent first.</summary>
+    /// <summary>Where a state stands in the list of missing goods: the most urgent is first.</summary>
     public static int MissingRank(StockStatus status) => status switch
     {
         StockStatus.Gone => 0,
@@ -92,7 +92,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         return product != null && catalogAt.TryGetValue(product, out var at) ? at : Unlisted;
     }
 
-    /// <summary>Every product the shop has or expects, counted anew.</summary>
+    /// <summary>Lists every product the shop has or expects, counted anew.</summary>
     public void Gather(List<StockSnap> into)
     {
         into.Clear();
@@ -179,7 +179,7 @@ public sealed partial class StockCount(MarketDirector shop) : Feature(shop)
         void Sign(int value) => stamp = unchecked(stamp * 31 + value);
     }
 
-    /// <summary>The first that fits, from the worst on.</summary>
+    /// <summary>The state of a product's stock: the first that fits, from the worst on.</summary>
     internal static StockStatus Judged(in StockSnap snap, in StockPlan plan, int threshold, bool baking)
     {
         if (snap.Room < 1 || snap.Product == null) return StockStatus.None;

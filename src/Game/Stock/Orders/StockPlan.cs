@@ -28,6 +28,6 @@ public struct StockPlan
     public int Threshold;                                                 // the player's, 0 = automatic
 
     public readonly bool SoldOutMissed => Have < 1 && MissedRecent;
-    /// <summary>It runs low.</summary>
+    /// <summary>Whether the product runs low.</summary>
     public readonly bool Due => Reason is >= StockReason.SoldOut and <= StockReason.Threshold;
 }

@@ -5,10 +5,10 @@ namespace Pennyway;
 /// <summary>How cards tell of a product's stock.</summary>
 static class StockWords
 {
-    /// <summary>"3 milk", in the middle of a sentence.</summary>
+    /// <summary>A number of products in the middle of a sentence: "3 milk".</summary>
     public static string Some(int count, ProductDefinition product) => Tr.F("{0} {1}|ürün", count, Tr.Lowered(product.DisplayName));
 
-    /// <summary>Units on the shelves and their room; the number is coloured when they run out.</summary>
+    /// <summary>Says how many units are on the shelves and how many have room; the number is coloured when they run out.</summary>
     public static string OnShelves(in StockSnap snap, StockStatus status)
     {
         if (snap.Room < 1) return $"<color=#5A4650B8>{Tr.Get("Rafta yok")}</color>";

@@ -60,7 +60,7 @@ public sealed class PriceBook
     public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
     public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
 
-    /// <summary>Prices that the player has set.</summary>
+    /// <summary>The prices that the player has set.</summary>
     public List<PriceSave> Own => state.Data.prices;
 
     PriceSave? Entry(ProductDefinition? product)
@@ -79,7 +79,7 @@ public sealed class PriceBook
     int Base(ProductDefinition product) => At(product, Percent(product));
     static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
-    /// <summary>What shoppers make of its price. It goes by what the player asked for:
+    /// <summary>What shoppers make of a product's price. It goes by what the player asked for:
     /// a sum rounded to the next coin makes no good dearer than its neighbour.</summary>
     public int MoodOf(ProductDefinition? product) => Mood(Percent(product) / 100f);
 
@@ -110,7 +110,7 @@ public sealed class PriceBook
         _ => 3,
     };
 
-    /// <summary>How price and theme draw shoppers to a product.</summary>
+    /// <summary>How strongly price and theme draw shoppers to a product.</summary>
     public float Appeal(ProductDefinition? product)
     {
         var ratio = Ratio(product);
@@ -162,7 +162,7 @@ public sealed class PriceBook
 
     public (string? Title, string? Aisle, Color Color) ThemeFor(int week) => week == Week ? Theme : Translated(PickTheme(Open(), week));
 
-    /// <summary>Cents for one carton this week.</summary>
+    /// <summary>What one carton costs this week, in cents.</summary>
     public int BoxCost(ProductDefinition? product)
     {
         if (product == null) return 0;

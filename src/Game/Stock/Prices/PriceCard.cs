@@ -27,7 +27,7 @@ public sealed class PriceCard(MarketDirector shop) : HudPart(shop)
     Label name = null!, price = null!, percent = null!, speed = null!, profit = null!, facts = null!;
     PriceRail rail = null!;
 
-    /// <summary>The products of one unit, or of the whole shop.</summary>
+    /// <summary>Shows the prices of one unit, or of the whole shop.</summary>
     public void Show(Unit? unit)
     {
         products.Clear();

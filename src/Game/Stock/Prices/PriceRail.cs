@@ -35,7 +35,7 @@ sealed class PriceRail : Component, IPress, IDrag
         return rail;
     }
 
-    /// <summary>`mood` tells what shoppers make of a percentage.</summary>
+    /// <summary>Shows a price. `mood` tells what shoppers make of a percentage.</summary>
     public void Show(int percent, Func<int, int> mood)
     {
         var now = Math.Clamp((percent - PriceBook.MinPercent + PriceBook.Step / 2) / PriceBook.Step, 0, Steps - 1);

@@ -5,7 +5,7 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
 {
     PriceCard Card => field ??= new(Shop);
 
-    /// <summary>The price card: of the unit in the close-up, else of the whole shop.</summary>
+    /// <summary>Opens the price card: of the unit in the close-up, else of the whole shop.</summary>
     public void Open()
     {
         if (Hud.ModalOpen) return;
@@ -14,7 +14,7 @@ public sealed class Pricing(MarketDirector shop) : Feature(shop)
         Card.Show(Shop.Mode == MarketMode.Shelf ? Shop.ShelfView.Shelf?.Unit : null);
     }
 
-    /// <summary>A price under cost has a reason: the player's own will, or a dear week.</summary>
+    /// <summary>For developers: tells of a price under cost that has no reason, be it the player's own will or a dear week.</summary>
     public override IEnumerable<Finding> Check()
     {
         var book = Shop.Prices;

@@ -5,6 +5,6 @@ public interface IProductRule
 {
     string? Product { get; set; }
     bool Off { get; set; }
-    /// <summary>The product's own number; 0: none.</summary>
+    /// <summary>The product's own number; 0: it has none.</summary>
     int Own { get; set; }
 }

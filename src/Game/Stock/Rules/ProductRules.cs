@@ -12,7 +12,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     readonly Action? changed;
     readonly Dictionary<string, TRow> byId = [];
 
-    /// <summary>`ceiling`: of a product's own number.</summary>
+    /// <summary>Takes over the rules of a save. `ceiling`: of a product's own number.</summary>
     protected ProductRules(ProductRulesSave<TRow> save, int mostUnits, int ceiling, Action? onChanged)
     {
         (this.save, this.mostUnits, this.ceiling, changed) = (save, mostUnits, ceiling, onChanged);
@@ -25,7 +25,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
     public bool Off => save.off;
     public int Threshold => Math.Clamp(save.threshold, 0, mostUnits);
 
-    /// <summary>Nothing was set: all is automatic.</summary>
+    /// <summary>Whether nothing was set: all is automatic.</summary>
     public bool Default => !Off && Threshold == 0 && Plain && !Rows.Exists(row => row is { Off: true } or { Own: >= 1 });
 
     public void SetOff(bool off) => Set(ref save.off, off);
@@ -48,7 +48,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         Mark();
     }
 
-    /// <summary>The product's own number; 0: none.</summary>
+    /// <summary>The product's own number; 0: it has none.</summary>
     public int Own(ProductDefinition? product) => Math.Clamp(Row(product)?.Own ?? 0, 0, ceiling);
 
     public void SetOwn(ProductDefinition? product, int number)
@@ -60,7 +60,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         Mark();
     }
 
-    /// <summary>Everything back to automatic.</summary>
+    /// <summary>Puts everything back to automatic.</summary>
     public void Reset(Func<string, bool>? known)
     {
         var changes = save.off || save.threshold != 0 || !Plain;
@@ -71,7 +71,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         if (changes) Mark();
     }
 
-    /// <summary>No further rule for all products is set.</summary>
+    /// <summary>Whether no further rule for all products is set.</summary>
     protected abstract bool Plain { get; }
     protected abstract void MakePlain();
 

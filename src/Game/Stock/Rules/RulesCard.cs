@@ -32,11 +32,11 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
     Button reset = null!;
 
     protected List<ProductDefinition> All { get; } = [];
-    /// <summary>Everything that holds for all goods, from top to bottom.</summary>
+    /// <summary>The column for everything that holds for all goods, from top to bottom.</summary>
     protected RectNode Side { get; private set; } = null!;
     protected abstract ProductRules<TRow> Rules { get; }
 
-    /// <summary>`none`: said when there is no product; `restored`: once all is automatic again.</summary>
+    /// <summary>Opens the card with its products. `none`: said when there is no product; `restored`: once all is automatic again.</summary>
     protected RectNode Open(
         string icon, string title, Color band, IEnumerable<ProductDefinition> products, string none, string restored,
         float listTop, Action back)
@@ -109,7 +109,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         foreach (var product in samples.Distinct()) Picture(row, product.Icon, size);
     }
 
-    /// <summary>A question with every answer below it, each a tap away; `show` puts a number onto its button.</summary>
+    /// <summary>Asks a question with every answer below it, each a tap away; `show` puts a number onto its button.</summary>
     protected void Ask(string question, string name, int now, Func<int, int, int> ladder, Action<int> set, Action<Node, int> show)
     {
         Line(Side, Tr.Get(question), 30).Bold = true;
@@ -136,7 +136,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         return steps;
     }
 
-    /// <summary>A heap of so many goods on small boards.</summary>
+    /// <summary>Draws a heap of so many goods on small boards.</summary>
     protected static void Heap(Node stack, int count, float size)
     {
         var (across, rows) = count switch { <= 2 => (2, 1), <= 5 => (3, 2), <= 10 => (4, 3), <= 20 => (5, 4), _ => (8, 5) };
@@ -153,7 +153,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
             Lay(Square("Board", place, BoardLip).Rect, 0, foot - row * high - 0.1f * high, size, 0.1f * high);
     }
 
-    /// <summary>Who goes by these rules, and what they do. Nobody: a pale picture.</summary>
+    /// <summary>Says who goes by these rules, and what they do. Nobody: a pale picture.</summary>
     protected Label Tell(Sprite? face, bool there, string says, float size = 84)
     {
         var row = Sized(Row(Side, 12), Inside, size);
@@ -261,7 +261,7 @@ abstract class RulesCard<TRow>(MarketDirector shop) : HudPart(shop) where TRow :
         Line(pair, Number(value), letters).Bold = true;
     }
 
-    /// <summary>What a product's own number counts.</summary>
+    /// <summary>Draws what a product's own number counts.</summary>
     protected abstract void Show(Node stack, int value, float size);
 
     /// <summary>A product's stock, the picture of how more of it comes when that is due, and what else there is to say.</summary>

@@ -16,10 +16,10 @@ sealed class PilePlan
     readonly List<Kind> kinds = [];
     readonly Dictionary<string, int> kindAt = new(StringComparer.Ordinal);
 
-    /// <summary>By number in the storeroom: the slot that shows the carton, or −1.</summary>
+    /// <summary>The slot that shows a carton, by its number in the storeroom, or −1.</summary>
     public List<int> SlotOf { get; } = [];
 
-    /// <summary>By slot: the carton it shows, and how many cartons that one stands for.</summary>
+    /// <summary>The carton that each slot shows, and how many cartons that one stands for.</summary>
     public List<(int Carton, int Stands)> Slots { get; } = [];
 
     public void Lay(List<BoxSave> cartons, Func<BoxSave, bool> standsHere)

@@ -25,7 +25,7 @@ partial class StockPile
     float LeafDeep => HalfZ + 0.04f;
     float StepRise => Narrow ? 0.24f : 0.26f;
 
-    /// <summary>A tap there leads to the cellar, when there is one.</summary>
+    /// <summary>Whether a tap is on the hatch, which leads to the cellar, when there is one.</summary>
     public bool HatchHit(Ray ray, out float distance)
     {
         distance = float.MaxValue;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Instead of the stack, a platform that rises out of a hatch in
-/// the floor and presents a carton of each of a few products.</summary>
+/// <summary>The platform that stands in for the stack:
+/// it rises out of a hatch in the floor and presents a carton of each of a few products.</summary>
 partial class StockPile
 {
     const int StagePlaces = 6;
@@ -14,7 +14,7 @@ partial class StockPile
     public bool Staging { get; private set; }                             // a change is under way
     public IReadOnlyList<string> Staged => staged;
 
-    /// <summary>The platform is up, and nothing is left on it.</summary>
+    /// <summary>Whether the platform is up, and nothing is left on it.</summary>
     public bool StageEmpty => Showcasing && !plan.Slots.Exists(slot => slot.Carton >= 0);
 
     /// <summary>Raises, changes or lowers the platform.</summary>
@@ -113,7 +113,8 @@ partial class StockPile
         return new(x, row * StepRise + PalletTop + size.Y / 2, z);
     }
 
-    /// <summary>A worker takes stock: the product's carton twitches. One from below is first seen in the worker's arms.</summary>
+    /// <summary>Lets a product's carton twitch, because a worker takes stock from it.
+    /// One from below is first seen in the worker's arms.</summary>
     public void FetchCue(ProductDefinition? product)
     {
         if (product == null || !Showcasing || Staging || !Running) return;

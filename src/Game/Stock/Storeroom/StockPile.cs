@@ -24,7 +24,7 @@ public sealed partial class StockPile : Component
     Node stage = null!;
     Node? scenePallet;
 
-    /// <summary>Slots in use.</summary>
+    /// <summary>How many slots are in use.</summary>
     public int Shown => plan.Slots.Count;
 
     public static float Jitter(int i) => MathF.Sin(12.9898f * i) * 0.5f;
@@ -74,7 +74,7 @@ public sealed partial class StockPile : Component
         return Vector3.Transform(Slot(Math.Min(slot < 0 ? Shown : slot, PilePlan.Most - 1)), Node.ToWorld);
     }
 
-    /// <summary>Where the highest carton's top is.</summary>
+    /// <summary>The place of the highest carton's top; null: none stands there.</summary>
     public Vector3? Top
     {
         get

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// <summary>From a product to its place in the shop.</summary>
+/// <summary>The ways from a product to its place in the shop.</summary>
 partial class Storeroom
 {
-    /// <summary>False while another card is open.</summary>
+    /// <summary>Opens the storeroom's card; false while another one is open.</summary>
     public bool Open()
     {
         if (Hud.ModalOpen) return false;
@@ -17,7 +17,7 @@ partial class Storeroom
 
     public void ShowItem(ProductDefinition? product) => Cards.ShowGood(product);
 
-    /// <summary>Where a product belongs: a unit with room before a full one,
+    /// <summary>The unit where a product belongs: one with room before a full one,
     /// where it stands before elsewhere, made for it before merely willing.</summary>
     public Unit? HomeUnit(ProductDefinition? product)
     {
@@ -32,14 +32,14 @@ partial class Storeroom
         return false;
     }
 
-    /// <summary>What to buy before the product can be shelved: it stands nowhere, and no place is left for it.</summary>
+    /// <summary>The unit to buy before the product can be shelved: it stands nowhere, and no place is left for it.</summary>
     public UnitKind? UnitFor(ProductDefinition product)
     {
         var found = HomeUnit(product) is { } unit && (HasRoomFor(unit, product) || Shows(unit, product));
         return found ? null : MarketGoals.UnitToBuy(product, Catalog, Progress);
     }
 
-    /// <summary>A compartment is free for something new once all that was bought already has found its own.</summary>
+    /// <summary>Whether a compartment is free for something new, once all that was bought already has found its own.</summary>
     public bool IsPlaceLeft(ProductDefinition product)
     {
         int free = Grid.Units.Sum(unit => unit.Sections.Count(section => section.Product == null && section.Accepts(product)));

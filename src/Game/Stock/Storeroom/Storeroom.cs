@@ -16,7 +16,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
 
     StoreroomCards Cards => cards ??= new(this);
 
-    /// <summary>The ground floor's cartons.</summary>
+    /// <summary>The pile of the ground floor's cartons.</summary>
     public StockPile? Pile { get; private set; }
 
     public override void Start()
@@ -44,7 +44,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
     /// <summary>Where a carton of the pile stands, or the pile itself.</summary>
     public Vector3? PlaceOf(ProductDefinition product, int carton) => PileOf(product)?.SlotWorld(carton) ?? Pile.IfAlive?.Node.Position;
 
-    /// <summary>Where a product's cartons are piled; the ground floor's pile stands in for a storey without one.</summary>
+    /// <summary>The pile of a product's cartons; the ground floor's stands in for a storey without one.</summary>
     public StockPile? PileOf(ProductDefinition? product) => PileOn(ShopFloors.Of(product)) ?? Pile.IfAlive;
 
     public override void Step()
@@ -66,7 +66,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         Log();
     }
 
-    /// <summary>From the second day, in the free view, while nothing covers the pile.</summary>
+    /// <summary>Whether the tag shows over a pile: from the second day, in the free view, while nothing covers it.</summary>
     public bool TagShown(int floor)
     {
         if (!Shop.Roaming || floor != Shop.ViewFloor || State.Day < 2 || Shop.Guided || Shop.InMenu) return false;
@@ -129,7 +129,7 @@ public sealed partial class Storeroom(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>A unit takes more of a product, or could be given it.</summary>
+    /// <summary>Whether a unit takes more of a product, or could be given it.</summary>
     public static bool HasRoomFor(Unit unit, ProductDefinition product)
     {
         foreach (var section in unit.Sections)

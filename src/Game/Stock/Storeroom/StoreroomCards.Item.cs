@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>One product's stock at a glance: what there is, where it belongs, and the way to its shelf or to more of it.</summary>
 partial class StoreroomCards
 {
-    /// <summary>`back`: where its cross leads; without it the card just closes.</summary>
+    /// <summary>Shows a product's card. `back`: where its cross leads; without it the card just closes.</summary>
     public void ShowGood(ProductDefinition? product, Action? back = null)
     {
         if (product == null) return;

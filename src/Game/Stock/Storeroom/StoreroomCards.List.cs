@@ -3,7 +3,7 @@ using static Pennyway.ListKit;
 
 namespace Pennyway;
 
-/// <summary>Everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.</summary>
+/// <summary>The list of everything the shop has on shelves, in the storeroom and on order, sorted as the player likes.</summary>
 partial class StoreroomCards
 {
     const float Facts = 316;                                              // how wide they are beside the product
@@ -167,7 +167,7 @@ partial class StoreroomCards
         TextFit.Set(text, StockWords.NameOf(status), size, least, size);
     }
 
-    /// <summary>Follows the stock while the card is open.</summary>
+    /// <summary>Keeps the open list in step with the stock.</summary>
     public void Follow()
     {
         if (grid == null || !content.Alive || !Hud.ModalOpen || Time.Real < nextLook) return;

@@ -32,23 +32,23 @@ public sealed class FarTown : Component
 
     public TimeOfYear Season { get; private set; }
 
-    /// <summary>Somebody looks at it.</summary>
+    /// <summary>Whether somebody looks at the town.</summary>
     public bool Drawn { get; private set; }
 
-    /// <summary>It stands, in this season's colours.</summary>
+    /// <summary>Whether the town stands, in this season's colours.</summary>
     public bool Ready => town.Alive && work == null;
 
-    /// <summary>Metres at which its haze begins and hides all.</summary>
+    /// <summary>How many metres away its haze begins and hides all.</summary>
     public static (float From, float To) Air(float night)
     {
         float dusk = MathF.Min(1, night * 1.5f);
         return (ClearFrom + (DuskFrom - ClearFrom) * dusk, ClearTo + (DuskTo - ClearTo) * dusk);
     }
 
-    /// <summary>Postcards that are being filmed, whatever storey the player is on.</summary>
+    /// <summary>How many postcards are being filmed, whatever storey the player is on.</summary>
     public int Films { get; private set; }
 
-    /// <summary>`fromWater`: with the town's other face, which nobody sees from the shop.
+    /// <summary>Begins to film the town. `fromWater`: with its other face, which nobody sees from the shop.
     /// `closed`: nobody drives through the picture.</summary>
     public void Film(bool fromWater, bool closed = false)
     {
@@ -65,7 +65,7 @@ public sealed class FarTown : Component
 
     static readonly string[] passers = ["TownCar", "TownTram", "TownStroller", "TownFerry", "Gulls"];
 
-    /// <summary>For a photograph nobody drives, sails, walks or flies through the picture.</summary>
+    /// <summary>Readies the town for a photograph: nobody drives, sails, walks or flies through the picture.</summary>
     public void Pose(bool fromWater)
     {
         posing = true;
@@ -87,7 +87,7 @@ public sealed class FarTown : Component
     public static FarTown Create(Outlook outlook, Neighbourhood street) =>
         new Node("FarTown", outlook.Shop.Node).Add(new FarTown { outlook = outlook, catalog = outlook.Shop.Catalog, street = street });
 
-    /// <summary>Begins to build it for the Season; the one that stands stays until the new one is whole.</summary>
+    /// <summary>Begins to build the town for a season; the one that stands stays until the new one is whole.</summary>
     public void Build(TimeOfYear wanted)
     {
         if (wanted == Season && (town.Alive || work != null)) return;
@@ -129,7 +129,7 @@ public sealed class FarTown : Component
         Face();
     }
 
-    /// <summary>A project of the town stands from now on; one that was just paid for grows.</summary>
+    /// <summary>Adds a project to the town, where it stands from now on; one that was just paid for grows.</summary>
     public void Show(string project, bool grows)
     {
         if (!projects.Add(project) || !Ready) return;
@@ -151,7 +151,7 @@ public sealed class FarTown : Component
         foreach (var part in parts) if (part.Node.Name == TownPainter.OnFilm) part.Hidden = Films == 0;
     }
 
-    /// <summary>A project that isn't paid for, as it will stand, for as long as somebody looks at its picture:
+    /// <summary>Shows a project that isn't paid for, as it will stand, for as long as somebody looks at its picture:
     /// it goes with the node that is answered.</summary>
     public Node? Preview(string project) =>
         Ready && !projects.Contains(project) ? gifts!.Build(project, catalog, grows: false, gradually: true) : null;

@@ -7,7 +7,8 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
 
     public FarTown? Town => town.IfAlive;
 
-    /// <summary>The view is on an upper storey, or on its way there or back; on the ground floor it may be raised as high.</summary>
+    /// <summary>Whether the view is on an upper storey, or on its way there or back;
+    /// on the ground floor it may be raised as high.</summary>
     public bool Above => Camera.Floor > 0 || Camera.FloorMoving;
 
     public override void Start()
@@ -22,7 +23,7 @@ public sealed class Outlook(MarketDirector shop) : Feature(shop)
         if (Town is { Drawn: true, Films: 0 } && !Above) yield return "the town behind the street is drawn, and nobody looks at it";
     }
 
-    /// <summary>A shop without stairs never needs it.</summary>
+    /// <summary>Has the town built for the season, as soon as a storey can be had: a shop without stairs never needs it.</summary>
     public override void Step()
     {
         if (Shop.Storeys.Allowed(1)) Town?.Build(Shop.Seasons.Shown);

@@ -9,13 +9,13 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
     readonly Geo sun = new();
     readonly List<TownFromSea.Rear> rears = [];
 
-    /// <summary>What is only there for postcards from the water.</summary>
+    /// <summary>The node for what is only there for postcards from the water.</summary>
     public Node? FromSea { get; private set; }
 
-    /// <summary>Leaves for who comes nearer than the windows.</summary>
+    /// <summary>The node of leaves for who comes nearer than the windows.</summary>
     public Node? Leaves { get; private set; }
 
-    /// <summary>What the life of the town hangs on.</summary>
+    /// <summary>The chimneys that smoke. On these lists hangs the life of the town.</summary>
     public List<Vector3> Chimneys { get; } = [];
     public List<Vector3> Perches { get; } = [];
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
@@ -24,7 +24,7 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
     public Vector3 Reader { get; set; }
     public Vector3 TerraceCat { get; set; }
 
-    /// <summary>A district a step; the last ones hand everything to the graphics card.</summary>
+    /// <summary>Builds the town, a district a step; the last ones hand everything to the graphics card.</summary>
     public IEnumerable<int> Districts()
     {
         Geo behind = new();

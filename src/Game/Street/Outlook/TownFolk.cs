@@ -31,7 +31,7 @@ public static class TownFolk
         public float Size { get; init; } = 1;                             // a child's is 0.72
     }
 
-    /// <summary>`Hips`: over the ground. Hands and feet from the place below the hips.
+    /// <summary>How somebody holds themself. `Hips`: over the ground. Hands and feet from the place below the hips.
     /// Degrees that back and head bow, and that the head turns to the right.</summary>
     public readonly record struct Pose(
         float Hips, Vector3 Left, Vector3 Right, Vector3 LeftFoot, Vector3 RightFoot, float Leans = 0, float Nods = 0, float Turns = 0);
@@ -42,7 +42,7 @@ public static class TownFolk
     public static readonly Pose Sits =
         new(0.46f, new(-0.1f, 0.56f, 0.24f), new(0.1f, 0.56f, 0.24f), new(-0.08f, 0.06f, 0.34f), new(0.08f, 0.06f, 0.34f));
 
-    /// <summary>`yaw`: degrees to the right that they are turned from z.</summary>
+    /// <summary>Draws a neighbour. `yaw`: degrees to the right that they are turned from z.</summary>
     public static void Draw(Geo g, Vector3 at, float yaw, Look look, Pose pose)
     {
         var (before, smooth) = (g.At, g.Smoothed);

@@ -18,7 +18,8 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
 
     Vector3 clock;                                                        // the tower's face towards the sea
 
-    /// <summary>`behind`: what the town's builder painted, and only somebody out there sees. A piece a step.</summary>
+    /// <summary>Builds the town's other face, a piece a step.
+    /// `behind`: what the town's builder painted, and only somebody out there sees.</summary>
     public IEnumerable<int> Build(List<Rear> rears, Vector3 clockFace, Geo behind)
     {
         clock = clockFace;

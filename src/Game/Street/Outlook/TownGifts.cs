@@ -10,8 +10,8 @@ sealed partial class TownGifts(Node parent, Surface skin, Surface? round, TimeOf
 
     readonly List<Node> parts = [];                                       // of the project being built
 
-    /// <summary>The model below the town's node, or null for a project that it doesn't know. `grows`: its pieces come out of the ground one
-    /// after the other. `gradually`: one is painted each frame.</summary>
+    /// <summary>Builds a project below the town's node; null for one that it doesn't know.
+    /// `grows`: its pieces come out of the ground one after the other. `gradually`: one is painted each frame.</summary>
     public Node? Build(string id, MarketCatalog catalog, bool grows, bool gradually = false)
     {
         Action<Node>? build = id switch
@@ -93,7 +93,7 @@ sealed class Builds : Component
     }
 }
 
-/// <summary>Goes round and round.</summary>
+/// <summary>Turns something round and round.</summary>
 sealed class Turns : Component
 {
     public float Degrees;                                                 // a second

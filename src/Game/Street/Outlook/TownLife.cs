@@ -22,7 +22,7 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
     readonly Node life = new("Life", town);
     readonly Surface skin = new(catalog.Toon);
 
-    /// <summary>A part of it a step.</summary>
+    /// <summary>Builds the life of the town, a part of it a step.</summary>
     public IEnumerable<int> Build()
     {
         var dry = new Node("Dry", life);
@@ -144,7 +144,8 @@ sealed class TownLife(Node town, MarketCatalog catalog, TownBuilder built, TimeO
     Node Model(string key, Vector3 at, Action<Geo> build) => Geo.Shared(key, life, at, skin, build);
 }
 
-/// <summary>Goes from one place to another for ever, and begins anew where it came from. Where it is depends on the time alone.</summary>
+/// <summary>Moves something from one place to another for ever;
+/// it begins anew where it came from. Where it is depends on the time alone.</summary>
 sealed class Drifts : Component
 {
     public Vector3 From, To;
@@ -167,8 +168,7 @@ sealed class Drifts : Component
     }
 }
 
-/// <summary>A boat that sails to and fro on its own piece of the sea,
-/// left or right of the lighthouse: none ever passes behind it.</summary>
+/// <summary>Sails a boat to and fro on its own piece of the sea, left or right of the lighthouse: none ever passes behind it.</summary>
 sealed class Tacks : Component
 {
     const float Speed = 0.35f;                                            // metres a second
@@ -192,7 +192,7 @@ sealed class Tacks : Component
     }
 }
 
-/// <summary>What nobody leaves out in rain or snow.</summary>
+/// <summary>Shows things only in fair weather, which nobody leaves out in rain or snow.</summary>
 sealed class FairWeather : Component
 {
     public required Node Things;
@@ -204,7 +204,7 @@ sealed class FairWeather : Component
     }
 }
 
-/// <summary>A bird on a ledge: it nods for a while, then hops.</summary>
+/// <summary>Moves a bird on a ledge: it nods for a while, then hops.</summary>
 sealed class Pecks : Component
 {
     const float Every = 9;                                                // seconds
@@ -227,7 +227,7 @@ sealed class Pecks : Component
     }
 }
 
-/// <summary>Down the lane to the pier and up again, with a rest at either end.</summary>
+/// <summary>Moves the tram down the lane to the pier and up again, with a rest at either end.</summary>
 sealed class TownTram : Component
 {
     const float Rest = 6;                                                 // seconds
@@ -264,7 +264,7 @@ sealed class TownTram : Component
     }
 }
 
-/// <summary>Comes in from the right, waits at the pier, leaves to the left, and is away for a while.</summary>
+/// <summary>Moves the ferry: it comes in from the right, waits at the pier, leaves to the left, and is away for a while.</summary>
 sealed class TownFerry : Component
 {
     const float Sails = 30;                                               // seconds
@@ -310,7 +310,7 @@ sealed class TownFerry : Component
     }
 }
 
-/// <summary>The hands of the tower's clock tell the shop's own time.</summary>
+/// <summary>Turns the hands of the tower's clock, which tells the shop's own time.</summary>
 sealed class TownClock : Component
 {
     [Fresh] Node hour = null!, minute = null!;

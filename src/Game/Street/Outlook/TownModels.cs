@@ -8,7 +8,7 @@ static class TownModels
     static readonly Color lit = new(1, 0.84f, 0.54f);
     static readonly string[] cloths = ["FA858F", "FFD661", "FFFDF7", "8FC7F0", "A6DDBB", "FFFDF7", "F79A6E"];
 
-    /// <summary>White with two decks and a yellow funnel; the bow points along +x.</summary>
+    /// <summary>Builds the ferry: white with two decks and a yellow funnel; the bow points along +x.</summary>
     public static void Ferry(Geo g)
     {
         g.Color(new Color(0.22f, 0.42f, 0.52f)).Loft(new(0, 0, 0), [0, 6.2f, 1.3f, 0.75f, 7, 1.7f], 3, 10);
@@ -43,7 +43,7 @@ static class TownModels
         }
     }
 
-    /// <summary>A flag, from its pole to the right.</summary>
+    /// <summary>Builds a flag, from its pole to the right.</summary>
     public static void Flag(Geo g)
     {
         foreach (float side in Geo.Sides)
@@ -53,7 +53,7 @@ static class TownModels
         }
     }
 
-    /// <summary>Red and cream, with a round lamp; it looks up the lane, towards the shop.
+    /// <summary>Builds the tram: red and cream, with a round lamp; it looks up the lane, towards the shop.
     /// Its far side and its back show on postcards only.</summary>
     public static void Tram(Geo g)
     {
@@ -90,7 +90,7 @@ static class TownModels
         }
     }
 
-    /// <summary>A foresail and a large one in colour.</summary>
+    /// <summary>Builds a boat's sails: a foresail and a large one in colour.</summary>
     public static void Sail(Geo g, string colour)
     {
         foreach (float side in Geo.Sides)
@@ -102,7 +102,7 @@ static class TownModels
         g.Color(TownBuilder.Wood).Loft(default, [0, 1.7f, 0.35f, 0.9f, 2.9f, 0.55f], 2, 8);
     }
 
-    /// <summary>What hangs at the mast after sunset, and its light on the water.</summary>
+    /// <summary>Builds what hangs at a boat's mast after sunset, and its light on the water.</summary>
     public static void BoatLantern(Geo g)
     {
         (g.Paint, g.Glow) = (new(1, 0.72f, 0.34f), 0.95f);
@@ -123,7 +123,7 @@ static class TownModels
         g.Glow = 0;
     }
 
-    /// <summary>Walks along +x.</summary>
+    /// <summary>Builds somebody out for a walk along +x.</summary>
     public static void Stroller(Geo g, int kind, string shirt, string hair)
     {
         if (!g.Coarse)
@@ -145,7 +145,7 @@ static class TownModels
     static readonly TownFolk.Pose strides =
         new(0.44f, new(-0.21f, 0.46f, 0.16f), new(0.21f, 0.46f, -0.12f), new(-0.08f, 0.02f, -0.17f), new(0.08f, 0, 0.19f), Leans: 4);
 
-    /// <summary>Sits on a terrace with his newspaper, as he has for thirty years. Looks along -x.</summary>
+    /// <summary>Builds a neighbour who sits on a terrace with his newspaper, as he has for thirty years. Looks along -x.</summary>
     public static void Reader(Geo g)
     {
         g.Color("59668C");
@@ -177,7 +177,7 @@ static class TownModels
         g.At = Matrix4x4.Identity;
     }
 
-    /// <summary>Asleep on a parapet, one paw over its edge.</summary>
+    /// <summary>Builds a cat asleep on a parapet, one paw over its edge.</summary>
     public static void Cat(Geo g)
     {
         g.Color("F2B873").Ball(new(0, 0.11f, 0), new(0.25f, 0.13f, 0.13f), 1);
@@ -197,7 +197,7 @@ static class TownModels
         foreach (float z in (float[])[-0.025f, 0.025f]) g.Box(-0.01f, 0.02f, z, 0.012f, 0.05f, 0.012f);
     }
 
-    /// <summary>Shirts, trousers and towels; `wide`: metres from pole to pole.</summary>
+    /// <summary>Builds a line of shirts, trousers and towels; `wide`: metres from pole to pole.</summary>
     public static void Washing(Geo g, float wide, int seed)
     {
         g.Color(white).Tube(new(-wide / 2, 0, 0), new(wide / 2, 0, 0), 0.018f, 3);
@@ -231,7 +231,7 @@ static class TownModels
         }
     }
 
-    /// <summary>Its head and its tail tell it from anything else that flies.
+    /// <summary>Builds a gull's body: head and tail tell it from anything else that flies.
     /// Lying, as it flies; the beak points along +y, the back along -z.</summary>
     public static void GullBody(Geo g)
     {
@@ -242,7 +242,8 @@ static class TownModels
         g.Color("F79646").Tube(new(0, 0.28f, -0.02f), new(0, 0.37f, -0.005f), 0.02f, 4, 0.006f);
     }
 
-    /// <summary>The inner half is white, the tip grey; thick enough to be seen from before. `side`: 1 for the right wing.</summary>
+    /// <summary>Builds half of a gull's wing: the inner one is white, the tip grey;
+    /// thick enough to be seen from before. `side`: 1 for the right wing.</summary>
     public static void GullWing(Geo g, int side, bool tip)
     {
         const float thick = 0.028f;                                       // metres, half of it, along the wing's bone

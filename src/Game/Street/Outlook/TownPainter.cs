@@ -39,7 +39,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     public static readonly Vector3 Pier = new(-0.5f, 0.12f, 51);          // its shelter
     public static readonly Vector3 Lighthouse = new(2.3f, Water, 100);    // the lane points to it
 
-    /// <summary>Where the promenade's lanterns are celebrated:
+    /// <summary>The x where the promenade's lanterns are celebrated:
     /// between two lamps, under the middle of their string, and without a tree.</summary>
     public const float LanternsX = -19.5f;
 
@@ -47,7 +47,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected const float FountainX = -5.5f;
     protected const float BesideFountainX = -12.5f;
 
-    /// <summary>Where the promenade's lamps stand; none where the pier begins.</summary>
+    /// <summary>The x of each of the promenade's lamps; none where the pier begins.</summary>
     protected static IEnumerable<float> PromenadeLamps
     {
         get
@@ -66,7 +66,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected const float Close = 0.42f;
     protected const float Afar = 1.3f;
 
-    /// <summary>Parts that only postcards and photographs come near enough to see.</summary>
+    /// <summary>The name of parts that only postcards and photographs come near enough to see.</summary>
     public const string OnFilm = "OnFilm";
 
     static readonly Material soft = new("TownShade", Look.Shade);
@@ -98,8 +98,8 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         return geo;
     }
 
-    /// <summary>What the window shows from afar, and postcards and photographs from near: `paint` runs for either, and `near` tells which.
-    /// `height` decides which one is drawn; `used`: no snow stays on it.</summary>
+    /// <summary>Paints a landmark: what the window shows from afar, and postcards and photographs from near.
+    /// `paint` runs for either, and `near` tells which. `height` decides which one is drawn; `used`: no snow stays on it.</summary>
     protected Node Landmark(string name, Node root, Vector3 foot, Action paint, float height = Close, bool used = false)
     {
         var node = new Node(name, root) { Position = foot };
@@ -147,7 +147,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     // Brushes ----------------------------------------------------------------------------------------------------------
 
-    /// <summary>The air between the window and what stands `z` metres away.</summary>
+    /// <summary>Sets the air for what is painted next: as thick as between the window and what stands `z` metres away.</summary>
     protected void At(float z, float share = 1) => haze = share * 0.35f * Math.Clamp((z - 22) / 130, 0, 1);
 
     protected Geo Paint(Color colour)
@@ -156,7 +156,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         return solid;
     }
 
-    /// <summary>Gives light of its own in the evening.</summary>
+    /// <summary>A paint that gives light of its own in the evening.</summary>
     protected Geo Lit(Color colour, float strength)
     {
         solid.Glow = strength;
@@ -178,7 +178,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(colour).Poly(facing, [new(left, y, z), new(left, y + high, z), new(right, y + high, z), new(right, y, z)]);
     }
 
-    /// <summary>Flat on the ground, in pieces, because the air is worked out at the corners.</summary>
+    /// <summary>Paints something flat on the ground, in pieces, because the air is worked out at the corners.</summary>
     protected void Ground(Color colour, float x0, float x1, float z0, float z1, float y, float piece = 30)
     {
         Paint(colour);
@@ -201,7 +201,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         shine.Front(x - wide / 2, y - high / 2, x + wide / 2, y + high / 2, z, Round, new(0, 0, 1, 1));
     }
 
-    /// <summary>A streak of light towards the town.</summary>
+    /// <summary>Paints a streak of light on the water, towards the town.</summary>
     protected void ShineOnWater(float x, float from, float to, float half, float strength)
     {
         if (Round == null || near) return;
@@ -217,11 +217,11 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Lie(shine, x - reach, x + reach, z - reach, z + reach, y, Round);
     }
 
-    /// <summary>Light that lies flat.</summary>
+    /// <summary>Lays light flat on the ground.</summary>
     protected static void Lie(Geo lights, float x0, float x1, float z0, float z1, float y, Surface surface) =>
         lights.Quad(new(x0, y, z0), new(x0, y, z1), new(x1, y, z1), new(x1, y, z0), surface, new(0, 0, 1, 1));
 
-    /// <summary>Soft shade under what stands there.
+    /// <summary>Paints soft shade under what stands there.
     /// The light comes from the left and from the shop's side, so it falls to the right and towards the sea.</summary>
     protected void Shade(float x, float y, float z, float wide, float deep, float strength = 0.75f, float cast = 0.12f)
     {
@@ -243,7 +243,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// <summary>The long shade that a block throws over the ground from its two far sides.</summary>
+    /// <summary>Paints the long shade that a block throws over the ground from its two far sides.</summary>
     protected void Shade(float x0, float x1, float y, float z0, float z1, float length)
     {
         Vector3 to = length * new Vector3(0.55f, 0, 0.84f);
@@ -251,7 +251,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         shade.Dim(new(x1, y, z0), new(x1, y, z1), to, Vector3.UnitY, 0.8f);
     }
 
-    /// <summary>From afar only its front is seen.</summary>
+    /// <summary>Draws a wire between two places; from afar only its front is seen.</summary>
     protected void Wire(Vector3 from, Vector3 to, float half)
     {
         var ink = Paint(ShopPaint.Ink);
@@ -282,7 +282,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(colour).Poly(-Vector3.UnitZ, rim);
     }
 
-    /// <summary>Its back to the town: one sits there for the sea.</summary>
+    /// <summary>Builds a bench, its back to the town: one sits there for the sea.</summary>
     protected void Bench(float x, float y, float z)
     {
         Shade(x, y, z, 0.95f, 0.46f);
@@ -291,7 +291,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         foreach (float side in Geo.Sides) Block(ShopPaint.Ink, x + side * 0.55f, y, z, 0.07f, 0.4f, 0.38f);
     }
 
-    /// <summary>A neighbour on a landmark, whom no snow covers.</summary>
+    /// <summary>Adds a neighbour on a landmark, whom no snow covers.</summary>
     protected void Somebody(Vector3 at, float yaw, TownFolk.Look look, TownFolk.Pose pose)
     {
         var place = solid.At;
@@ -305,7 +305,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         });
     }
 
-    /// <summary>A lifebuoy or a tyre; it hangs on a wall that looks along z.</summary>
+    /// <summary>Hangs up a lifebuoy or a tyre, on a wall that looks along z.</summary>
     protected void Hoop(Vector3 middle, float radius, float thick, Color one, Color other)
     {
         const int parts = 16;
@@ -319,7 +319,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    /// <summary>A gull at rest; `yaw`: degrees to the right that it is turned from z.</summary>
+    /// <summary>Builds a gull at rest; `yaw`: degrees to the right that it is turned from z.</summary>
     protected void Gull(Vector3 foot, float yaw)
     {
         var before = solid.At;
@@ -337,7 +337,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
 
     // Green ------------------------------------------------------------------------------------------------------------
 
-    /// <summary>In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.</summary>
+    /// <summary>The colour of leaves. In April the Judas trees bloom along the Bosphorus; in autumn everything is copper.</summary>
     protected Color Leaf()
     {
         float chance = dice.Value();
@@ -363,7 +363,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         Paint(Pale(crown, 0.1f)).Ball(foot + new Vector3(-0.35f, 2.9f, -0.2f) * size, new Vector3(1.05f, 0.95f, 1) * size, 2, 0.12f);
     }
 
-    /// <summary>Tufts on the crowns that some postcard comes near to, a few crowns a step.</summary>
+    /// <summary>Adds tufts to the crowns that some postcard comes near to, a few crowns a step.</summary>
     protected IEnumerable<int> Foliage()
     {
         const float reach = 26;                                           // metres

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>At the open window of an upper storey: the whole town, and nothing to do but look. A finger turns the view.</summary>
+/// <summary>The look out of the open window of an upper storey:
+/// the whole town, and nothing to do but look. A finger turns the view.</summary>
 public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouch
 {
     const string Told = "window";
@@ -111,7 +112,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Camera.Roam(x);
     }
 
-    /// <summary>Turns towards something in town.</summary>
+    /// <summary>Turns the view towards something in town.</summary>
     public void LookAt(Vector3 there)
     {
         float degrees = MathF.Atan2(there.X - BayX, there.Z - EyeZ) * 180 / MathF.PI;
@@ -165,7 +166,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
         Shop.TillView.Enter();
     }
 
-    /// <summary>Who taps the panes goes to the window.</summary>
+    /// <summary>Answers a tap on the panes, which leads to the window.</summary>
     public override bool Tap(Vector2 at)
     {
         if (!Shop.Roaming || !Upstairs) return false;
@@ -179,7 +180,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
     public override bool Hint() => Shop.Hints.Once(Told, "Pencereye dokun: bütün mahalle gözünün önünde", () => Pane);
 
-    /// <summary>Where the window can be touched; null on the ground floor, in a closed storey and away from it.</summary>
+    /// <summary>Where the window can be touched on the screen; null on the ground floor, in a closed storey and away from it.</summary>
     public Vector2? Pane => Upstairs ? Shop.ScreenPoint(new(BayX - 0.6f, ShopFloors.Base(Shop.ViewFloor) + BayHigh - 0.25f, 0)) : null;
 
     bool Upstairs => Shop.ViewFloor >= 1 && Shop.ViewFloor < Shop.OpenFloors;

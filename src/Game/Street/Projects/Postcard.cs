@@ -45,7 +45,7 @@ public sealed class Postcard : Component
     /// <summary>The hour on the postcard that is being filmed, if it isn't the shop's.</summary>
     public static float? Evening { get; private set; }
 
-    /// <summary>The project is filmed from the water, and its picture looks back at the town.</summary>
+    /// <summary>Whether the project is filmed from the water, so that its picture looks back at the town.</summary>
     public static bool FromWater(string project) => Shots[project].Eye.Z > Shots[project].At.Z;
 
     static RenderTexture? film;
@@ -61,7 +61,7 @@ public sealed class Postcard : Component
     [Fresh] RawImage? print;
     [Fresh] readonly List<(Vector3 At, Quaternion Turn)> poses = [];
 
-    /// <summary>Null for a project that nobody films.</summary>
+    /// <summary>Begins to film a project; null for one that nobody films.</summary>
     public static Postcard? Start(string project, Node parent, IReadOnlyList<Node> skies, FarTown? town = null, ShopLight? light = null)
     {
         if (!Shots.TryGetValue(project, out var shot)) return null;

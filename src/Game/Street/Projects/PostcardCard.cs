@@ -9,7 +9,7 @@ sealed class PostcardCard(TownProjects projects) : HudPart(projects.Shop)
     const float Tilt = -1.2f;                                             // degrees
     const float StampTilt = -4;                                           // degrees
 
-    /// <summary>`fresh`: it was just paid for. `gone` ends the film, however the card is closed.</summary>
+    /// <summary>Shows the postcard. `fresh`: its project was just paid for. `gone` ends the film, however the card is closed.</summary>
     public void Show(TownProject project, Postcard film, bool fresh, Action gone)
     {
         var card = Hud.OpenModal(new(1500, 1010));

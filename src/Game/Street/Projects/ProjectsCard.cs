@@ -22,7 +22,7 @@ sealed class ProjectsCard(TownProjects projects) : HudPart(projects.Shop)
     RectNode? window;
     int chosen;
 
-    /// <summary>The first that still lacks is chosen.</summary>
+    /// <summary>Opens the card at the first project that the town still lacks.</summary>
     public void Show() => Show(Math.Max(0, Array.FindIndex(TownProject.All, project => !projects.Owns(project))));
 
     void Show(int first)

@@ -6,7 +6,7 @@ public sealed record TownProject(string Id, string NameKey, string BlurbKey, str
     public string Name => Tr.Get(NameKey);
     public string Blurb => Tr.Get(BlurbKey);
 
-    /// <summary>Houses hide it from the shop's window.</summary>
+    /// <summary>Whether houses hide it from the shop's window.</summary>
     public bool BehindHouses { get; init; }
 
     public static readonly TownProject[] All =

@@ -13,7 +13,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
     public int Owned => State.Data.projects.Count;
     FarTown? Town => Shop.Outlook.Town;
 
-    /// <summary>The next that the shop's level allows.</summary>
+    /// <summary>The next project that the shop's level allows.</summary>
     public TownProject? Next
     {
         get
@@ -24,7 +24,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         }
     }
 
-    /// <summary>The card that sells them is of use.</summary>
+    /// <summary>Whether the card that sells the projects is of use.</summary>
     public bool Open => Progress.Level >= TownProject.All[0].Level;
 
     public bool Owns(TownProject project) => State.Data.projects.Contains(project.Id);
@@ -35,7 +35,7 @@ public sealed class TownProjects(MarketDirector shop) : Feature(shop)
         Hud.Rounds.Add(NewsAt.Town, "town_fountain", Tr.Get("Mahalle|tuş"), OpenCard);
     }
 
-    /// <summary>News: the shop could give the town something.</summary>
+    /// <summary>Marks the town's button when the shop could give the town something.</summary>
     public override void Step() => Hud.Rounds.Set(NewsAt.Town, Open, Next is { } next && Shop.Stock.CanSpare(next.Cost) ? 1 : 0);
 
     public void OpenCard()

@@ -21,7 +21,7 @@ public record struct House()
     public readonly float Width => X1 - X0;
     public readonly float Middle => (X0 + X1) / 2;
 
-    /// <summary>The shop's door is at one end, its display window takes the rest.</summary>
+    /// <summary>Whether the shop's door is at the left end; its display window takes the rest.</summary>
     public readonly bool DoorLeft => Seed % 2 != 0;
     public readonly (float From, float To) Display => DoorLeft ? (X0 + 1.5f, X1 - 0.28f) : (X0 + 0.28f, X1 - 1.5f);
 }

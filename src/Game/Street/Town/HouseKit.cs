@@ -13,7 +13,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public Surface? Round { get; } = (round.IfAlive ?? rect.IfAlive) is { } soft ? new(soft) : null;
     public bool Shines => glowRect != null;
 
-    /// <summary>As the upper storeys see it: airy roofs, and bare boards over the doors.</summary>
+    /// <summary>Whether the houses are built as the upper storeys see them: airy roofs, and bare boards over the doors.</summary>
     public bool FromAbove { get; set; }
 
     public List<(Vector3 From, Vector3 To)> WashingLines { get; } = [];
@@ -26,13 +26,13 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
     public Vector3 PergolaFrom { get; set; }
     public Vector3 PergolaTo { get; set; }
 
-    /// <summary>A house draws its chances in a fixed order, so it always looks the same.</summary>
+    /// <summary>Begins a house's chances, which it draws in a fixed order, so that it always looks the same.</summary>
     public void Deal(int seed) => chances = new(seed);
 
     public float Roll() => chances.Value();
     public int Some(int low, int end) => chances.Range(low, end);
 
-    /// <summary>Light in a window or around a lantern.</summary>
+    /// <summary>Adds the light in a window or around a lantern.</summary>
     public void Glow(Geo glow, Vector3 centre, Vector2 size, float strength, Color tint, bool round)
     {
         if (glowRect == null) return;
@@ -42,7 +42,7 @@ public sealed class HouseKit(MarketCatalog catalog, Material? rect, Material? ro
         glow.Front(left, low, right, high, centre.Z, (round ? Round : glowRect)!, new(0, 0, 1, 1));
     }
 
-    /// <summary>What a lit display throws on the pavement before it.</summary>
+    /// <summary>Adds the light that a lit display throws on the pavement before it.</summary>
     public void Spill(Geo glow, float x, float width, float face)
     {
         const float deep = 2.5f, y = 0.012f;

@@ -56,8 +56,8 @@ partial class HouseRoofs
         }
     }
 
-    /// <summary>From above the vines leave the middle free:
-    /// one looks down on the table, and over it on the lane. Both from 0 to 1.</summary>
+    /// <summary>Where vines go on a pergola seen from above: they leave the middle free,
+    /// so that one looks down on the table, and over it on the lane. Both from 0 to 1.</summary>
     public static (float Along, float Deep) Frame(float along, float deep, int which) => (which % 3) switch
     {
         0 => (0.12f * along, 0.9f * deep),

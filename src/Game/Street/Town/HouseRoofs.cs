@@ -286,7 +286,7 @@ sealed partial class HouseRoofs(HouseKit kit, HouseWindows windows) : HousePart(
         kit.LemonTrees.Add(tub + new Vector3(0, 1.05f, 0));
     }
 
-    /// <summary>Lemons on the side of a tree that the shop's windows see, and round from there.</summary>
+    /// <summary>Hangs lemons on the side of a tree that the shop's windows see, and round from there.</summary>
     public static void Lemons(Geo g, Vector3 tree)
     {
         for (int i = 0; i < 7; i++)

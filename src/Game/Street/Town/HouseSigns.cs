@@ -17,7 +17,7 @@ sealed class HouseSigns(HouseKit kit) : HousePart(kit)
     static readonly Color blue = new(0.38f, 0.6f, 0.84f);
     static readonly Color dark = new(0.45f, 0.36f, 0.42f);
 
-    /// <summary>`y` is the board's middle, `z` its front.</summary>
+    /// <summary>Paints the medallions over a shop. `y` is the board's middle, `z` its front.</summary>
     public void Paint(Geo g, in House h, float y, float z)
     {
         int count = Math.Max(1, (int)Round((h.Width - 0.6f) / Apart));

@@ -10,7 +10,8 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 
     static readonly Color Lamplit = new(1, 0.8f, 0.56f);
 
-    /// <summary>`x`: the middle, `sill`: its height, then the opening's size and the wall's face. `alone`: none right beside it.</summary>
+    /// <summary>Builds a window. `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
+    /// `alone`: none right beside it.</summary>
     public void Window(
         Geo g, Geo glow, in House h, float x, float sill, float width, float height, float z, bool door, bool alone = true)
     {

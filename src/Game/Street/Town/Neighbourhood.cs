@@ -17,7 +17,7 @@ public sealed partial class Neighbourhood : Component
     [Fresh] WindowGlimpse? houses;
     [Fresh] Node? lights;
 
-    /// <summary>What the town behind is painted with.</summary>
+    /// <summary>The paint of the town behind.</summary>
     public Surface Skin => kit.Toon;
     public Surface? Round => kit.Round;
     public IReadOnlyList<Node> Skies => skies;
@@ -25,7 +25,7 @@ public sealed partial class Neighbourhood : Component
     /// <summary>The houses across the street, as the upper storeys look down on them.</summary>
     public RoofsAcross FromAbove => field ??= new(kit, builder);
 
-    /// <summary>The houses seen from the street step aside for those seen from above.</summary>
+    /// <summary>Whether the houses show as seen from above; those seen from the street step aside for them.</summary>
     public bool SeenFromAbove
     {
         get => houses is { Replaced: true };

@@ -2,7 +2,8 @@ using static Pennyway.Neighbourhood;
 
 namespace Pennyway;
 
-/// <summary>What keeps a wall close to the window from being one flat colour.</summary>
+/// <summary>The plaster of the houses across:
+/// worn, mended, with ledges and corner stones, so that no wall close to the window is one flat colour.</summary>
 partial class RoofsAcross
 {
     const float WallDeep = 7.2f;                                          // metres, from the street back

@@ -19,7 +19,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         return false;
     }
 
-    /// <summary>One house a step, coarser than from the street.</summary>
+    /// <summary>Builds the houses, one a step, coarser than from the street.</summary>
     public IEnumerable<int> Build(Node town, TimeOfYear season)
     {
         Kit.Chimneys.Clear();
@@ -83,7 +83,7 @@ public sealed partial class RoofsAcross(HouseKit kit, HouseBuilder builder) : Ho
         }
     }
 
-    /// <summary>For the life of the town: what hangs, smokes and sits on these roofs.</summary>
+    /// <summary>Tells the life of the town what hangs, smokes and sits on these roofs.</summary>
     public void Tell(TownBuilder town)
     {
         town.WashingLines.AddRange(Kit.WashingLines);

@@ -1,12 +1,12 @@
 namespace Pennyway;
 
-/// <summary>What one side of the shop's street wall hides from whoever stands on the other: it is not drawn for them.</summary>
+/// <summary>Hides what is on one side of the shop's street wall from whoever stands on the other: it is not drawn for them.</summary>
 [Order(Late = 300)]
 public sealed class StreetSide : Component
 {
     const float Wall = -0.2f;                                             // z from where the street can be looked at
 
-    /// <summary>The thing hangs on the room's side; otherwise on the street's.</summary>
+    /// <summary>Whether the thing hangs on the room's side; otherwise on the street's.</summary>
     public bool Indoors;
 
     [Fresh] readonly List<Renderer> parts = [];

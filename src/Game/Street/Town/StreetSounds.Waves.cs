@@ -6,7 +6,7 @@ namespace Pennyway;
 /// <summary>What comes in from outside: rain, the automatic door, the phone, gulls, a ferry, the tram, the town.</summary>
 partial class StreetSounds
 {
-    /// <summary>A loop for the rain's own source.</summary>
+    /// <summary>The sound of rain as a loop, for the rain's own source.</summary>
     public AudioClip? RainClip => Find("rain");
 
     public void DoorChime() => sounds.Cue("door_chime", 0.24f, About(0.995f, 1.005f) * (About(0, 1) < 0.5f ? 1 : 0.749f));

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Something that hangs in a light draught, or breathes in its sleep.</summary>
+/// <summary>Moves something as if it hung in a light draught, or breathed in its sleep.</summary>
 public sealed class Sways : Component
 {
     public Vector3 Degrees;                                               // how far to either side, about each axis

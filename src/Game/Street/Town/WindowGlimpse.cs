@@ -24,10 +24,11 @@ public sealed class WindowGlimpse : Component
     [Fresh] Node? whole, glimpse;
     [Fresh] bool across;
 
-    /// <summary>Something else stands in its place.</summary>
+    /// <summary>Whether something else stands in its place, so that it isn't shown.</summary>
     public bool Replaced { get; set; }
 
-    /// <summary>Bakes what the builder holds as both; `behind`: it lies behind whoever looks at the shop from the street.</summary>
+    /// <summary>Bakes what the builder holds as both versions; `behind`:
+    /// it lies behind whoever looks at the shop from the street.</summary>
     public static WindowGlimpse Bake(Geo g, string name, Node parent, float length, bool behind = false)
     {
         var through = new Geo();

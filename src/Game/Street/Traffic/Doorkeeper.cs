@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Who keeps the shop stands outside while the title shows:
+/// <summary>The shopkeeper outside while the title shows:
 /// holds out an orange, looks about, greets the neighbours and waves at the player.</summary>
 public sealed class Doorkeeper : Walker
 {
@@ -28,7 +28,7 @@ public sealed class Doorkeeper : Walker
     public MarketCat? Cat { get; set; }
     public Node? Umbrella { get; init; }
 
-    /// <summary>What a neighbour hears at this hour.</summary>
+    /// <summary>The street, which knows what a neighbour hears at this hour.</summary>
     public required StreetLife Street { get; init; }
 
     public Doorkeeper() => hands = new(this);
@@ -65,7 +65,7 @@ public sealed class Doorkeeper : Walker
         showsAt = Time.Now + Waves;
     }
 
-    /// <summary>The player tapped her.</summary>
+    /// <summary>Has her greet the player, who tapped her.</summary>
     public void Greet()
     {
         (nextAct, other) = (Time.Now + 3.5f, null);

@@ -30,7 +30,7 @@ public sealed class Gull : Component
     [Fresh] Vector3 home, from, to;
     [Fresh] float since, lasts = 1, yaw, facing;
 
-    /// <summary>Not before: along a grown shop the street is a copy that was moved.</summary>
+    /// <summary>Finds its place, not sooner than now: along a grown shop the street is a copy that was moved.</summary>
     protected override void OnStart()
     {
         home = Node.Position;

@@ -43,18 +43,18 @@ public sealed class Passerby : Walker
 
     public Passerby() => Hands = new(this);
 
-    /// <summary>Carries something, after having been somewhere already.</summary>
+    /// <summary>Gives them something to carry, as if they had been somewhere already.</summary>
     public void Carry(MarketCatalog catalog, int bundle) => Bundle.Give(this, Hands, catalog, bundle);
 
     public bool Busy => finished != null;
     public override bool OpensDoors => false;
-    /// <summary>May be greeted.</summary>
+    /// <summary>Whether they may be greeted.</summary>
     public bool Free => Busy && !standing && partner == null && !Crossing && speed > 0.7f * pace;
-    /// <summary>Stands in another's way, and not to wait for them.</summary>
+    /// <summary>Whether they stand in another's way, and not to wait for them.</summary>
     public bool InWayOf(Passerby other) => standing && partner != other;
     public Vector3 Heading => new(MathF.Sin(yaw * Radian), 0, MathF.Cos(yaw * Radian));
 
-    /// <summary>`lookAt`: where along x to stop and look, and the heading there.
+    /// <summary>Sends them along a way. `lookAt`: where along x to stop and look, and the heading there.
     /// `kerbPoint`: the route's point before the road, -1 for none.</summary>
     public void Stroll(StreetLife? owner, List<Vector3> points, float walkPace, float? lookAt, float lookFacing, int kerbPoint,
         Action<Passerby> done)
@@ -75,14 +75,15 @@ public sealed class Passerby : Walker
         animator.Speed = walkPace / WalkClipSpeed;
     }
 
-    /// <summary>Meets another one. Each keeps to a side already: whoever stopped face to face would part through the other.</summary>
+    /// <summary>Has them meet another one. Each keeps to a side already:
+    /// whoever stopped face to face would part through the other.</summary>
     public void Meet(Passerby other, string line, float delay)
     {
         (partner, pendingLine, emoteDelay, MetAt) = (other, line, delay, Time.Now);
         GoRound(other);
     }
 
-    /// <summary>Stops for whoever called, and waves back.</summary>
+    /// <summary>Has them stop for whoever called, and wave back.</summary>
     public void Answer(Vector3 caller) => StandFor(2.4f, Maths.Yaw(caller - Node.Position), WaveState, 0.3f, null);
 
     public void Sidestep(float by)
@@ -91,7 +92,7 @@ public sealed class Passerby : Walker
         (shiftTarget, shiftTime) = (by, StepAsideTime);
     }
 
-    /// <summary>Goes on at that z for a while: beside somebody, whatever lane they came by.</summary>
+    /// <summary>Keeps them at that z for a while: beside somebody, whatever lane they came by.</summary>
     public void KeepTo(float z) => Sidestep(OnPavement(z, 0) - route[next].Z);
 
     float OnPavement(float z, float room)
@@ -284,7 +285,7 @@ public sealed class Passerby : Walker
         emoteDelay = NextGesture;
     }
 
-    /// <summary>Goes on, as the other does, round each other.</summary>
+    /// <summary>Leads them round another one, who goes round them as well.</summary>
     public void GoRound(Passerby other)
     {
         if (!other.Alive) return;

@@ -40,7 +40,7 @@ partial class Road
     readonly List<Car> cars = [];
     float nextCar;
 
-    /// <summary>For the street's sounds: where a car is and how fast it passes, signed along x.</summary>
+    /// <summary>Where a car is and how fast it passes, signed along x, for the street's sounds; false: it isn't on the road.</summary>
     public bool CarOnRoad(int index, out Vector3 at, out float velocity)
     {
         (at, velocity) = (default, 0);

@@ -23,7 +23,7 @@ partial class Road
     readonly List<Cyclist> cyclists = [];
     float nextCyclist;
 
-    /// <summary>A cyclist is on the near kerb: a delivery rider lets them pass, and nobody follows them.</summary>
+    /// <summary>Whether a cyclist is on the near kerb: a delivery rider lets them pass, and nobody follows them.</summary>
     public bool KerbRidden => cyclists.Exists(static rider => rider is { Riding: true, Direction: > 0 });
 
     public void Ride()

@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>Who else needs the road before the shop: its traffic gives way.</summary>
 public interface IKerb
 {
-    /// <summary>The wholesaler's van stands in the near lane, or is about to.</summary>
+    /// <summary>Whether the wholesaler's van stands in the near lane, or is about to.</summary>
     bool VanAround { get; }
-    /// <summary>A delivery rider comes or goes along the near kerb.</summary>
+    /// <summary>Whether a delivery rider comes or goes along the near kerb.</summary>
     bool RiderAround { get; }
 }
 
@@ -34,12 +34,12 @@ public sealed partial class Road
         nextCyclist = Time.Now + Between(3, 7);
     }
 
-    /// <summary>Somebody is on or at the crossing.</summary>
+    /// <summary>Whether somebody is on or at the crossing.</summary>
     public bool ZebraBusy { get; set; }
 
     public bool Delivery => kerb.VanAround;
 
-    /// <summary>Before the title whoever rides past hides the shop and its keeper:
+    /// <summary>Keeps the road empty for a while before the title, where whoever rides past hides the shop and its keeper:
     /// that is rare, and never the first thing one sees.</summary>
     public void Calm()
     {
@@ -49,7 +49,7 @@ public sealed partial class Road
         foreach (var rider in cyclists) rider.Root.Active = rider.Riding = false;
     }
 
-    /// <summary>Nobody steps in front of a car that cannot stop.</summary>
+    /// <summary>Whether the road can be crossed: nobody steps in front of a car that cannot stop.</summary>
     public bool CanCross()
     {
         if (Delivery) return false;
@@ -70,8 +70,8 @@ public sealed partial class Road
         return true;
     }
 
-    /// <summary>Somebody is still where the wholesaler's van will drive up and stand. Nobody turns into its lane any more, and who is there
-    /// already stops behind it.</summary>
+    /// <summary>Whether somebody is still where the wholesaler's van will drive up and stand.
+    /// Nobody turns into its lane any more, and who is there already stops behind it.</summary>
     public bool LaneBusy =>
         cars.Exists(static car => car.Driving && InVansWay(car.Root)) ||
         cyclists.Exists(static rider => rider.Riding && InVansWay(rider.Root));
@@ -90,7 +90,7 @@ public sealed partial class Road
         return ahead > 0 ? ahead - VanLength : float.PositiveInfinity;
     }
 
-    /// <summary>What can't be true of who drives there.</summary>
+    /// <summary>For developers: tells what can't be true of who drives there.</summary>
     public IEnumerable<Finding> Check()
     {
         foreach (var car in cars)

@@ -59,7 +59,7 @@ partial class StreetLife
         b.Meet(a, glad ? Tr.Get("Ne güzel bir gün!") : Hello(), 0.8f);
     }
 
-    /// <summary>Whoever passes by the window stops and waves.</summary>
+    /// <summary>Has the nearest who passes by the window stop and wave.</summary>
     public void Hail(Vector3 from, float within)
     {
         Passerby? nearest = null;
@@ -88,7 +88,7 @@ partial class StreetLife
         "İçeriden güzel kokular geliyor.",
     ];
 
-    /// <summary>What somebody may say at the shop window.</summary>
+    /// <summary>Something that somebody says at the shop window; null: nothing.</summary>
     public string? Remark(Passerby who)
     {
         if (who.Node.Position.Z > KerbNear || !shoppers.Alive || shoppers.Closed || Dice.Free.Value() > 0.3f) return null;
@@ -105,7 +105,7 @@ partial class StreetLife
         who.Node.Child(HeadSigns.Speech)?.Add(new RoomTag());
     }
 
-    /// <summary>Another one stands there already, alone or in a chat.</summary>
+    /// <summary>Whether another one stands there already, alone or in a chat.</summary>
     public bool Somebody(Passerby who, float x)
     {
         var far = who.Node.Position.Z > RoadMid;

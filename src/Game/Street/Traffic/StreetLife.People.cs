@@ -46,10 +46,10 @@ partial class StreetLife
 
     public StreetLife() => returned = _ => Walking = Math.Max(Walking - 1, 0);
 
-    /// <summary>Nearly everybody who comes by looks in, and takes their time.</summary>
+    /// <summary>Whether the shop is new: nearly everybody who comes by looks in, and takes their time.</summary>
     public bool ShopIsNew { get; set; }
 
-    /// <summary>How many are out now.</summary>
+    /// <summary>How many passers-by are out now.</summary>
     public int Walking { get; private set; }
 
     void InitPeople()
@@ -279,7 +279,7 @@ partial class StreetLife
         return Dice.Free.Value() < 0.25f ? Between(-2.98f, -2.86f) : Between(-0.55f, -0.35f);
     }
 
-    /// <summary>Before the title this place is the doorkeeper's: others stop beside it.</summary>
+    /// <summary>Whether a place is the doorkeeper's before the title: others stop beside it.</summary>
     internal static bool Covered(float x) => MenuDressing.Showing && x is > -3.3f and < 0.3f;
 
     void Shelter(Passerby person)

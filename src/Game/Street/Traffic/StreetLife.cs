@@ -25,7 +25,7 @@ public sealed partial class StreetLife : Component
     StreetWings? wings;
     bool titled;
 
-    /// <summary>What drives there.</summary>
+    /// <summary>The road, with what drives there.</summary>
     public Road Road => road!;
 
     public void Init(MarketCatalog catalog, IKerb kerb)
@@ -55,7 +55,7 @@ public sealed partial class StreetLife : Component
     // Somebody looks out of an upper window.
     bool SeenFromAbove => shoppers is { Alive: true, View: { Alive: true, Node.Position: { Z: > 0 } eye } } && eye.Y > ShopFloors.Base(1);
 
-    /// <summary>What can't be true of who is out for a stroll.</summary>
+    /// <summary>For developers: tells what can't be true of who is out for a stroll.</summary>
     public IEnumerable<Finding> Check()
     {
         int strolling = 0;

@@ -54,7 +54,7 @@ sealed class StreetWings
         }
     }
 
-    /// <summary>`near`: somebody looks out of an upper window, right before which they would fly.</summary>
+    /// <summary>Flies the flock over the sky. `near`: somebody looks out of an upper window, right before which it would fly.</summary>
     public void Flock(bool near)
     {
         if (flown < 0)
@@ -99,7 +99,7 @@ sealed class StreetWings
         }
     }
 
-    /// <summary>`fair`: neither winter nor rain.</summary>
+    /// <summary>Lets butterflies out. `fair`: neither winter nor rain.</summary>
     public void Butterflies(bool fair)
     {
         bool show = fair && !FrameBudget.Lite && Lighting.Night < 0.5f;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Sun that falls through a window: short about noon, long and golden before dusk,
-/// and leaning the other way once the sun has passed over the roof.</summary>
+/// <summary>Stretches the sun that falls through a window with the hour:
+/// short about noon, long and golden before dusk, and leaning the other way once the sun has passed over the roof.</summary>
 [Order(Late = -150)]
 public sealed class FollowsSun : Component
 {
@@ -17,9 +17,9 @@ public sealed class FollowsSun : Component
     // The colour it takes on from three to half past four.
     static readonly Color Honey = new(1, 0.70f, 0.40f);
 
-    /// <summary>Only the late sun comes this far.</summary>
+    /// <summary>Whether only the late sun comes this far.</summary>
     public bool Late;
-    /// <summary>Off where many windows' sun lies in one piece: that only grows longer.</summary>
+    /// <summary>Whether it leans with the sun. Off where many windows' sun lies in one piece: that only grows longer.</summary>
     public bool Turns = true;
 
     [Fresh] readonly List<Renderer> layers = [];

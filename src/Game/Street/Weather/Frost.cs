@@ -20,7 +20,7 @@ static class Frost
     // How a mesh looks from spring on.
     sealed record Summer(int[][] Triangles, Color[] Colours);
 
-    /// <summary>`roof`: metres, up to which things stand dry; no snow lies if it isn't given.</summary>
+    /// <summary>Turns a place to winter and back. `roof`: metres, up to which things stand dry; no snow lies if it isn't given.</summary>
     public static void Set(Node? place, bool winter, float roof = float.MaxValue) =>
         Turn(place, winter, (mesh, toWorld) => roof < float.MaxValue ? Snowed(mesh, toWorld, roof) : mesh.Colors);
 
@@ -41,7 +41,7 @@ static class Frost
                 else if (!summers.TryGetValue(mesh, out _)) Cover(mesh, snowed(mesh, one.Node.ToWorld));
     }
 
-    /// <summary>Snow on one thing, while others of its kind stand dry: it gets a mesh of its own.</summary>
+    /// <summary>Lays snow on one thing, while others of its kind stand dry: it gets a mesh of its own.</summary>
     public static void Lay(Node thing)
     {
         if (thing.Get<MeshRenderer>() is not { Mesh: { } dry } view) return;

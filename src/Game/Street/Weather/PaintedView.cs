@@ -15,7 +15,7 @@ public sealed class PaintedView : Component
 
     public Kind Shows;
 
-    /// <summary>In winter there is snow in it.</summary>
+    /// <summary>Whether there is snow in it in winter.</summary>
     public bool Snows;
 
     [Fresh] readonly List<Renderer> pieces = [];

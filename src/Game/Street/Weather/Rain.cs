@@ -13,14 +13,14 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
     RainFx? drops;                                                        // both kept from one such day to the next
     Snowfall? flakes;
 
-    /// <summary>Rain or snow.</summary>
+    /// <summary>Whether rain or snow falls.</summary>
     public bool Falls => People.Alive && People.Wet.On;
     public bool Snows => Falls && Winter;
     public override float Appeal => Falls ? 1 - StaysHome : 1;
 
     bool Winter => Shop.Seasons.Shown == TimeOfYear.Winter;
 
-    /// <summary>The title already shows the weather of the day that waits.</summary>
+    /// <summary>Begins with the weather of the day that waits: the title already shows it.</summary>
     public override void Start() => Let(RainCalendar.Rainy(State.Day));
 
     public override void Morning()
@@ -33,7 +33,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         untold = true;
     }
 
-    /// <summary>The diary's page waits until the street can be seen: it gets a photograph.</summary>
+    /// <summary>Writes of the weather into the diary, as soon as the street can be seen: the page gets a photograph.</summary>
     public override void Step()
     {
         if (!untold || Shop.Routines.ShutterDown) return;
@@ -51,7 +51,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
         slip.Tomorrow.Add((Catalog.Icon(Icon(tomorrow)), Forecast(tomorrow)));
     }
 
-    /// <summary>The weather of a day as a picture and in words. Today's is what one sees.</summary>
+    /// <summary>The icon for a day's weather. Today's is what one sees.</summary>
     public string Icon(int day)
     {
         if (!Wet(day)) return "sun";

@@ -53,7 +53,7 @@ public sealed class RainFx : Component
         return rain;
     }
 
-    /// <summary>It falls, and is not on its way out.</summary>
+    /// <summary>Whether it falls, and is not on its way out.</summary>
     public bool Falling { get; private set; }
 
     public void Again()

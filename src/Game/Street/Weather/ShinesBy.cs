@@ -8,7 +8,7 @@ public sealed class ShinesBy : Component
     const float Dark = 0.01f;
 
     public Kind Source;
-    /// <summary>Shines only once its source is stronger than this.</summary>
+    /// <summary>How strong its source must be for it to shine.</summary>
     public float From = Dark;
 
     [Fresh] readonly List<Renderer> layers = [];

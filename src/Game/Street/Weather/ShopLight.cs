@@ -51,7 +51,8 @@ public sealed partial class ShopLight : Component
 
     public float Hour { get; private set; } = 10;
 
-    /// <summary>A photograph is taken as if it were this hour. The light changes behind the flash, all at once.</summary>
+    /// <summary>The hour that a photograph is taken in, whatever it is;
+    /// null: as it is. The light changes behind the flash, all at once.</summary>
     public float? Posed
     {
         get;
@@ -62,30 +63,32 @@ public sealed partial class ShopLight : Component
         }
     }
 
-    /// <summary>1 while it rains. Who is photographed at another hour has fair weather, and no dark shop's light on the face.</summary>
+    /// <summary>How rainy the light is: 1 while it rains.
+    /// Who is photographed at another hour has fair weather, and no dark shop's light on the face.</summary>
     public float Overcast { get => Posed == null ? field : 0; set; }
-    /// <summary>1 while it snows: by day the sky is white.</summary>
+    /// <summary>How snowy the light is: 1 while it snows, when by day the sky is white.</summary>
     public float Snow { get; set; }
-    /// <summary>Dusk in the room while its lamps are off.</summary>
+    /// <summary>How dusky the room is while its lamps are off.</summary>
     public float Dim { get => Posed == null ? field : 0; set; }
-    /// <summary>1 while the shutter is down: no sun falls on the floor.</summary>
+    /// <summary>How far the shutter is down: at 1 no sun falls on the floor.</summary>
     public float Shut { get; set; }
-    /// <summary>-1: open with the lamps off; 0: not open, the lamps follow the hour; 1: open with the lamps on.</summary>
+    /// <summary>How the lamps are switched. -1: open with the lamps off;
+    /// 0: not open, the lamps follow the hour; 1: open with the lamps on.</summary>
     public int Switch { get; set; }
     /// <summary>How golden the lamps are for the evening's routines.</summary>
     public float Golden { get; set; }
     /// <summary>How much of a small lamp's light is seen in the shop, however bright it is there; 0: as the hour has it.</summary>
     public float Lantern { get; set; }
-    /// <summary>Somebody stands at an open window upstairs: no lit room beside it, the whole picture is the town's.</summary>
+    /// <summary>Whether somebody stands at an open window upstairs: no lit room beside it, the whole picture is the town's.</summary>
     public bool AtWindow { get; set; }
     /// <summary>How far the camera looks into the cellar.</summary>
     public float Cellar { get; set; }
 
-    /// <summary>The lamps come on in a dark shop: for a moment it is brighter and more golden than it will be.</summary>
+    /// <summary>Makes the shop brighter and more golden for a moment than it will be, because the lamps come on in the dark.</summary>
     public void Burst() => burst = 1;
 
-    /// <summary>What is drawn next is the town as from an open window,
-    /// in its own air and maybe at another hour; until `ShowShop`, in the same frame.</summary>
+    /// <summary>Lights what is drawn next as the town from an open window, in its own air and maybe at another hour;
+    /// until `ShowShop`, in the same frame.</summary>
     public void ShowTown((float From, float To) fog, float? at)
     {
         own = (FogStart, FogEnd, outside);

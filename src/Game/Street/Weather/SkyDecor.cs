@@ -32,7 +32,8 @@ public sealed partial class SkyDecor : Component
     [Fresh] SpriteBatch? stars;
     [Fresh] bool built;
 
-    /// <summary>Upper storeys look over the roofs: clouds hang lower there, and the evening sun sinks into the sea.</summary>
+    /// <summary>Whether the sky is seen from upper storeys, which look over the roofs:
+    /// clouds hang lower there, and the evening sun sinks into the sea.</summary>
     public static bool FromAbove { get; set; }
 
     /// <summary>A point moved behind the whole town, to the same place in the picture.</summary>

@@ -53,8 +53,8 @@ public sealed class Snowfall : Component
         flakes.Scale = Vector3.One with { Z = deep };
     }
 
-    /// <summary>What falls does so before each storey, and keeps off whoever leans out of a window.
-    /// Metres up, and away from the wall.</summary>
+    /// <summary>Where snow and rain fall before the eye's window:
+    /// before each storey, and off whoever leans out. Metres up, and away from the wall.</summary>
     internal static (float Up, float Off) BeforeWindow(Camera eye)
     {
         const float leansOut = -1, keepsOff = 1.9f;

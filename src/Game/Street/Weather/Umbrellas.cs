@@ -98,7 +98,7 @@ public static class Umbrellas
 
     static readonly float[] Sides = [1, -1];
 
-    /// <summary>Foot at the origin, handle up. The canopy comes first, so that it can be tinted apart.</summary>
+    /// <summary>A folded umbrella, its foot at the origin, the handle up. The canopy comes first, so that it can be tinted apart.</summary>
     public static Node FoldedUp(MarketCatalog catalog, Node parent) => Geo.Shared("UmbrellaFolded", parent, geo =>
     {
         Surface canopy = new(catalog.Toon), rest = new(catalog.Paint(Color.White));

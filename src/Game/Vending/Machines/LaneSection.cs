@@ -20,10 +20,10 @@ public sealed class LaneSection(VendLane lane) : Section
 
     protected override void PlanSlots(ProductDefinition product) => fit = LanePlan.Lay(product, lane, inner, slots, turns);
 
-    /// <summary>Nothing hops, slides or drops.</summary>
+    /// <summary>Whether nothing hops, slides or drops.</summary>
     public bool AtRest => Incoming == 0 && items.TrueForAll(static unit => !unit.Tweening());
 
-    /// <summary>Free depth between the last unit's back and the lane's.</summary>
+    /// <summary>How much depth is free between the last unit's back and the lane's.</summary>
     public float RoomBehind
     {
         get
@@ -40,7 +40,7 @@ public sealed class LaneSection(VendLane lane) : Section
         for (var i = 0; i < items.Count; i++) Draw(items[i], on && i < first);
     }
 
-    /// <summary>The next unit leaves for its buyer, and the others close up.</summary>
+    /// <summary>Takes the next unit out for its buyer; the others close up.</summary>
     public Node? TakeFront(float seconds, Ease ease)
     {
         var unit = TakeOut(0, seconds, ease);
@@ -48,7 +48,7 @@ public sealed class LaneSection(VendLane lane) : Section
         return unit;
     }
 
-    /// <summary>The buyer has it: from now on it is missing in the shop's record too.</summary>
+    /// <summary>Hands the unit over to its buyer: from now on it is missing in the shop's record too.</summary>
     public void HandOver()
     {
         if (leaving == 0) return;
@@ -56,7 +56,7 @@ public sealed class LaneSection(VendLane lane) : Section
         TellChanged();
     }
 
-    /// <summary>Nobody got it: it is in the lane again.</summary>
+    /// <summary>Puts a unit back that nobody got: it is in the lane again.</summary>
     public void Return()
     {
         Back += leaving;
@@ -65,7 +65,7 @@ public sealed class LaneSection(VendLane lane) : Section
 
     public override Node? Take() => TakeOut(0, MoveUp, Ease.InOutQuad);
 
-    /// <summary>The last that went in.</summary>
+    /// <summary>Takes out the unit that went in last.</summary>
     public override Node? TakeBack() => TakeOut(FillsFront ? 0 : items.Count - 1, GiveBack, Ease.InOutQuad);
 
     Node? TakeOut(int index, float seconds, Ease ease)
@@ -103,7 +103,7 @@ public sealed class LaneSection(VendLane lane) : Section
         }
     }
 
-    /// <summary>What waits above a column fills its top.</summary>
+    /// <summary>Fills a column's top with what waits above it.</summary>
     protected override bool StepForward()
     {
         var before = Back;

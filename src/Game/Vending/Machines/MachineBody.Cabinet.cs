@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The box itself, with a real hole behind the flap.</summary>
+/// <summary>The machine's box itself, with a real hole behind the flap.</summary>
 partial class MachineBody
 {
     static readonly Color[] selectors = [Color.Hex("F0806C"), Color.Hex("FFD65C"), Color.Hex("6DD19C")];

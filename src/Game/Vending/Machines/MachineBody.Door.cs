@@ -108,11 +108,11 @@ partial class MachineBody
         }
     }
 
-    /// <summary>The middle of the can on the poster, a little before it; and how large a product is there.</summary>
+    /// <summary>The middle of the can on the poster, a little before it; after it, how large a product is there.</summary>
     public Vector3 Painted => hero is { } can ? new(Middle, can.LocalPosition.Y, -0.12f - depth) : default;
     public float PaintedSize(ProductDefinition product) => HeroHigh / Math.Max(product.Size.Y, 0.01f);
 
-    /// <summary>It has left the poster, and another one takes its place.</summary>
+    /// <summary>Takes the can off the poster: it has left, and another one takes its place.</summary>
     public void TakePainted() => (hero!.Active, hole!.Active) = (false, true);
 
     public void PaintAnew()
@@ -123,7 +123,7 @@ partial class MachineBody
         Juice.PopIn(hero);
     }
 
-    /// <summary>What a lane sells stands in the sample row; the first lane's is also the one on the poster.</summary>
+    /// <summary>Shows in the sample row what a lane sells; the first lane's is also the one on the poster.</summary>
     public void Sample(int lane, ProductDefinition? product)
     {
         if (lane >= samples.Count) return;
@@ -142,7 +142,7 @@ partial class MachineBody
         unit.LocalPosition = flat < 1 ? new(0, -product.Size.Y * size / 2, 0) : default;
     }
 
-    /// <summary>A note is taped to the door while there is nothing to buy.</summary>
+    /// <summary>Tapes a note to the door while there is nothing to buy.</summary>
     public void ShowSoldOut(bool on)
     {
         (Smile.Active, Frown.Active) = (!on, on);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What goods wait in: columns side by side, or trays with a coil for each lane.</summary>
+/// <summary>The machine's lanes: columns side by side, or trays with a coil for each.</summary>
 partial class MachineBody
 {
     const float Wire = 0.0068f;                                           // flat, as wide as it looks from the front

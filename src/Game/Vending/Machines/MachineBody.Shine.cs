@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>At dusk and in the rain a machine lights itself: its window, its name, and the floor before it.</summary>
+/// <summary>The machine's own light at dusk and in the rain: its window, its name, and the floor before it.</summary>
 partial class MachineBody
 {
     const float Inner = 0.55f;                                            // share that is lit evenly; from there it fades to the rim
@@ -20,8 +20,8 @@ partial class MachineBody
         if (shine.Alive) shine.Active = on;
     }
 
-    /// <summary>All that glows in the room is drawn as bright as its lamps burn: that is taken back here,
-    /// or the machines would burn white under them.</summary>
+    /// <summary>Dims the machines' light by the room's lamps:
+    /// all that glows is drawn as bright as these burn, and machines would burn white under them.</summary>
     public static void Temper(float gloom)
     {
         if (!light.Alive) return;

@@ -22,7 +22,7 @@ sealed partial class MachineBody : MachineShape
     Node Frown { get; }
     WorldText Header { get; }
 
-    /// <summary>In sight while it is drawn part by part.</summary>
+    /// <summary>Whether it is in sight while it is drawn part by part.</summary>
     public bool Seen => cabinet.Seen;
 
     /// <summary>How far the crown rises over the cabinet.</summary>

@@ -11,7 +11,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
     bool followed;
     KeptSection<VendSave>? kept;
 
-    /// <summary>Null until a machine has sold something, now or in an earlier game.</summary>
+    /// <summary>The record of all sales; null until a machine has sold something, now or in an earlier game.</summary>
     public VendSave? Data => kept?.Data ?? (save?.Has(VendSave.Key) == true ? Open().Data : null);
 
     KeptSection<VendSave> Open()
@@ -49,7 +49,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         kept.Mark();
     }
 
-    /// <summary>`first` of the day: rows of an earlier start of the same day, whose takings were not resumed, go.</summary>
+    /// <summary>Records a sale. `first` of the day: rows of an earlier start of the same day, whose takings were not resumed, go.</summary>
     public void Record(Unit machine, int price, bool first)
     {
         Open().Data.Record(state.Day, first, machine.Kind.Id, machine.Floor, machine.Cell, price);
@@ -64,7 +64,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
 
     public int UnitsToday => Data?.UnitsOn(state.Day) ?? 0;
 
-    /// <summary>`takings`: what the day's tally says.</summary>
+    /// <summary>For developers: tells when the records don't add up. `takings`: what the day's tally says.</summary>
     public IEnumerable<Finding> Check(int takings)
     {
         if (Data is not { } data) yield break;
@@ -76,7 +76,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
                 yield return $"only one of two records has the licence {license.Id}";
     }
 
-    /// <summary>Each hint is shown once in a shop's life.</summary>
+    /// <summary>Whether a hint is still to be shown: each is once in a shop's life.</summary>
     public bool HintDue(string id) => kept is { Broken: true } ? false : Data?.hints.Contains(id) != true;
 
     public void HintShown(string id)

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>What a vending machine's card shows that a shelf's doesn't: what it sold today, and who fills it.</summary>
+/// <summary>The part of a vending machine's card that a shelf's doesn't have: what it sold today, and who fills it.</summary>
 sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
 {
     public void Today(RectNode head, Unit machine)
@@ -12,7 +12,7 @@ sealed class MachineCard(Machines machines) : HudPart(machines.Shop)
         Sized(Line(head, text, 34, cents > 0 ? UIKit.Deep(Palette.Mint) : SoftInk, Align.Right).Rect, 520, 70);
     }
 
-    /// <summary>`fill`: leads to the machine's shelves.</summary>
+    /// <summary>Adds the row that says who fills the machine, with a button for the player. `fill`: leads to its shelves.</summary>
     public Button Filling(RectNode rows, Unit machine, Action fill)
     {
         var row = Sized(Row(rows, 16), 0, 0);

@@ -43,7 +43,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         label.Text = text;
     }
 
-    /// <summary>Answers how far it rises over the cabinet.</summary>
+    /// <summary>Builds the crown; answers how far it rises over the cabinet.</summary>
     public float Build(Geo g)
     {
         return spec switch

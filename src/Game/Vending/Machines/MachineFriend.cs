@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>While the player fills a machine of the open shop by hand a child looks on, and claps when it is full.
+/// <summary>A child that looks on while the player fills a machine of the open shop by hand, and claps when it is full.
 /// Until the evening a paper heart sticks to its front.</summary>
 sealed class MachineFriend(MarketDirector shop)
 {
@@ -15,7 +15,7 @@ sealed class MachineFriend(MarketDirector shop)
     Friend? child;
     Unit? fed;
 
-    /// <summary>The machine at which the player works while the shop is open, if any.</summary>
+    /// <summary>Calls the child to the machine at which the player works while the shop is open; null: sends it home.</summary>
     public void Step(Unit? machine)
     {
         if (machine == fed) return;

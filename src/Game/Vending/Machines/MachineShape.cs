@@ -41,12 +41,13 @@ abstract class MachineShape
         trim = paint.Towards(Color.White, 0.82f);
     }
 
-    /// <summary>Another part of the same machine.</summary>
+    /// <summary>Begins another part of the same machine.</summary>
     protected MachineShape(MachineShape machine) : this(machine.body, machine.spec, machine.cell, machine.paint, machine.catalog)
     {
     }
 
-    /// <summary>The large drinks machine is closed by a poster; all others show their goods through the glass.</summary>
+    /// <summary>Whether the machine is closed by a poster, as the large drinks machine is;
+    /// all others show their goods through the glass.</summary>
     public bool Posted => spec is { Kind: StorageKind.VendDrink, Mini: false };
     protected bool Ramune => spec is { Kind: StorageKind.VendJapan, Mini: true };
     protected bool Teahouse => spec is { Kind: StorageKind.VendJapan, Mini: false };

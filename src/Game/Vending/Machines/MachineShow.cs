@@ -29,7 +29,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 
     public bool Awake => face is { Active: true };
 
-    /// <summary>The lights in the window go out, and those around it on.</summary>
+    /// <summary>Puts the lights in the window out and those around it on, or the other way round.</summary>
     public void OpenStage(bool on)
     {
         if (on) stage ??= BuildStage();
@@ -60,13 +60,13 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 
     public Vector3 Mouth => new(0, NameY - 0.03f, -0.06f - depth);
 
-    /// <summary>Something flies into its mouth.</summary>
+    /// <summary>Opens the face's mouth wide, because something flies into it.</summary>
     public void Gape()
     {
         if (laugh.Alive) laugh.Scale = new(1.5f, 1.6f, 1);
     }
 
-    /// <summary>A blob of foam hits its cheek and runs down.</summary>
+    /// <summary>Throws a blob of foam at the face's cheek, where it runs down.</summary>
     public void Splat(float seconds)
     {
         if (!face.Alive || face.Child("Splat") != null) return;
@@ -90,7 +90,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         runs.With(blob).OnKill(blob.Destroy);
     }
 
-    /// <summary>Chews with full cheeks, now the one, now the other.</summary>
+    /// <summary>Lets the face chew with full cheeks, now the one, now the other.</summary>
     public void Chew(int bite)
     {
         if (!munch.Alive || !glad!.Active) return;
@@ -106,7 +106,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         face.ScaleTo(new Vector3(1, 0.05f, 1), 0.14f).Ease(Ease.InQuad).OnDone(() => face.Active = false);
     }
 
-    /// <summary>The eyes go after something, given as a place on the machine.</summary>
+    /// <summary>Turns the face's eyes to something, given as a place on the machine.</summary>
     public void Watch(Vector3 there)
     {
         if (eyes is not { Active: true }) return;

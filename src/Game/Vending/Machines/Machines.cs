@@ -23,7 +23,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
     public override int Takings => Shop.Kept.Count(ShopDaySave.VendTakings);
     public int UnitsToday => Takings > 0 ? books.UnitsToday : 0;
 
-    /// <summary>What one of them sold today.</summary>
+    /// <summary>What a machine sold today.</summary>
     public (int Units, int Cents) Today(Unit machine) => Takings > 0 ? books.Today(machine) : default;
 
     public override void Start()
@@ -97,7 +97,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (toldEmpty.Add(lane)) Hud.Toast(Tr.F("{0}: {1} bitti", Tr.Get(machine.Spec.NameKey), lane.Product));
     }
 
-    /// <summary>Why a lane doesn't take a product, and which one does.</summary>
+    /// <summary>Says why a lane doesn't take a product, and which one does.</summary>
     public void Refuse(Section section, ProductDefinition product) =>
         Refuse(Tr.F("{0} bu bölmeye sığmaz · {1}", product, PlaceFor(section, product)));
 
@@ -113,7 +113,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         return Shop.ShelfView.HomeOf(product);
     }
 
-    /// <summary>Who fills it: the stockers, or the player alone.</summary>
+    /// <summary>Decides who fills a machine: the stockers, or the player alone.</summary>
     public void LeaveToStockers(Unit machine, bool on)
     {
         machine.Mine = !on;

@@ -13,7 +13,7 @@ sealed class StillPicture(Node holder, string name)
 
     public bool Shown => parts.Count > 0;
 
-    /// <summary>Parts that are hidden stay out.</summary>
+    /// <summary>Joins parts into one mesh; those that are hidden stay out.</summary>
     public void Take(List<MeshRenderer> from)
     {
         Leave();
@@ -35,7 +35,7 @@ sealed class StillPicture(Node holder, string name)
         foreach (var part in parts) part.Hidden = true;
     }
 
-    /// <summary>The parts show themselves again.</summary>
+    /// <summary>Shows the parts themselves again.</summary>
     public void Leave()
     {
         if (view.Alive) view.Hidden = true;

@@ -15,7 +15,7 @@ static class VendGlass
     static RenderTexture? street;
     static Material? glass;
 
-    /// <summary>A pane in a rectangle of the door, given by its lower left corner.</summary>
+    /// <summary>Puts a pane into a rectangle of the door, given by its lower left corner.</summary>
     public static void Pane(Node door, Vector3 at, Vector2 size, bool low)
     {
         if (!street.Alive) street = new(Wide, High) { Name = "VendStreet" };

@@ -1,9 +1,9 @@
 namespace Pennyway;
 
-/// <summary>What the whole box does when something bumps in it.</summary>
+/// <summary>How the whole machine moves when something bumps in it.</summary>
 partial class VendMachine
 {
-    /// <summary>The whole box answers: pressed or stretched, leaning and off the floor, until it stands still again.</summary>
+    /// <summary>Jolts the whole box: pressed or stretched, leaning and off the floor, until it stands still again.</summary>
     internal void Jolt(float press, float lean, float hop, float seconds)
     {
         var box = Unit.Body;
@@ -14,7 +14,7 @@ partial class VendMachine
         if (hop > 0) box.JumpTo(default, hop, 1, 0.24f).Ease(Ease.Linear);
     }
 
-    /// <summary>The flap is pushed, out or in, and falls back.</summary>
+    /// <summary>Pushes the flap out or in; it falls back.</summary>
     internal static void Swing(Node flap, float degrees, float there, float stays)
     {
         flap.StopTweens();

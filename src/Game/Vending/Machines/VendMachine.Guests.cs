@@ -7,7 +7,7 @@ partial class VendMachine
     const float PieceFlies = 0.55f;                                       // seconds
     const float Chews = 0.14f;                                            // seconds
 
-    /// <summary>What it sold is held up for all to see.</summary>
+    /// <summary>Lets the machine shine on what it sold, which is held up for all to see.</summary>
     public void Present(Node unit)
     {
         if (Heard is not { } sounds) return;
@@ -15,7 +15,7 @@ partial class VendMachine
         WorldFx.Rays(unit.Position + new Vector3(0, 0.09f, 0.12f), 0.95f, 0.85f);
     }
 
-    /// <summary>A drink is opened that just fell: it foams over, into somebody's face.</summary>
+    /// <summary>Opens a drink that just fell: it foams over, into somebody's face.</summary>
     public void Fizz(Node unit, Vector3 face)
     {
         if (Heard is not { } sounds) return;
@@ -44,7 +44,7 @@ partial class VendMachine
         }
     }
 
-    /// <summary>A drink is opened as it should be.</summary>
+    /// <summary>Opens a drink as it should be.</summary>
     public void Uncap(Node unit, bool fizzy)
     {
         if (Heard is not { } sounds) return;
@@ -56,7 +56,7 @@ partial class VendMachine
         WorldFx.Twinkle(top, Color.White, 3, 1.2f);
     }
 
-    /// <summary>A bag or a box pops open. The machine gets a piece of it.</summary>
+    /// <summary>Pops a bag or a box open. The machine gets a piece of it.</summary>
     public void Pop(Node unit, ProductDefinition product)
     {
         if (Heard is not { } sounds) return;
@@ -108,7 +108,7 @@ partial class VendMachine
         Heard?.Vending.Gulp();
     }
 
-    /// <summary>It shares its buyer's joy.</summary>
+    /// <summary>Lets the machine share its buyer's joy.</summary>
     public void Laugh()
     {
         if (Resting || !show.Awake) return;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Filled by the player's own hand a machine eats: its eyes follow each thing, it chews, and once it is full it hiccups.
-/// Stockers fill it without that.</summary>
+/// <summary>How a machine eats that is filled by the player's own hand:
+/// its eyes follow each thing, it chews, and once it is full it hiccups. Stockers fill it without that.</summary>
 partial class VendMachine
 {
     const float Rocks = 0.5f;                                             // degrees
@@ -10,7 +10,7 @@ partial class VendMachine
 
     int bites;
 
-    /// <summary>Somebody fed it by hand until nothing more went in.</summary>
+    /// <summary>Raised when somebody fed it by hand until nothing more went in.</summary>
     public static event Action<VendMachine>? Fed;
 
     // It opens its mouth for what comes.

@@ -22,7 +22,7 @@ partial class VendMachine
     Node? falling;
     Action<Node?, ProductDefinition?>? buyer;
 
-    /// <summary>A lane sold its last unit.</summary>
+    /// <summary>Raised when a lane sold its last unit.</summary>
     public static event Action<VendMachine, Section>? SoldOut;
 
     public bool Selling => selling != null;
@@ -102,7 +102,7 @@ partial class VendMachine
         }
     }
 
-    /// <summary>A buyer presses the lane's key.</summary>
+    /// <summary>Presses the lane's key for a buyer.</summary>
     public void Choose(Section section)
     {
         if (Of(section) is not { } lane) return;
@@ -136,7 +136,7 @@ partial class VendMachine
         foreach (var bulb in body.Bulbs) bulb.Active = true;
     }
 
-    /// <summary>A coin is tossed up from a hand, glints, and drops into the slot. The machine swallows it and wakes.</summary>
+    /// <summary>Tosses a coin up from a hand: it glints and drops into the slot. The machine swallows it and wakes.</summary>
     public void CoinIn(Vector3 from)
     {
         Stir(CoinTakes + 1);

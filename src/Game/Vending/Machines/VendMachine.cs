@@ -72,12 +72,12 @@ public sealed partial class VendMachine : Component, IRebake
 
     const float TrayBand = 1.06f;                                         // three trays, the coin slot and the flap
 
-    /// <summary>How much of its height the close-up shows.</summary>
+    /// <summary>How much of the machine's height the close-up shows.</summary>
     public float Band => Spec.Columns ? Spec.Height + 0.1f : TrayBand;
 
     MachineLane? Of(Section? section) => lanes.Find(lane => lane.Section == section);
 
-    /// <summary>The fullest lane with the product.</summary>
+    /// <summary>The fullest lane with the product; null: no lane has it.</summary>
     public Section? LaneWith(ProductDefinition? product)
     {
         Section? best = null;
@@ -103,7 +103,8 @@ public sealed partial class VendMachine : Component, IRebake
 
     // What its lanes tell.
 
-    /// <summary>Something is about to change: every part draws itself until it has been quiet for a while.</summary>
+    /// <summary>Wakes the machine, because something is about to change:
+    /// every part draws itself until it has been quiet for a while.</summary>
     internal void Stir(float seconds = Quiet)
     {
         restAt = Math.Max(restAt, Time.Now + seconds);
@@ -116,7 +117,7 @@ public sealed partial class VendMachine : Component, IRebake
             if (lane.Place.Spring?.Get<MeshRenderer>() is { } spring) spring.Hidden = false;
     }
 
-    /// <summary>The lamps, the samples, the spring and the face follow what is in the lane.</summary>
+    /// <summary>Brings the lamps, the samples, the spring and the face in line with what is in the lane.</summary>
     internal void Changed(Section section)
     {
         if (Of(section) is not { } lane) return;
@@ -124,7 +125,7 @@ public sealed partial class VendMachine : Component, IRebake
         Show(lane);
     }
 
-    /// <summary>A unit hops in: the door opens for it, and its tray comes out.</summary>
+    /// <summary>Opens the door for a unit that hops in, and its tray comes out.</summary>
     internal void Filling(Section section)
     {
         if (!focused) closeAt = Time.Now + Peek;
@@ -156,7 +157,7 @@ public sealed partial class VendMachine : Component, IRebake
 
     bool Full => lanes.Count > 0 && lanes.TrueForAll(lane => lane.Section.IsFull && lane.Section.Incoming == 0);
 
-    /// <summary>The player stands before it, or leaves.</summary>
+    /// <summary>Readies the machine for the player who stands before it, or for when they have left.</summary>
     internal void Focus(bool on)
     {
         if (focused == on) return;
@@ -277,7 +278,7 @@ public sealed partial class VendMachine : Component, IRebake
         return true;
     }
 
-    /// <summary>Nothing moves any more: all of it becomes one picture, and it sleeps.</summary>
+    /// <summary>Makes one picture of all of it, because nothing moves any more; then it sleeps.</summary>
     public void Rebake()
     {
         if (!waiting) return;
@@ -314,6 +315,7 @@ public sealed partial class VendMachine : Component, IRebake
 
     protected override void OnDestroyed() => still.Drop();
 
-    /// <summary>Only the machine that the player can see makes itself heard, and up close only the one he stands at.</summary>
+    /// <summary>The shop's sounds, if this machine is heard:
+    /// only one that the player can see, and up close only the one he stands at. Null: it is silent.</summary>
     internal MarketSounds? Heard => focused || !FloorMarks.Aside && (still.Seen || body.Seen) ? MarketSounds.Shared : null;
 }

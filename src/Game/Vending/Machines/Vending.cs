@@ -62,7 +62,7 @@ public static class Vending
 
     public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));
 
-    /// <summary>A unit without a spec holds everything of its kind.</summary>
+    /// <summary>Whether a unit can hold a product; one that is no machine holds everything of its kind.</summary>
     public static bool CanHold(UnitKind? unit, ProductDefinition? product)
     {
         if (Spec(unit) is not { } spec) return true;

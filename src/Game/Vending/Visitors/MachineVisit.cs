@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>At a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.</summary>
+/// <summary>A visit to a vending machine: waiting one's turn, a coin, a key, and something out of the hatch.</summary>
 public sealed class MachineVisit(Shopper shopper)
 {
     const float TurnWait = 15;                                            // seconds, of a passer-by
@@ -41,7 +41,7 @@ public sealed class MachineVisit(Shopper shopper)
 
     float Size => shopper.BoneOf(Bone.Head)?.WorldScale.Y ?? 1;
 
-    /// <summary>Set for one who came in for a machine alone: no basket, no till, no stars.</summary>
+    /// <summary>The errand of one who came in for a machine alone, with no basket, no till and no stars; null for any other.</summary>
     public MachineTrip? Trip { get; private set; }
 
     public void BeginTrip(MachineTrip trip) => (Trip, trip.Buyer) = (trip, shopper);

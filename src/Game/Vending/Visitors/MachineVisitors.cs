@@ -23,13 +23,13 @@ public sealed class MachineVisitors(People crowd)
     readonly List<ProductDefinition> nothing = [];
     float nextLook, due = -1;                                             // game time; -1: nobody is due
 
-    /// <summary>Bodies to keep ready for them.</summary>
+    /// <summary>How many bodies to keep ready for them.</summary>
     public int Spare { get; private set; }
 
     /// <summary>Whether the machines sell now.</summary>
     public bool Open { get; set; }
 
-    /// <summary>A unit has come out, paid for: the buyer, the machine and what it was.</summary>
+    /// <summary>Raised when a unit has come out, paid for: the buyer, the machine and what it was.</summary>
     public event Action<Shopper?, Unit, ProductDefinition>? Sold;
     public event Action? CameIn;
 
@@ -37,7 +37,7 @@ public sealed class MachineVisitors(People crowd)
     public static int AtOnce(int stocked) => Math.Min(stocked + 1, MostAtOnce);
     public static float ErrandChance(int stocked) => Math.Min(ErrandEach * stocked, ErrandMost);
 
-    /// <summary>Those who came for a machine alone: they take no shopper's place.</summary>
+    /// <summary>How many came for a machine alone: they take no shopper's place.</summary>
     public int Present
     {
         get
@@ -97,7 +97,8 @@ public sealed class MachineVisitors(People crowd)
         return seconds / Math.Max(crowd.Demand * crowd.Rush, 0.1f) / Share(stocked);
     }
 
-    /// <summary>Somebody on the street wants something from a machine. False: there is nothing to be had, or nobody.</summary>
+    /// <summary>Sends somebody in from the street who wants something from a machine.
+    /// False: there is nothing to be had, or nobody.</summary>
     public bool Send()
     {
         var kind = Archetype.Draw(crowd.DayFraction);
@@ -123,7 +124,7 @@ public sealed class MachineVisitors(People crowd)
         }
     }
 
-    /// <summary>A shopper with everything in the basket may stop at a machine before the till.</summary>
+    /// <summary>An errand for a shopper with everything in the basket, who may stop at a machine before the till; null: none.</summary>
     public MachineTrip? ErrandOf(Shopper shopper)
     {
         if (!Open || shopper.Vip || shopper.Trolley.CartUser || shopper.Drink != null || shopper.Wants.Count == 0) return null;
@@ -169,7 +170,7 @@ public sealed class MachineVisitors(People crowd)
         return ShopEntrance.Nearest(x) is { Alive: true } aside ? Math.Min(far, MathF.Abs(x - aside.X)) : far;
     }
 
-    /// <summary>What the person likes best of what the machine has.</summary>
+    /// <summary>The product that somebody likes best of what the machine has.</summary>
     public ProductDefinition? ProductOf(Unit machine, Archetype? kind, ProductDefinition? except)
     {
         goods.Clear();
@@ -195,7 +196,8 @@ public sealed class MachineVisitors(People crowd)
 
     // Turns ------------------------------------------------------------------------------------------------------
 
-    /// <summary>One buys and one waits behind; a third finds another machine with the same goods, or goes without.</summary>
+    /// <summary>Claims a place at the machine. One buys and one waits behind;
+    /// a third finds another machine with the same goods, or goes without: false.</summary>
     public bool Claim(MachineTrip trip)
     {
         trip.At = PlaceAt(trip);
@@ -220,7 +222,7 @@ public sealed class MachineVisitors(People crowd)
         return waits || buys ? MachineTrip.Place.Waits : MachineTrip.Place.Buys;
     }
 
-    /// <summary>The one who waits moves up once nobody buys.</summary>
+    /// <summary>Whether it is somebody's turn: the one who waits moves up once nobody buys.</summary>
     public bool MyTurn(MachineTrip trip)
     {
         if (trip.At != MachineTrip.Place.Waits) return trip.At == MachineTrip.Place.Buys;

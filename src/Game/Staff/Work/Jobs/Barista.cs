@@ -15,10 +15,10 @@ public sealed class Barista(Worker worker) : Carrier(worker)
 
     CafeBar? Bar => Crew.Director.Cafe.Bar;
 
-    /// <summary>A guest waits for a drink: whatever else the barista does can wait.</summary>
+    /// <summary>Whether a guest waits for a drink: whatever else the barista does can wait.</summary>
     protected override bool Called => Bar is { Brewing: false, Waiting: not null };
 
-    /// <summary>On duty at the bar: stockers leave baked goods alone.</summary>
+    /// <summary>Whether the barista is on duty at the bar: stockers leave baked goods alone.</summary>
     public bool ShelvesPastry => !Self.Night && Bar.Alive
         && Self.Doing is not (Worker.Activity.Resting or Worker.Activity.Leaving or Worker.Activity.OffDuty or Worker.Activity.Arriving);
 

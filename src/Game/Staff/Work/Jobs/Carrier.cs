@@ -20,21 +20,21 @@ public abstract class Carrier(Worker worker) : Job(worker)
 
     public Trip Trip { get; } = new();
 
-    /// <summary>Why there is nothing to do, and for how long there has been nothing.</summary>
+    /// <summary>Why there is nothing to do; after it, for how long there has been nothing.</summary>
     public Idleness Idle { get; set; }
     public virtual float IdleSeconds => 0;
 
-    /// <summary>The look at the shelves that held nothing for this one.</summary>
+    /// <summary>The number of the look at the shelves that held nothing for this one.</summary>
     public int FoundNothingAt { get; set; } = -1;
     public float AsksAgainAt { get; set; }
 
-    /// <summary>What comes out of the carton, or came out of the last one.</summary>
+    /// <summary>The product that comes out of the carton, or came out of the last one.</summary>
     public ProductDefinition? Load { get; private set; }
 
-    /// <summary>Seconds from one unit that is put down to the next.</summary>
+    /// <summary>How many seconds go by from one unit that is put down to the next.</summary>
     public float PlaceSeconds => (0.44f - 0.05f * Data.speed) * (1.06f - 0.03f * Care);
 
-    /// <summary>Something else can't wait.</summary>
+    /// <summary>Whether something else can't wait.</summary>
     protected virtual bool Called => false;
 
     public override Vector3 Home(out Vector3 facing)

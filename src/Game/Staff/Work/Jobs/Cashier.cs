@@ -138,7 +138,7 @@ public sealed class Cashier(Worker worker) : Job(worker)
 
     static float NextFidget() => Time.Now + Dice.Free.Range(FidgetLeast, FidgetMost);
 
-    /// <summary>Behind the counter is a step, so that the cashier looks over it. Pushed to its edge, the feet go back onto it.</summary>
+    /// <summary>Puts the cashier on the step behind the counter, to look over it. Pushed to its edge, the feet go back onto it.</summary>
     public override void Stand()
     {
         var at = Node.Position;

@@ -25,10 +25,10 @@ public abstract class Job(Worker worker)
     /// <summary>Where somebody stands who has nothing to do, and the way they look.</summary>
     public abstract Vector3 Home(out Vector3 facing);
 
-    /// <summary>What they do all day: from the morning on, until somebody stops it.</summary>
+    /// <summary>What they do all day, from the morning on, until somebody stops it.</summary>
     public abstract IEnumerator Work();
 
-    /// <summary>Called away in the middle of it: nothing stays spoken for.</summary>
+    /// <summary>Lets go of all that was spoken for, when they are called away in the middle of it.</summary>
     public virtual void Drop() { }
 
     /// <summary>Steps out of a place that can't be left straight on.</summary>
@@ -37,7 +37,7 @@ public abstract class Job(Worker worker)
         yield break;
     }
 
-    /// <summary>Goes on after the shop has closed.</summary>
+    /// <summary>Whether the work goes on after the shop has closed.</summary>
     public virtual bool StaysLate => false;
 
     /// <summary>The unit before which somebody stands for the sake of its goods.</summary>

@@ -63,10 +63,10 @@ public sealed class Manager(Worker worker) : Overseer(worker)
         for (var looks = 0; looks < EveningLooks && !Self.Inside && !over(); looks++) yield return CheckShelf(over, 1.3f);
     }
 
-    /// <summary>What they have just noted, for whoever asks.</summary>
+    /// <summary>The words for what they have just noted, for whoever asks; null: nothing lately.</summary>
     public string? Word => Time.Now < wordUntil ? word : null;
 
-    /// <summary>What runs low is a picture over their head: a sentence would cover the very shelf it is about.</summary>
+    /// <summary>Shows what runs low as a picture over their head: a sentence would cover the very shelf it is about.</summary>
     protected override void Noted(Section shelf)
     {
         if (Time.Now < nextRemark || shelf.Product is not { } product) return;

@@ -26,7 +26,7 @@ public abstract class Overseer(Worker worker) : Job(worker)
         Self.Target = null;
     }
 
-    /// <summary>A shelf has just been written down.</summary>
+    /// <summary>Called when a shelf has just been written down.</summary>
     protected virtual void Noted(Section shelf) { }
 
     /// <summary>How far from a place to stand: beside it, not before it, so that the room sees the face of who looks on.</summary>
