@@ -65,6 +65,28 @@ public class ActivityTests
     }
 
     [Fact]
+    public void Rubbing_over_a_dirty_table_wipes_it_and_leaves_the_view_where_it_is()
+    {
+        using var shop = Open();
+        var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
+        Look(shop, Cafe.Floor);
+        shop.Until(() =>
+        {
+            if (bar.Order is { } order) director.Features.Tap(director.ScreenPoint(order)!.Value);
+            return director.Activities.Open(Cafe.Floor).Any(static one => one.Kind == "cafe_table");
+        }, 600, "a cup left behind");
+        director.Camera.Roam(One(director, Cafe.Floor, "cafe_table").Spot!.Value.X + 0.5f, instant: true);
+        shop.Wait(1);
+        var (stood, table) = (director.Camera.X, One(director, Cafe.Floor, "cafe_table"));
+        var at = director.ScreenPoint(table.Spot!.Value)!.Value;
+        shop.Host.Drag(at.X - 20, at.Y, at.X + 20, at.Y, 0.2f);
+        Assert.Equal(((int, int)?)(1, 3), table.Steps);
+        for (var way = 1; table.Ready && way <= 6; way++) shop.Host.Drag(at.X + 30, at.Y, at.X - 30, at.Y, 0.2f);
+        Assert.False(table.Ready);
+        Assert.Equal(stood, director.Camera.X, 0.01f);
+    }
+
+    [Fact]
     public void A_toy_that_walks_in_circles_and_its_key_are_whole_from_all_sides()
     {
         using var shop = Open();

@@ -178,6 +178,13 @@ public sealed partial class Activities : Feature
         return true;
     }
 
+    public override IStoreTouch? Press(Vector2 at) => Under(at) is { Wiped: true } ? TableRub.Begin(Shop, at, Wipe) : null;
+
+    void Wipe(Vector2 at)
+    {
+        if (Under(at) is { Wiped: true }) Tap(at);
+    }
+
     // What somebody waits for comes before a mark, unless the finger is nearer to that.
     Activity? Under(Vector2 at)
     {

@@ -18,6 +18,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
 
     public override Vector3? Spot => At(stand + new Vector3(0, Top + 0.05f, 0));
     public override bool Ready => dirty && !guest.Alive;
+    public override bool Wiped => true;
     public override (int, int)? Steps => (wiped, Wipes);
 
     public override void Build(Node storey)

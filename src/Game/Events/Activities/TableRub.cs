@@ -1,0 +1,38 @@
+namespace Pennyway;
+
+/// <summary>A finger on a table that wants to be wiped: rubbing wipes it and leaves the view where it is. A short touch stays a tap.</summary>
+sealed class TableRub : IStoreTouch
+{
+    const float Stroke = 0.13f;                                           // of the screen's height, from one wipe to the next
+
+    readonly MarketDirector shop;
+    readonly Action<Vector2> wipe;
+    readonly Vector2 start;
+    Vector2 last;
+    float rubbed;                                                         // pixels since the last wipe
+    bool wiped;
+
+    TableRub(MarketDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
+
+    /// <summary>`wipe` gets the place of the finger, which may have left the table. Null: the player holds something before it.</summary>
+    public static TableRub? Begin(MarketDirector shop, Vector2 at, Action<Vector2> wipe) =>
+        shop.ShelfView.Hands.IfAlive?.Covers(at) == true ? null : new(shop, at, wipe);
+
+    public bool Press(Vector2 at) => true;
+
+    public void Hold(Vector2 at)
+    {
+        rubbed += Vector2.Distance(at, last);
+        last = at;
+        if (wiped ? rubbed < Stroke * Screen.Height : Vector2.Distance(at, start) <= Screen.DragStart) return;
+        (rubbed, wiped) = (0, true);
+        wipe(at);
+    }
+
+    public void Release(Vector2 at)
+    {
+        if (!wiped && !Pointer.Lost && !Ui.Over(at)) shop.Modes.Touches?.Handler?.Tap(at);
+    }
+
+    public void Tap(Vector2 at) { }
+}
