@@ -4,7 +4,8 @@ using Tarn;
 
 namespace Pennyway.App;
 
-/// <summary>`pennyway` opens the game; `pennyway --pictures script.txt --to out/` draws pictures without a display.</summary>
+/// <summary>Starts the program: `pennyway` opens the game;
+/// `pennyway --pictures script.txt --to out/` draws pictures without a display.</summary>
 static class Start
 {
     internal static int Run(string[] words)

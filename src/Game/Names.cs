@@ -86,6 +86,7 @@ public static class Names
     /// <summary>The names that code will look for in vain.</summary>
     public static IReadOnlyList<string> Missing() => [.. expected.Where(name => World.Find(name) == null)];
 
+    /// <summary>Logs the names that code will look for in vain.</summary>
     public static void Check()
     {
         var missing = Missing();

@@ -39,7 +39,8 @@ sealed class CutOut
     readonly List<int> beside = [];
     readonly List<(Vector2 A, Vector2 B, Vector2 C, Vector3 Depths)> laid = [];
 
-    /// <summary>`marked`: it is known by the marks on it, like a face by its eyes.</summary>
+    /// <summary>A far view cut out of a good as it looks from the shop; null when it can't be.
+    /// `marked`: it is known by the marks on it, like a face by its eyes.</summary>
     public static Mesh? Of(Mesh near, int most, bool marked)
     {
         if (near.Uvs.Any(at => at != Mesh.Plain)) return null;            // a printed label can't be cut out

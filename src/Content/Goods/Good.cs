@@ -12,7 +12,7 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
 
     /// <summary>How many bites or sips of it are gone.</summary>
     public int Taken { get; init; }
-    /// <summary>Only what the last bite or sip took, not the rest of the good.</summary>
+    /// <summary>Whether it is only what the last bite or sip took, not the rest of the good.</summary>
     public bool Morsel { get; init; }
 
     /// <summary>How much of what is in it is left, from 0 to 1.</summary>

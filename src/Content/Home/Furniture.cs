@@ -106,7 +106,7 @@ static partial class Furniture
     }
 }
 
-/// <summary>Flames that leap up and sink.</summary>
+/// <summary>Lets a fire's flames leap up and sink.</summary>
 sealed class Flicker : Component
 {
     const float Leap = 0.08f;                                             // of its height
@@ -120,7 +120,7 @@ sealed class Flicker : Component
     }
 }
 
-/// <summary>Fish that rise and sink a little.</summary>
+/// <summary>Lets fish rise and sink a little.</summary>
 sealed class Drift : Component
 {
     const float Reach = 0.014f;                                           // metres

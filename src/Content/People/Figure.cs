@@ -67,7 +67,7 @@ static class Figure
         return new(bones[0]);
     };
 
-    /// <summary>0 at `from`, 1 at `to`, soft between; also downwards.</summary>
+    /// <summary>A share that is 0 at `from`, 1 at `to`, and soft between; also downwards.</summary>
     public static float Soft(float from, float to, float x) => Maths.Smooth((x - from) / (to - from));
 
     // Trunk: a soft pear with full shoulders that carry the head without a neck -----------------------------------

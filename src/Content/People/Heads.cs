@@ -201,7 +201,7 @@ static class Heads
             })]);
     }
 
-    /// <summary>From ear to ear: thin at the temples, full on the chin.</summary>
+    /// <summary>Models a beard from ear to ear: thin at the temples, full on the chin.</summary>
     public static void Beard(Sculpt p)
     {
         Moustache(p, 0.86f);

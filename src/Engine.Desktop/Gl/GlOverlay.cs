@@ -18,7 +18,8 @@ sealed unsafe class GlOverlay
     bool whole;                                          // the picture shows all of the interface
     int laid = -1;
 
-    /// <summary>`target` makes a picture's frame, `draw` draws what the interface has in an area into the one that is bound.</summary>
+    /// <summary>Begins the picture of the interface.
+    /// `target` makes its frame, `draw` draws what the interface has in an area into the one that is bound.</summary>
     internal GlOverlay(GL gl, Func<RenderTexture, GlTexture> target, Action<Thing> forget, Action<UiAreas.Area> draw)
     {
         (this.gl, this.target, this.forget, this.draw) = (gl, target, forget, draw);

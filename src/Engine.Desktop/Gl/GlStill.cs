@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Without a GPU every pixel counts. While the view rests, what stands still is kept as a picture with its depths,
-/// and only the rest is drawn into a copy of it.
+/// <summary>A picture of what stands still, for devices without a GPU, where every pixel counts.
+/// While the view rests it is kept with its depths, and only the rest is drawn into a copy of it.
 /// Where something leaves the picture it is mended, and whoever comes to rest enters it. Slow light is followed strip by strip.</summary>
 sealed class GlStill
 {
-    /// <summary>Pixels from the bottom left; the far ends don't belong to it.</summary>
+    /// <summary>A rectangle of pixels from the bottom left; the far ends don't belong to it.</summary>
     internal readonly record struct Box(int Left, int Low, int Right, int High)
     {
         internal long Area => Right <= Left || High <= Low ? 0 : (long)(Right - Left) * (High - Low);

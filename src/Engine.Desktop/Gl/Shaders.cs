@@ -356,8 +356,8 @@ static class Shaders
         return (head + WorldVertex, head + WorldFragment);
     }
 
-    /// <summary>With one feature, LETTERS, PICTURES, COLOURS or both letters and colours (INKS), a quad costs half:
-    /// software drawing takes both sides of a branch.</summary>
+    /// <summary>The shader for quads with one feature: LETTERS, PICTURES, COLOURS or both letters and colours (INKS).
+    /// So it costs half: software drawing takes both sides of a branch.</summary>
     internal static (string Vertex, string Fragment) Quads(string feature)
     {
         string head = $"#version 330 core\n#define {feature}\n";

@@ -11,9 +11,9 @@ public static class Lighting
     public static Color FogColor { get; set; }
     public static float FogStart { get; set; }
     public static float FogEnd { get; set; }
-    /// <summary>In a close-up the room steps back behind who is looked at: from how many metres on.</summary>
+    /// <summary>How many metres away the room begins to step back behind who is looked at, in a close-up.</summary>
     public static float VeilStart { get; set; }
-    /// <summary>In a close-up the room steps back behind who is looked at: how far, from 0 to 1.</summary>
+    /// <summary>How far the room steps back behind who is looked at in a close-up, from 0 to 1.</summary>
     public static float Veil { get; set; }
     /// <summary>How dark it is outside: 0 by day, 1 when the street is dark.</summary>
     public static float Night { get; set; }

@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>How long the parts of a frame took.</summary>
 public readonly record struct FrameTiming(float Gpu, float Main, float Present, float Render);
 
 /// <summary>The window as the game sees it. The host writes it; sizes are pixels.</summary>

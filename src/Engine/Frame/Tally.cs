@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>What one frame did, in numbers.</summary>
 public readonly record struct Counts(int Steps, int NodesMoved, int Draws, int UiDraws, int Canvases, int TextsMeasured);
 
 /// <summary>What the running frame did; `Host` clears it at the start of each frame and `Counts` shows it.</summary>

@@ -19,7 +19,7 @@ static class DrawPhase
     /// <summary>The game is paused and nobody does anything: the last picture stays until somebody does.</summary>
     internal static bool Held { get; set; }
 
-    /// <summary>Asked once a frame: whether it gets a picture of its own.</summary>
+    /// <summary>Whether this frame gets a picture of its own; asked once a frame.</summary>
     internal static bool Due()
     {
         (stayed, stays) = (stays, false);

@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>The way a material is drawn.</summary>
 public enum Look { Toon, Glass, Glow, Shade, Sky, Sprite }
 
 /// <summary>What a surface is painted with. Shared by many renderers; a renderer's own tint replaces the material's.</summary>

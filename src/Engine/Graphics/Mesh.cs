@@ -43,7 +43,7 @@ public class Mesh : Thing
     public Bounds Bounds { get => bounds ?? (measured ??= Measure()); set { bounds = value; Touch(); } }
 
     public Matrix4x4[] BindPoses { get; set; } = [];
-    /// <summary>For each vertex how many entries of `Weights` are its own.</summary>
+    /// <summary>How many entries of `Weights` belong to each vertex.</summary>
     public byte[] BoneCounts { get { Open(); return boneCounts; } set { Open(); boneCounts = value; } }
     public (int Bone, float Weight)[] Weights { get { Open(); return weights; } set { Open(); weights = value; } }
 

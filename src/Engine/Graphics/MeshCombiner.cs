@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>Part of a mesh, and where it is put.</summary>
 public readonly record struct MeshPiece(Mesh Mesh, int Submesh, Matrix4x4 Matrix);
 
 /// <summary>Joins many placed pieces into one mesh.</summary>

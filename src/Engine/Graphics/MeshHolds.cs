@@ -14,7 +14,7 @@ sealed class MeshHolds
     readonly (int Bone, float Share)[] shares;
     readonly int[] ends;                                 // of each way in `shares`
 
-    /// <summary>By corner: the bone that holds it, or after all bones the way in which several do.</summary>
+    /// <summary>The bone that holds each corner, or after all bones the way in which several do.</summary>
     internal ushort[] Of { get; private set; }
 
     internal MeshHolds(Mesh mesh)

@@ -52,5 +52,6 @@ sealed class Quads
     internal void Add(Vector3 left, Vector3 right, Vector3 nextRight, Vector3 nextLeft, Color32 from, Color32 to) => Add(
         new(left, from, Mesh.Plain), new(right, from, Mesh.Plain), new(nextRight, to, Mesh.Plain), new(nextLeft, to, Mesh.Plain));
 
+    /// <summary>Two colours multiplied, as a vertex keeps them.</summary>
     internal static Color32 Ink(Color a, Color b) => (Color32)new Color(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 }

@@ -65,6 +65,7 @@ static partial class Stage
         stale.Add(renderer);
     }
 
+    /// <summary>Sorts in anew whoever shows a mesh that has changed.</summary>
     internal static void Reshape(Mesh mesh)
     {
         foreach (var (key, index) in groupAt) if (key.Mesh == mesh) reshaped.Add(index);
@@ -73,6 +74,7 @@ static partial class Stage
         for (int i = 0; i < count; i++) if (groups[groupOf[i]].Mesh == mesh) Restage(owners[i]);
     }
 
+    /// <summary>Sorts in anew whoever shows a material that is drawn at another time now.</summary>
     internal static void Resort(Material material)
     {
         if (material.Uses == 0) return;
@@ -80,6 +82,7 @@ static partial class Stage
         if (!material.Alive) for (int i = 0; i < count; i++) if (groups[groupOf[i]].Material == material) Restage(owners[i]);
     }
 
+    /// <summary>Writes the tint anew for whoever shows a material.</summary>
     internal static void Retint(Material material)
     {
         if (material.Uses == 0) return;
@@ -97,12 +100,14 @@ static partial class Stage
 
     // Seen -----------------------------------------------------------------------------------------------------
 
+    /// <summary>Whether a camera saw a renderer in the last frame.</summary>
     internal static bool Saw(Renderer renderer)
     {
         for (int i = renderer.FirstItem; i >= 0; i = next[i]) if (seenIn[i] > lastFirstView) return true;
         return false;
     }
 
+    /// <summary>Tells a renderer from now on when it comes into sight or leaves it.</summary>
     internal static void Watch(Renderer renderer)
     {
         if (DrawPhase.Working && renderer.SeenChanged != null && !watched.Contains(renderer)) watched.Add(renderer);

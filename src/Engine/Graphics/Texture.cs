@@ -35,7 +35,7 @@ public class Texture : Thing
     public bool Repeat { get; set; }
     public bool Smooth { get; set; } = true;
 
-    /// <summary>Grows whenever the pixels change, so that a device knows when to send them again.</summary>
+    /// <summary>A number that grows whenever the pixels change, so that a device knows when to send them again.</summary>
     internal int Version { get; private set; } = 1;
 
     /// <summary>A number for what it shows: another one as soon as it is another picture, or looks otherwise.</summary>
@@ -44,7 +44,7 @@ public class Texture : Thing
     /// <summary>What a device keeps for this texture.</summary>
     internal object? OnDevice { get; set; }
 
-    /// <summary>Whoever shows it has nothing to wait for.</summary>
+    /// <summary>Whether whoever shows it has nothing to wait for.</summary>
     public bool Ready => OnDevice != null || picture == null || !Screen.Live;
 
     /// <summary>Its picture is still to come: nothing shows.</summary>

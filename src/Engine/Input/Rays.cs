@@ -2,6 +2,7 @@ namespace Engine;
 
 public readonly record struct Ray(Vector3 From, Vector3 Along);
 
+/// <summary>The box that a ray met, how far away and where.</summary>
 public readonly record struct RayHit(BoxCollider Box, float Distance, Vector3 Point);
 
 /// <summary>Layers that rays and touches tell apart.</summary>

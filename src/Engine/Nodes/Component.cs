@@ -82,6 +82,7 @@ public abstract class Component : Thing
 
     internal void Enter(Node node) => this.node = node;
 
+    /// <summary>Creates the component if need be and enables it, on an active node.</summary>
     internal void Wake()
     {
         if (Dead || dying || !node.ActiveInTree) return;
@@ -97,6 +98,7 @@ public abstract class Component : Thing
         Guarded(Call.Enabled);
     }
 
+    /// <summary>Disables the component.</summary>
     internal void Rest()
     {
         if (!Awake) return;
@@ -106,6 +108,7 @@ public abstract class Component : Thing
         Left();
     }
 
+    /// <summary>Says farewell to a component that was created.</summary>
     internal void Farewell()
     {
         if (created) Guarded(Call.Destroyed);

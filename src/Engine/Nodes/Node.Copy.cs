@@ -51,6 +51,7 @@ partial class Node
         return copy;
     }
 
+    /// <summary>Called on a copy once it is complete, before it wakes up.</summary>
     internal virtual void Doubled() { }
 
     void FillTwins()

@@ -8,7 +8,7 @@ partial class Node
     Vector3 localPosition, scale = Vector3.One;
     bool moved, watched;
 
-    /// <summary>Grows whenever the place in the world changed since somebody read it.</summary>
+    /// <summary>A number that grows whenever the place in the world changed since somebody read it.</summary>
     internal int Moves { get; private set; }
 
     /// <summary>Where it is in its parent's space; rectangles work it out from their anchors.</summary>

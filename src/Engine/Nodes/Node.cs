@@ -19,7 +19,7 @@ public partial class Node : Thing
         else Enter(parent);
     }
 
-    /// <summary>Null for the roots of a scene.</summary>
+    /// <summary>The node it hangs below; null for the roots of a scene.</summary>
     public Node? Parent => parent is Scene ? null : parent;
     public ThingList<Node> Children => children;
     public ThingList<Component> Components => components;
@@ -142,6 +142,7 @@ public partial class Node : Thing
 
     void Drop(Node child) => children.RemoveAt(children.IndexOf(child, child.index));
 
+    /// <summary>Drops a component from the node's list, because it is gone.</summary>
     internal void Lose(Component component)
     {
         var at = components.IndexOf(component);

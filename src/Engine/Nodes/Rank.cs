@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>When a component type steps within its phase: lower ranks first, 0 unless said.</summary>
+/// <summary>Sets when a component type steps within its phase: lower ranks first, 0 unless said.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute : Attribute
 {

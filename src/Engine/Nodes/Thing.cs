@@ -13,7 +13,7 @@ public abstract class Thing
     /// <summary>Running tweens on this thing, and those that only live as long as it.</summary>
     internal Tween? Tweens, Dependents;
 
-    /// <summary>While a tree is copied: what this thing became in the copy.</summary>
+    /// <summary>What this thing became in the copy, while a tree is copied.</summary>
     internal Thing? Twin;
 
     public virtual string Name

@@ -104,6 +104,7 @@ public static class World
         Scene = scene;
     }
 
+    /// <summary>Forgets a scene that is gone.</summary>
     internal static void Left(Scene gone)
     {
         if (scene == gone) scene = Scenes.Find(other => other != kept);

@@ -2,6 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
+/// <summary>Changes a node's sounds block by block, on the audio thread.</summary>
 public interface IAudioFilter
 {
     void Process(Span<float> block, int channels);

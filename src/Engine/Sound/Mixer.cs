@@ -10,7 +10,7 @@ static class Mixer
     static volatile Stage stage = new([], []);
     static float open = 1;      // 0 while everything is halted
 
-    /// <summary>Who sounds through which filters.</summary>
+    /// <summary>The groups that sound and the filters that all of it passes last.</summary>
     public sealed record Stage(Group[] Groups, IAudioFilter[] Last);
 
     /// <summary>The sources of one node and the filters that all of them pass.</summary>

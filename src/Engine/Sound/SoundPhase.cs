@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>Once a frame after the late steps: publishes the sources to the mixer;
-/// without a device moves their positions by the clock.</summary>
+/// <summary>Publishes the sources to the mixer once a frame after the late steps;
+/// without a device it moves their positions by the clock.</summary>
 static class SoundPhase
 {
     const int FadingFrames = 4;     // how long the mixer keeps a source that left, so that it can fade

@@ -51,7 +51,7 @@ sealed class GlyphAtlas : Texture
     /// <summary>A level line, `BarInk` pixels thick, for strokes below and through text.</summary>
     public (int Column, int Row) Bar { get; }
 
-    /// <summary>Grows when all letters lose their places, which is rare: quads made before then are void.</summary>
+    /// <summary>A number that grows when all letters lose their places, which is rare: quads made before then are void.</summary>
     public int Edition { get; private set; }
 
     public const int BarSide = 24;

@@ -175,6 +175,7 @@ static class Runs
     readonly record struct Frame(char Key, Run Before);
 }
 
+/// <summary>How a letter is set: bold, slanted, underlined …</summary>
 [Flags]
 enum Marks : byte { Bold = 1, Slanted = 2, Under = 4, Struck = 8, Whole = 16, Tinted = 32, Inside = 64 }
 

@@ -21,8 +21,10 @@ public static class Wait
     }
 }
 
+/// <summary>What a routine waits for.</summary>
 enum PauseKind : byte { NextFrame, Game, Real, FrameEnd, Tween, Task }
 
+/// <summary>What a routine yields to wait.</summary>
 sealed class Pause(PauseKind kind, float seconds)
 {
     internal readonly PauseKind Kind = kind;

@@ -1,5 +1,6 @@
 namespace Engine;
 
+/// <summary>What of a node swings.</summary>
 enum Punched { Position, Scale, Turn }
 
 /// <summary>Swings around the start value and ends exactly on it.</summary>

@@ -103,7 +103,7 @@ public class Sequence : Tween
         catch (Exception error) { Faults.Report(error, "Sequence"); }
     }
 
-    /// <summary>Whatever ends the sequence ends what is in it.</summary>
+    /// <summary>Ends what is in the sequence, whatever ended that.</summary>
     private protected override void End()
     {
         for (var i = 0; i < items.Count; i++) items[i].Tween?.Kill();

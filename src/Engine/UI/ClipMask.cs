@@ -25,6 +25,7 @@ public class ClipMask : Component
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
+    /// <summary>The part that two areas have in common; without any size where there is none.</summary>
     internal static Area Both(Area a, Area b)
     {
         var low = Vector2.Max(a.Min, b.Min);

@@ -15,7 +15,7 @@ public class Touch
 
     public Vector2 Start { get; internal set; }
 
-    /// <summary>It moved far enough to drag something; its lift is no click any more.</summary>
+    /// <summary>Whether it moved far enough to drag something; its lift is no click any more.</summary>
     public bool Dragged { get; internal set; }
 
     /// <summary>Who is dragged. May be handed on while a drag begins: the new one then gets the rest of it.</summary>
@@ -26,17 +26,20 @@ public class Touch
     internal bool Held;
 }
 
+/// <summary>Hears when a finger comes down on its node and when it lifts.</summary>
 public interface IPress
 {
     void Press(Touch touch);
     void Release(Touch touch);
 }
 
+/// <summary>Hears when its node is clicked.</summary>
 public interface IClick
 {
     void Click(Touch? touch = null);
 }
 
+/// <summary>Hears of drags on its node.</summary>
 public interface IDrag
 {
     void Begin(Touch touch);

@@ -8,6 +8,7 @@ public record struct UiVertex(Vector2 At, Color32 Color, Vector2 Uv)
     public static readonly Vector2 Plain = new(-1, -1);
 }
 
+/// <summary>Changes a graphic's triangles before they are drawn.</summary>
 public interface IMeshEffect
 {
     void Apply(UiMesh mesh);

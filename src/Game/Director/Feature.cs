@@ -51,9 +51,9 @@ public abstract class Feature(MarketDirector shop)
 
     // What the shop asks everybody -------------------------------------------------------------------------------------
 
-    /// <summary>By how much it changes the number of people who come: 1.1 brings a tenth more. `Shop.Demand.Apply()` asks again.</summary>
+    /// <summary>How much it changes the number of people who come: 1.1 brings a tenth more. `Shop.Demand.Apply()` asks again.</summary>
     public virtual float Appeal => 1;
-    /// <summary>By how much more people want a product now.</summary>
+    /// <summary>How much more people want a product now.</summary>
     public virtual float Craving(ProductDefinition product) => 1;
     /// <summary>Shoppers who may come in beyond the usual crowd.</summary>
     public virtual int Places(int crowd) => 0;

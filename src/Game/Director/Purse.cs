@@ -107,6 +107,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
 
     // The wallet outlives the shop ---------------------------------------------------------------------------------------
 
+    /// <summary>Gives the purse the wallet that holds its money.</summary>
     public void Fill(IEconomyService? wallet) => economy = wallet;
 
     public void Watch()

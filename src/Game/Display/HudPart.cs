@@ -71,7 +71,7 @@ public abstract class HudPart(MarketDirector shop)
 
     Color ColourOf(int price) => shop.Purse.CanAfford(price) ? Palette.Coral : Palette.Disabled;
 
-    /// <summary>Of a card's offers, makes the first that can be paid for the loud one, unless something else there is.</summary>
+    /// <summary>Makes the first of a card's offers that can be paid for the loud one, unless something else there is.</summary>
     protected void Priced(Node card, List<(Button Buy, int Cost)> offers, bool quiet = false)
     {
         card.Add(new PurseWatch(shop, () =>

@@ -57,7 +57,9 @@ public sealed class HomePerks
         return Math.Max(cents, Nickel * Maths.Round(cents * (1 + TipShare) / Nickel));
     }
 
+    /// <summary>What a friendship gains when it would gain so many points: a comfortable living room adds some.</summary>
     public int Friendship(int points) => points + More(points, Friends, ref flat.Save.friendCarry);
+    /// <summary>What the bond with the cat gains when it would gain so many points: her things at home add some.</summary>
     public int Bond(int points) => points + More(points, Cat, ref flat.Save.bondCarry);
 
     /// <summary>How many further days the window garden grows this morning: 0 or 1.</summary>

@@ -202,6 +202,7 @@ public static class FxSprites
 
     internal static Color Paler(Color colour, float part) => Color.Lerp(colour, Color.White, part).With(colour.A);
 
+    /// <summary>A colour, or another one if it is none.</summary>
     internal static Color Or(Color colour, Color other) => colour.A > 0 ? colour : other;
 
     internal static float Between(float low, float high) => dice.Range(low, high);

@@ -8,7 +8,7 @@ public static class Bloom
 
     public static float Traced(float glow) => MathF.Round(glow * Steps) / Steps + Trace;
 
-    /// <summary>Another glow for a corner that stays what it is: petal or not.</summary>
+    /// <summary>The glow for a corner that changes it but stays what it is: petal or not.</summary>
     public static float Keep(Color paint, float glow) => Is(paint) ? Traced(glow) : MathF.Round(glow * Steps) / Steps;
 
     /// <summary>A corner of this colour belongs to a petal.</summary>

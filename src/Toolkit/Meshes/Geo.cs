@@ -15,7 +15,7 @@ public sealed partial class Geo : MeshBuilder
     /// <summary>Turned shapes look smooth where their outline bends gently, not only around.</summary>
     public bool Smoothed;
 
-    /// <summary>In a coarse twin, balls become shells that bulge towards this side: where the thing is seen from.</summary>
+    /// <summary>The side towards which balls bulge that become shells in a coarse twin: where the thing is seen from.</summary>
     public Vector3 SeenFrom;
 
     /// <summary>Steady jitter from 0 to 1 for a place.</summary>

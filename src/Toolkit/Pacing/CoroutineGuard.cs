@@ -93,7 +93,7 @@ public sealed class CoroutineGuard
         }
     }
 
-    /// <summary>For the log and for tools: the coroutines that wait for each other, outermost first.</summary>
+    /// <summary>The coroutines that wait for each other, outermost first, for the log and for tools.</summary>
     public string Steps => string.Join(" > ", stack.Reverse().Select(NameOf));
 
     // The compiler calls a coroutine's class after its method.

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Pillow bags, sealed at both ends. From a freezer they are seen lying.</summary>
+/// <summary>Models of pillow bags, sealed at both ends. From a freezer they are seen lying.</summary>
 static class Bags
 {
     public static void Enter() => Goods.Add("bag", (g, r) =>

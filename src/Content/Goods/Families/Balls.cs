@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Balls in bright panels.</summary>
+/// <summary>Models of balls in bright panels.</summary>
 static class Balls
 {
     public static void Enter() => Goods.Add("ball", (g, r) =>

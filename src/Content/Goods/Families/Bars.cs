@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Bars in a wrapper with crimped ends.</summary>
+/// <summary>Models of bars in a wrapper with crimped ends.</summary>
 static class Bars
 {
     public static void Enter() => Goods.Add("bar", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Woven baskets.</summary>
+/// <summary>Models of woven baskets.</summary>
 static class Baskets
 {
     public static void Enter() => Goods.Add("basket", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Butter, soap, rubbers: a soft brick with a paper band. The cutting board is one too.</summary>
+/// <summary>Models of butter, soap, rubbers: a soft brick with a paper band. The cutting board is one too.</summary>
 static class Blocks
 {
     public static void Enter() => Goods.Add("block", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Notebooks and pads.</summary>
+/// <summary>Models of notebooks and pads.</summary>
 static class Books
 {
     public static void Enter() => Goods.Add("book", (g, r) =>

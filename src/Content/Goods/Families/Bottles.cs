@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Bottles for drinks and sauces, cans with a spray head, sticks of glue, flasks.</summary>
+/// <summary>Models of bottles for drinks and sauces, cans with a spray head, sticks of glue, flasks.</summary>
 static class Bottles
 {
     public static void Enter() => Goods.Add("bottle", (g, r) =>

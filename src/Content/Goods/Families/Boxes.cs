@@ -1,7 +1,7 @@
 namespace Pennyway.Content;
 
-/// <summary>Cartons with a printed front. What lies in a freezer is printed on top as well, and toys on the back:
-/// children carry them through the shop.</summary>
+/// <summary>Models of cartons with a printed front.
+/// What lies in a freezer is printed on top as well, and toys on the back: children carry them through the shop.</summary>
 static class Boxes
 {
     static readonly string[] toys = ["blocks", "crayons", "puzzle", "board_game"];

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Rolls, cakes for one, cookies: a dome of dough and what is on it.</summary>
+/// <summary>Models of rolls, cakes for one, cookies: a dome of dough and what is on it.</summary>
 static class Buns
 {
     const float Thin = 0.04f;                                             // how small a croissant is modelled: thin bars stay open at their ends

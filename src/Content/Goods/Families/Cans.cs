@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Tin cans, tall and flat.</summary>
+/// <summary>Models of tin cans, tall and flat.</summary>
 static class Cans
 {
     public static void Enter() => Goods.Add("can", (g, r) =>

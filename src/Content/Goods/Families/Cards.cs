@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Small things on a card with a hole to hang it up.</summary>
+/// <summary>Models of small things on a card with a hole to hang it up.</summary>
 static class Cards
 {
     public static void Enter() => Goods.Add("card", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Towels and blankets folded, a cushion, an apron and a mitt on their hooks, a pencil case.</summary>
+/// <summary>Models of folded towels and blankets, a cushion, an apron and a mitt on their hooks, a pencil case.</summary>
 static class Cloths
 {
     public static void Enter() => Goods.AddKinds("cloth", new()

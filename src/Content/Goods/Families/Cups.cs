@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>What the café pours: tea in a tulip glass, coffee in mugs and paper cups. Each shows how much is left.</summary>
+/// <summary>Models of what the café pours: tea in a tulip glass, coffee in mugs and paper cups. Each shows how much is left.</summary>
 static class Cups
 {
     const string Glass = "F6DDD0";

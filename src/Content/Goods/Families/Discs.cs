@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Round and framed things with a face: clocks, mirrors, pictures, a frisbee.</summary>
+/// <summary>Models of round and framed things with a face: clocks, mirrors, pictures, a frisbee.</summary>
 static class Discs
 {
     public static void Enter() => Goods.AddKinds("disc", new()

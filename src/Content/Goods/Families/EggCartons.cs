@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// <summary>Half a dozen large eggs, white and brown in turn, in an open carton: its lid is the dark ground they stand out from.</summary>
+/// <summary>The model of half a dozen large eggs, white and brown in turn, in an open carton:
+/// its lid is the dark ground they stand out from.</summary>
 static class EggCartons
 {
     const float Foot = 0.34f;                                             // share of the height that the lower half takes

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Fruit and vegetables by the piece.</summary>
+/// <summary>Models of fruit and vegetables by the piece.</summary>
 static class Fruits
 {
     public static void Enter() => Goods.AddKinds("fruit", new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Milk and juice: a carton with a roof and a screw cap.</summary>
+/// <summary>Models of milk and juice: a carton with a roof and a screw cap.</summary>
 static class Gables
 {
     public static void Enter() => Goods.Add("gable", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Rounded appliances.</summary>
+/// <summary>Models of rounded appliances.</summary>
 static class Gadgets
 {
     public static void Enter() => Goods.AddKinds("gadget", new() { ["toaster"] = Toaster, ["iron"] = Iron, ["grill"] = Grill });

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Small instruments for small hands.</summary>
+/// <summary>Models of small instruments for small hands.</summary>
 static class Instruments
 {
     static readonly Dictionary<string, Action<Geo, Good>> kinds = new()

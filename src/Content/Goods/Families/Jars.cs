@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Glass with something good inside; jam wears a little cloth.</summary>
+/// <summary>Models of jars: glass with something good inside; jam wears a little cloth.</summary>
 static class Jars
 {
     static readonly Dictionary<string, string> lids = new()

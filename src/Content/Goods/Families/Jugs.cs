@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Large bottles with a handle, for oil and for washing.</summary>
+/// <summary>Models of large bottles with a handle, for oil and for washing.</summary>
 static class Jugs
 {
     public static void Enter() => Goods.Add("jug", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Things that shine.</summary>
+/// <summary>Models of lamps and other goods that shine.</summary>
 static class Lamps
 {
     const float Warm = 0.6f;                                              // glow of a shade

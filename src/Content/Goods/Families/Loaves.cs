@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Loaves, long and flat and square, with what the baker did to their crust.</summary>
+/// <summary>Models of loaves, long and flat and square, with what the baker did to their crust.</summary>
 static class Loaves
 {
     static readonly Color side = Color.Hex("E8B26E"), cut = Color.Hex("FBE6C0");

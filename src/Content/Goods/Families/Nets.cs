@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Nets and sacks full of round things.</summary>
+/// <summary>Models of nets and sacks full of round things.</summary>
 static class Nets
 {
     static readonly string[] marbles = ["sk", "rd", "ye", "gr", "la", "bl", "or"];

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Pots for the windowsill, planted and empty.</summary>
+/// <summary>Models of pots for the windowsill, planted and empty.</summary>
 static class Plants
 {
     public static void Enter() => Goods.Add("plant", (g, r) =>

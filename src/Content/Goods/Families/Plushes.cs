@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Soft animals that sit and look at you: a big head, small paws, a patch.</summary>
+/// <summary>Models of soft animals that sit and look at you: a big head, small paws, a patch.</summary>
 static class Plushes
 {
     public static void Enter() => Goods.AddKinds("plush", new()

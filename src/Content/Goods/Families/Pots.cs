@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Metal with a handle: pots, pans, kettles, the copper for coffee, a watering can.</summary>
+/// <summary>Models of metal goods with a handle: pots, pans, kettles, the copper for coffee, a watering can.</summary>
 static class Pots
 {
     public static void Enter() => Goods.AddKinds("pot", new()

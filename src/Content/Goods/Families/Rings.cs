@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.</summary>
+/// <summary>Models of simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.</summary>
 static class Rings
 {
     public static void Enter() => Goods.Add("ring", (g, r) => g.Put(default, V(-Leaning.Of(r.Id), 0, 0), ring =>

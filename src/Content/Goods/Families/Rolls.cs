@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Paper on rolls, in one pack.</summary>
+/// <summary>Models of paper on rolls, in one pack.</summary>
 static class Rolls
 {
     public static void Enter() => Goods.Add("roll", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Paper sacks with a rolled top and a string.</summary>
+/// <summary>Models of paper sacks with a rolled top and a string.</summary>
 static class Sacks
 {
     public static void Enter() => Goods.Add("sack", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Salami in its string and a hoop of garlic sausage.</summary>
+/// <summary>Models of sausages: salami in its string and a hoop with garlic.</summary>
 static class Sausages
 {
     public static void Enter() => Goods.Add("sausage", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Six cans held together by a sleeve.</summary>
+/// <summary>Models of six cans held together by a sleeve.</summary>
 static class SixPacks
 {
     public static void Enter() => Goods.Add("six", (g, r) =>

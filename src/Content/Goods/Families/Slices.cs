@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Cakes, whole and cut, cheese in wedges, a waffle, a sandwich.</summary>
+/// <summary>Models of cakes, whole and cut, cheese in wedges, a waffle, a sandwich.</summary>
 static class Slices
 {
     public static void Enter() => Goods.Add("slice", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Bottles with a trigger.</summary>
+/// <summary>Models of bottles with a trigger.</summary>
 static class Sprays
 {
     public static void Enter() => Goods.Add("spray", (g, r) =>

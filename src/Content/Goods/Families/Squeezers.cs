@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Soft oval bottles: sauces with a nozzle, soap with a pump, gel that stands on its cap.</summary>
+/// <summary>Models of soft oval bottles: sauces with a nozzle, soap with a pump, gel that stands on its cap.</summary>
 static class Squeezers
 {
     public static void Enter() => Goods.Add("squeeze", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Something good on a stick.</summary>
+/// <summary>Models of things on a stick: lollipops, candyfloss, a pinwheel.</summary>
 static class Sticks
 {
     public static void Enter() => Goods.Add("stick", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Square tins with rounded corners: oil with a handle, fish and meat with a ring to pull.</summary>
+/// <summary>Models of square tins with rounded corners: oil with a handle, fish and meat with a ring to pull.</summary>
 static class Tins
 {
     public static void Enter() => Goods.Add("tin", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Things with a handle, and the chime that hangs in the door.</summary>
+/// <summary>Models of tools with a handle, and of the chime that hangs in the door.</summary>
 static class Tools
 {
     public static void Enter() => Goods.AddKinds("tool", new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Everything wooden, bouncy and odd; a few of them live in the garden.</summary>
+/// <summary>Models of toys: everything wooden, bouncy and odd; a few of them live in the garden.</summary>
 static class Toys
 {
     public static void Enter() => Goods.AddKinds("toy", new()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>What the deli and the pastry cook lay out on small trays:
+/// <summary>Models of what the deli and the pastry cook lay out on small trays:
 /// a rim, a bed and a few good pieces. Trays lean towards the shopper.</summary>
 static class Trays
 {

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Cream in a crimped tube that stands on its cap.</summary>
+/// <summary>Models of cream in a crimped tube that stands on its cap.</summary>
 static class Tubes
 {
     public static void Enter() => Goods.Add("tube", (g, r) =>

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Yogurt, ice cream, noodles: cups with a lid. Baked pudding comes in its clay bowl.</summary>
+/// <summary>Models of yogurt, ice cream, noodles: cups with a lid. Baked pudding comes in its clay bowl.</summary>
 static class Tubs
 {
     public static void Enter() => Goods.Add("tub", (g, r) =>

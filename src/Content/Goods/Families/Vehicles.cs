@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Wooden things that roll, float and fly. They look to the left, so that the shop sees their side.</summary>
+/// <summary>Models of wooden toys that roll, float and fly. They look to the left, so that the shop sees their side.</summary>
 static class Vehicles
 {
     public static void Enter() => Goods.AddKinds("vehicle", new()

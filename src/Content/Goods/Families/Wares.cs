@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Crockery and glass.</summary>
+/// <summary>Models of crockery and glass.</summary>
 static class Wares
 {
     public static void Enter() => Goods.AddKinds("ware", new()

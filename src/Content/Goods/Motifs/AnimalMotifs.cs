@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Faces and paws.</summary>
+/// <summary>Faces and paws, as pictures on packs.</summary>
 static class AnimalMotifs
 {
     public static void Enter()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Pens, games and building blocks.</summary>
+/// <summary>Pens, games and building blocks, as pictures on packs.</summary>
 static class DeskMotifs
 {
     public static void Enter()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Fruit, vegetables and flowers.</summary>
+/// <summary>Fruit, vegetables and flowers, as pictures on packs.</summary>
 static class FruitMotifs
 {
     public static void Enter()

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Things for bath, kitchen and garden.</summary>
+/// <summary>Things for bath, kitchen and garden, as pictures on packs.</summary>
 static class HouseholdMotifs
 {
     public static void Enter()

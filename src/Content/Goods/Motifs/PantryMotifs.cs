@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Flour, beans, soup: what stands in a kitchen cupboard.</summary>
+/// <summary>Flour, beans, soup, as pictures on packs: what stands in a kitchen cupboard.</summary>
 static class PantryMotifs
 {
     public static void Enter()

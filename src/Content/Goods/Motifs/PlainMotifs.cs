@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Drops, dots, stars and stripes.</summary>
+/// <summary>Drops, dots, stars and stripes, as pictures on packs.</summary>
 static class PlainMotifs
 {
     public static void Enter()

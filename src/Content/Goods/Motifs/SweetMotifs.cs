@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Biscuits, chocolate, hot drinks.</summary>
+/// <summary>Biscuits, chocolate, hot drinks, as pictures on packs.</summary>
 static class SweetMotifs
 {
     public static void Enter()

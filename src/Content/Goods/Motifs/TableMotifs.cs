@@ -1,6 +1,7 @@
 namespace Pennyway.Content;
 
-/// <summary>What is served: a full bowl, a mug, a plate. Large forms that still read on a tin the size of a fingernail.</summary>
+/// <summary>Served food, as pictures on packs: a full bowl, a mug, a plate.
+/// Large forms that still read on a tin the size of a fingernail.</summary>
 static class TableMotifs
 {
     public static void Enter()

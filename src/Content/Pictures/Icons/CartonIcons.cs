@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>Goods on their way: cartons, crates, the van and the storeroom.</summary>
+/// <summary>Icons of goods on their way: cartons, crates, the van and the storeroom.</summary>
 static class CartonIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

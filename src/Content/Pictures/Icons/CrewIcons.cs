@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>People who work here, and their tools.</summary>
+/// <summary>Icons of people who work here, and their tools.</summary>
 static class CrewIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>What can be bought for the shop front.</summary>
+/// <summary>Icons of what can be bought for the shop front.</summary>
 static class DecorIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

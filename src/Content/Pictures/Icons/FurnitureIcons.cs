@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>The kinds of furniture, each as one of its pieces.</summary>
+/// <summary>Icons of the kinds of furniture, each as one of its pieces.</summary>
 static class FurnitureIcons
 {
     const string Wood = "DE9F62";

@@ -3,7 +3,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>What the regulars left in the shop, where no product of it looks like that.</summary>
+/// <summary>Icons of what the regulars left in the shop, where no product of it looks like that.</summary>
 static class KeepsakeIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>Money and what is worth having.</summary>
+/// <summary>Icons of money and what is worth having.</summary>
 static class MoneyIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

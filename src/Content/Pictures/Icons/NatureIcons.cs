@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>The sky, the weather, plants and animals.</summary>
+/// <summary>Icons of the sky, the weather, plants and animals.</summary>
 static class NatureIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

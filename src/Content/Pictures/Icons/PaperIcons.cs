@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>Everything on paper: tickets, lists, notes and permits.</summary>
+/// <summary>Icons of everything on paper: tickets, lists, notes and permits.</summary>
 static class PaperIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

@@ -3,8 +3,8 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>What the cat keeps between the pages of the diary: pressed plants, papers, and what she scribbles beside them.
-/// Each on a grid of 100 × 100.</summary>
+/// <summary>Pictures of what the cat keeps between the pages of the diary:
+/// pressed plants, papers, and what she scribbles beside them. Each on a grid of 100 × 100.</summary>
 static class ScrapPictures
 {
     const int Large = 224;                                                // pixels

@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>Signs and symbols: what things mean rather than what they are.</summary>
+/// <summary>Icons that are signs and symbols: what things mean rather than what they are.</summary>
 static class SignIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

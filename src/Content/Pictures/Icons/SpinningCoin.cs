@@ -3,7 +3,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>The coin that flies to the till, swaying about its upright axis: its face always shows.</summary>
+/// <summary>The picture of the coin that flies to the till, swaying about its upright axis: its face always shows.</summary>
 static class SpinningCoin
 {
     const int Columns = 4;

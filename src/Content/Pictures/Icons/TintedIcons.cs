@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pennyway.Content;
 
-/// <summary>White pictures that the game tints: without a rim, without a shadow.</summary>
+/// <summary>Icons in white that the game tints: without a rim, without a shadow.</summary>
 static class TintedIcons
 {
     public static readonly Picture[] All = [new("ring", Sticker.Size, Sticker.Size, Ring), new("rays", Sticker.Size, Sticker.Size, Rays)];

@@ -2,7 +2,7 @@ using static Pennyway.Content.Form;
 
 namespace Pennyway.Content;
 
-/// <summary>What the shop gives its town and its cat, what comes by mail, and the glass of tea that a favour costs.</summary>
+/// <summary>Icons of what the shop gives its town and its cat, what comes by mail, and the glass of tea that a favour costs.</summary>
 static class TownIcons
 {
     public static readonly Dictionary<string, Action<Sticker>> All = new()

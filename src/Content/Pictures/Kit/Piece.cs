@@ -17,7 +17,7 @@ sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCan
 
     /// <summary>A pill or a disc.</summary>
     public bool Round { get; init; }
-    /// <summary>False where only the upper corners are round.</summary>
+    /// <summary>Whether the lower corners are round as well; false where only the upper ones are.</summary>
     public bool Foot { get; init; } = true;
     /// <summary>What keeps its shape at the left and right where there is no corner.</summary>
     public float Ends { get; init; }

@@ -10,7 +10,7 @@ public sealed class AppLifecycle : Component
     /// <summary>Whether the game is paused, as the platform last said it, also before anybody listens.</summary>
     public static bool PausedNow { get; set; }
 
-    /// <summary>Grows with every pause and every loss of focus: a changed number means that the player has been away.</summary>
+    /// <summary>A number that grows with every pause and every loss of focus: a changed one means that the player has been away.</summary>
     public static int AwayCount { get; set; }
 
     public static bool Away => PausedNow || unfocused;

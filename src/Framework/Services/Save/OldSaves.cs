@@ -10,7 +10,7 @@ public static class OldSaves
 
     const string Older = "older";
 
-    /// <summary>There are old saves, whose pictures must stay.</summary>
+    /// <summary>Whether there are old saves, whose pictures must stay.</summary>
     public static bool Any => Files.In("").Any(static file =>
         file.StartsWith(JsonSaveService.ActiveFileName, StringComparison.Ordinal)
         && (file.Contains("." + Damaged) || file.Contains("." + Unread) || file.Contains("." + Older)));
@@ -23,8 +23,8 @@ public static class OldSaves
         return $"{file}.{why}{number}";
     }
 
-    /// <summary>Before the save is read, brings back one that could not be read once,
-    /// and now can, if it has come further. The other stays beside.</summary>
+    /// <summary>Brings back a save that could not be read once, and now can, if it has come further;
+    /// called before the save is read. The other stays beside.</summary>
     internal static JObject? BringBack(ICloudProgressRule rule)
     {
         const string active = JsonSaveService.ActiveFileName;

@@ -165,6 +165,7 @@ sealed class OvenPlay : HandPlay
         basket.ScaleTo(1, 0.35f).Ease(Ease.OutBack).Real();
     }
 
+    /// <summary>Shows the basket that steams on the counter until the evening.</summary>
     internal static bool Basket(MarketDirector shop, Node basket, string about)
     {
         if (shop.Catalog.Product(about) is not { } pastry) return false;

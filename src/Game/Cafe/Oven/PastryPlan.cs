@@ -183,6 +183,7 @@ public readonly record struct OvenDay(float Left, int Spent, int Budget, int Ahe
     const int LeastAhead = 2;                                             // trays
     const float BudgetShare = 2;                                          // of what pastries brought yesterday
 
+    /// <summary>What a day after such sales may spend on trays ahead of demand, and how many there may be.</summary>
     public static (int Budget, int MostAhead) After(int soldYesterday, int worthYesterday, float meanTray)
     {
         var budget = (int)MathF.Round(worthYesterday * BudgetShare);

@@ -285,6 +285,7 @@ public sealed class CatWalks(MarketCat cat)
 
     // Meals ------------------------------------------------------------------------------------------------------
 
+    /// <summary>Fills her bowl, so that she comes to eat.</summary>
     public void Serve()
     {
         if (Bowl == null) return;

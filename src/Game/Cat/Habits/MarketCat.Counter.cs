@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>On the counter: at its end where people step up, or beside the display while the player works there.
+/// <summary>The cat's time on the counter: at its end where people step up, or beside the display while the player works there.
 /// Something small every few seconds, and a long look after every shopper.</summary>
 partial class MarketCat
 {

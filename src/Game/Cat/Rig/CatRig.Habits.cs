@@ -27,6 +27,7 @@ partial class CatRig
     /// <summary>Presses or stretches the whole body: 0.5 at the start of a leap, 1.3 for a sneeze.</summary>
     public void Squash(float amount) => (squashT, squashAmount) = (0, amount);
 
+    /// <summary>Lets her jaw tremble for a while, as at a bird.</summary>
     public void Chatter(float seconds) => chatterUntil = Clock + seconds;
     public void Bat() => batT = 0;
 

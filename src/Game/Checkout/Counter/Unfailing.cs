@@ -3,12 +3,14 @@ namespace Pennyway;
 /// <summary>A feature that fails in a listener or a step must not keep a shopper at the till.</summary>
 static class Unfailing
 {
+    /// <summary>Does a step of a sale; if it fails, that is told and the sale goes on.</summary>
     public static void Do(Checkout till, Action step)
     {
         try { step(); }
         catch (Exception fault) { Device.Log($"[Checkout] {till.Node.Name}: a step failed; the sale goes on.", fault); }
     }
 
+    /// <summary>Asks the shop something; if that fails, it is told and the answer is `otherwise`.</summary>
     public static T Ask<T>(Checkout till, Func<T> question, T otherwise)
     {
         try { return question(); }

@@ -44,8 +44,10 @@ public sealed class OpenSale(Checkout till)
 
     // Goods on their way over the glass ----------------------------------------------------------------------------------
 
+    /// <summary>Notes that the sale goes on, so that nobody takes it for stuck.</summary>
     public void Progressed() => lastProgress = Time.Now;
 
+    /// <summary>Notes a unit that is on its way from the belt to the glass.</summary>
     public void Taken(Node item)
     {
         underWay.Add(item);

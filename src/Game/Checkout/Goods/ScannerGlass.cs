@@ -44,6 +44,7 @@ public sealed class ScannerGlass(Checkout till)
         }
     }
 
+    /// <summary>Whether a product is weighed on the glass.</summary>
     public bool Weighs(ProductDefinition product) =>
         product.Storage == StorageKind.Fresh && till.Shop is { Progress.Level: >= WeighedFrom };
 

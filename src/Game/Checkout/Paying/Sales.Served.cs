@@ -29,6 +29,7 @@ partial class Sales
         Hud.Bar.SetGoal(Served, Goal);
     }
 
+    /// <summary>Counts a shopper who has left, and how content they were.</summary>
     public void Left(Shopper shopper)
     {
         Rate(shopper);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Who has just paid the player is looked at, until the next one's turn.</summary>
+/// <summary>The moment in which the player looks at who has just paid, until the next one's turn.</summary>
 public sealed class TillThanks(Checkout till)
 {
     public const float Seen = 2;                                          // seconds

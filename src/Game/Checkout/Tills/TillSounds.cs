@@ -14,6 +14,7 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
         if (share > 0) sounds.Cue(name, share * volume, pitch);
     }
 
+    /// <summary>Plays the scanner's beep; a run of quick scans climbs the scale.</summary>
     public void Dit(int combo)
     {
         var step = Math.Max(0, combo);                      // up the scale once, then to and fro below its sharpest note

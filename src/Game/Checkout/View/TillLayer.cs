@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>At the till: giving change, and typing the amount of a card payment.</summary>
+/// <summary>The display at the till: giving change, and typing the amount of a card payment.</summary>
 public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 {
     const float PopPay = 0.3f;                                            // seconds

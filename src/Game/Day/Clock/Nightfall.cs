@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Between two days, from over the road: the shop's lights go out one after the other, the cat sleeps in the window,
-/// and dawn comes up. A tap ends it.</summary>
+/// <summary>The night between two days, seen from over the road:
+/// the shop's lights go out one after the other, the cat sleeps in the window, and dawn comes up. A tap ends it.</summary>
 [Order(Step = -190, Late = -150)]                                         // after the hour's own light
 sealed class Nightfall : Staged
 {

@@ -22,7 +22,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         private set => People.Phase = value;
     }
 
-    /// <summary>From the morning until the day is finished.</summary>
+    /// <summary>Whether the day is under way: from the morning until it is finished.</summary>
     public bool Underway => Phase is > DayPhase.Night and < DayPhase.Over;
     public bool Prepping => Phase == DayPhase.Prepping;
     public bool Closed => Phase is DayPhase.Closing or DayPhase.AfterHours;
@@ -31,9 +31,9 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 
     /// <summary>The doors are open to shoppers.</summary>
     public bool Trading => Phase == DayPhase.Trading;
-    /// <summary>From the morning until the last shopper has left.</summary>
+    /// <summary>Whether the shop still works: from the morning until the last shopper has left.</summary>
     public bool Working => Phase is > DayPhase.Night and < DayPhase.AfterHours;
-    /// <summary>From the opened door until the last shopper has left.</summary>
+    /// <summary>Whether shoppers may be in: from the opened door until the last one has left.</summary>
     public bool ShoppersIn => Phase is DayPhase.Trading or DayPhase.Closing;
 
     /// <summary>Seconds of trading so far.</summary>
@@ -43,7 +43,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// <summary>How much of the opening hours has passed, 0 to 1.</summary>
     public float Fraction => Seconds / MathF.Max(Length, 1);
 
-    /// <summary>Nothing hurries a player on the very first day.</summary>
+    /// <summary>Whether nothing hurries the player, as on the very first day.</summary>
     public bool Unhurried => State.Day <= 1 && Underway && !Closed;
 
     /// <summary>The player went to the menu while it was under way.</summary>

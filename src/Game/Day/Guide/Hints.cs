@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Now and then, while nothing else speaks: one thing that the player should know.
+/// <summary>Tells now and then, while nothing else speaks, one thing that the player should know.
 /// In a rush only the line at the till is spoken of, and nobody is taught two things at once.
 /// Who waits behind the counter hears only what the shelves lack, and what is lovely to do meanwhile.</summary>
 public sealed class Hints(MarketDirector shop) : Feature(shop)
@@ -84,6 +84,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     /// <summary>Notes that the player was just taught something, so that the next lesson waits.</summary>
     public void Taught() => nextLesson = Time.Real + Apart;
 
+    /// <summary>Whether a hint may show again by now.</summary>
     public bool Due(string key) => Time.Real >= again.GetValueOrDefault(key);
 
     /// <summary>Shows a hint over a button, or over a place in the shop; the latter goes when the player leaves

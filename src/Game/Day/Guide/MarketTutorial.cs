@@ -31,7 +31,9 @@ public sealed class MarketTutorial
     public GuideStep Step => step;
 
     public void Skip() => Go(GuideStep.Done);
+    /// <summary>Tells the guide that a unit was put on a shelf.</summary>
     public void Stocked() => stocked++;
+    /// <summary>Tells the guide that the cat was stroked.</summary>
     public void Stroked() => stroked = true;
     public void PricesOpened() => pricesSeen |= step == GuideStep.Prices;
 

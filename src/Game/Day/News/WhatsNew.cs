@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>After an update a card tells what has come to the shop, once, on a calm morning.
+/// <summary>Tells after an update what has come to the shop, on a card, once, on a calm morning.
 /// Who begins anew finds it all there and is told nothing.</summary>
 public sealed class WhatsNew(MarketDirector shop) : Feature(shop)
 {

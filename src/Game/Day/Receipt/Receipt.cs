@@ -73,6 +73,7 @@ sealed class Receipt
         }
     }
 
+    /// <summary>Takes a row off the paper.</summary>
     public void Drop(RectNode row)
     {
         rows.RemoveAll(other => other.Row == row);

@@ -39,7 +39,7 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
 
     public void Earned(string from, int cents) => Earned($"{from}  <color=#3C8474><b>{Money.Signed(cents)}</b></color>");
 
-    /// <summary>Tells why the purse has just grown; an open card's cross lies where it would float.</summary>
+    /// <summary>Tells on a chip why the purse has just grown; not over an open card, whose cross lies there.</summary>
     public void Earned(string text)
     {
         if (!Hud.ModalOpen) Float(Catalog.Heart, Palette.Mint, text);

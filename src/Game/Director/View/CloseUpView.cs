@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Nobody stands between the player and a close-up: who would fill the picture is left out of it.</summary>
+/// <summary>Keeps people from standing between the player and a close-up: who would fill the picture is left out of it.</summary>
 public sealed class CloseUpView(MarketDirector shop) : Feature(shop)
 {
     const float SearchEvery = 0.4f;                                       // seconds of real time

@@ -69,6 +69,7 @@ abstract class Staged : Component
     protected void Shade(Vector3 at, float size) =>
         Shop.Catalog.Shadow(Node, at + new Vector3(0, 0.003f, 0), new(size, 0.9f * size), round: true, 0.85f);
 
+    /// <summary>Does something after so many seconds of the moment.</summary>
     public void At(float seconds, Action what) => Tween.After(seconds, what, Node).Real();
 
     /// <summary>Puts up a neighbour, or somebody of the staff, who moves on real time.</summary>

@@ -87,6 +87,7 @@ partial class StoreCamera
         if (!eased) rise.Be(rise.To);
     }
 
+    /// <summary>Brings a raised view down again.</summary>
     public void Lower(bool instant = false)
     {
         rise.To = 0;

@@ -29,11 +29,12 @@ public sealed partial class StoreInput : Component
 
     /// <summary>Who gets the touches of the current mode.</summary>
     public IStoreTouch? Handler { get; set; }
-    /// <summary>Asked about a finger that stayed where it came down. What it does with that is its own affair.</summary>
+    /// <summary>Called for a finger that stayed where it came down. What it does with that is its own affair.</summary>
     public Func<Vector2, bool>? LongPress { get; set; }
     /// <summary>Whether presses reach the handler while a close-up is still being framed.</summary>
     public bool PressWhileFraming { get; set; }
 
+    /// <summary>Keeps touches off the shop until `Unblock` was called as often.</summary>
     public void Block() => blockers++;
     public void Unblock() => blockers = Math.Max(0, blockers - 1);
 

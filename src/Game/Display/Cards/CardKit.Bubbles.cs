@@ -19,7 +19,7 @@ static partial class CardKit
         return label;
     }
 
-    /// <summary>By how much a text may be set narrower so that its lines come out about equally long,
+    /// <summary>How much narrower a text may be set so that its lines come out about equally long,
     /// with no lonely word on the last.</summary>
     public static float Loose(Label label, float room)
     {

@@ -2,10 +2,9 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>After the first days, what can wait lies in here from the opened door until the next morning.
-/// A button beside the purse brings it out,
-/// until nobody has pointed at it for a while; in place of its dots it bears the picture of a goal that is ready.
-/// Always it lies in here while pennants hang in its place.</summary>
+/// <summary>The place for what can wait: after the first days it lies in here from the opened door until the next morning.
+/// A button beside the purse brings it out, until nobody has pointed at it for a while;
+/// in place of its dots it bears the picture of a goal that is ready. Always it lies in here while pennants hang in its place.</summary>
 public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 {
     const float FromEdge = 412;                                           // canvas units, left of the purse

@@ -14,6 +14,7 @@ public sealed class Habit(string key)
     }
 }
 
+/// <summary>The habits that can be switched off.</summary>
 public static class Habits
 {
     public static readonly Habit Spills = new("Pennyway.Spills.v1");

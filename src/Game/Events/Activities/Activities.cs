@@ -107,6 +107,7 @@ public sealed partial class Activities : Feature
         if (changed) Remember();
     }
 
+    /// <summary>Whether there are activities on a storey today.</summary>
     public bool On(int floor)
     {
         var from = floor switch { 1 => Tally.toyFrom, 2 => Tally.homeFrom, 3 => Tally.cafeFrom, _ => 0 };

@@ -1,5 +1,6 @@
 namespace Pennyway;
 
+/// <summary>Where a dog is just now: on the street, at heel, in a lift's car …</summary>
 enum DogStay { Street, Heel, Beside, Line, Car, Back }
 
 /// <summary>Where a dog belongs that goes along: behind who walks, beside who stands, at the feet of who queues,

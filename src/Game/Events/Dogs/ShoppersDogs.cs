@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Now and then a shopper brings a dog, one at a time. It can be stroked; that is all it is there for.</summary>
+/// <summary>The shoppers' dogs: now and then one comes along, never two at a time.
+/// It can be stroked; that is all it is there for.</summary>
 public sealed class ShoppersDogs(MarketDirector shop) : Feature(shop)
 {
     const float LookEvery = 0.5f;                                         // seconds

@@ -18,7 +18,7 @@ sealed class RollerShutter
     readonly Node root, bar;
     readonly Node[] slats = new Node[Count];
 
-    /// <summary>0 shut, 1 open: then nothing of it shows.</summary>
+    /// <summary>How far the shutter is open: 0 shut, 1 open; then nothing of it shows.</summary>
     public float Open { get; private set; }
     public Vector3 Handle => new(Middle, Open * High + Bar, Z - 0.03f);
 

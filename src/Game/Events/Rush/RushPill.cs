@@ -2,6 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
+/// <summary>How the rush hour stands, as its pill shows it.</summary>
 public enum RushLook { None = -1, Open, Met, LastQueue }
 
 /// <summary>The rush hour at the top of the screen: who comes, for how long, and how many are served.</summary>

@@ -16,6 +16,7 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 
     RectNode? face, arrow;
 
+    /// <summary>Points at a thief who is out of sight; null: at nobody.</summary>
     public void Follow(Thief? thief)
     {
         var at = thief == null ? default : Shop.View.ToView(thief.HeadTop);

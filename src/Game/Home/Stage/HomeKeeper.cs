@@ -4,9 +4,8 @@ namespace Pennyway;
 /// the way one looks. `Heap`: what it is part of, and goes with. `LegsOut`: legs lie on it.</summary>
 readonly record struct HomeSeat(HomePlaced? On, Vector3 Edge, float Facing, Node? Heap = null, bool LegsOut = false);
 
-/// <summary>Who keeps the shop lives up here.
-/// She sits where it is soft, strokes the cat that sleeps beside her or has something in her hand, in
-/// each room something else, and greets whoever comes in.</summary>
+/// <summary>The shop's keeper at home. She sits where it is soft, strokes the cat that sleeps beside her
+/// or has something in her hand, in each room something else, and greets whoever comes in.</summary>
 sealed class HomeKeeper(Node stage, HomePieces pieces, Flat flat, MarketCatalog catalog, HomeCat cat, Camera eye)
 {
     const float Greets = 2.4f;                                            // seconds

@@ -61,6 +61,7 @@ public sealed class OrderMarks(PhoneOrders phone)
         lookAt = 0;
     }
 
+    /// <summary>For developers: tells of marks that float beside their shelf.</summary>
     public IEnumerable<Finding> Astray()
     {
         foreach (var (section, mark) in marks)

@@ -18,7 +18,7 @@ public sealed class OrderStool(MarketDirector shop)
 
     public Node? Crate => crate?.Node.IfAlive;
 
-    /// <summary>Where things land that are thrown in.</summary>
+    /// <summary>The crate's opening, where things land that are thrown in.</summary>
     public static Vector3 Opening => GroundFloor.OrderStool + new Vector3(0, High + OrderCrate.High * CrateSize, 0);
 
     /// <summary>Shows what is picked so far. `missing`: picked, but still in the air.</summary>

@@ -58,6 +58,7 @@ public sealed class Reviews(MarketDirector shop) : Feature(shop)
         _ => true,
     };
 
+    /// <summary>Takes in the review of a shopper who has left.</summary>
     public void Left(Shopper shopper)
     {
         var opinion = shopper.Opinion;

@@ -66,6 +66,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
     float nextLook, faced, lookedAt;                                      // seconds; degrees
     Vector3 lean, speed;
 
+    /// <summary>The way in which the arm hangs now, so that its basket is clear of everything.</summary>
     public Vector3 Lean(Node basket, Vector3 upper, Vector3 forearm)
     {
         if (Time.Now >= nextLook)

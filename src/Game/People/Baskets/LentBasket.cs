@@ -20,6 +20,7 @@ public sealed class LentBasket(Shopper shopper)
     /// <summary>Whether the shopper has no basket yet, and the rack by the door has one.</summary>
     public bool Awaited { get; private set; }
 
+    /// <summary>Plans a basket for a shopper who passes the rack; false: there is none.</summary>
     public bool Await() => Awaited = shopper.People.Baskets is { There: true } && PassesRack;
 
     // Before the doors open, all wait for the main one, also who will shop only upstairs.

@@ -28,6 +28,7 @@ static class Haircuts
         ["Hair_32", "Hair_44"],
     ];
 
+    /// <summary>Gives a look another cut of the same kind, by chance.</summary>
     public static void Vary(Dice dice, List<string> look)
     {
         int hair = look.FindIndex(piece => piece.StartsWith("Hair_", StringComparison.Ordinal));
@@ -48,6 +49,7 @@ static class Haircuts
     public static bool Silver(string? piece) => piece != null
         && (piece.StartsWith("Hair_4", StringComparison.Ordinal) || piece.StartsWith("Hair_7", StringComparison.Ordinal));
 
+    /// <summary>Whether a look is that of an old person: it has silver hair.</summary>
     public static bool Old(List<string> look)
     {
         foreach (string piece in look) if (Silver(piece)) return true;

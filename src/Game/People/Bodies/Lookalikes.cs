@@ -22,6 +22,7 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
     readonly List<Sight> here = [];
     readonly Queue<Sight> came = new(JustCame);
 
+    /// <summary>Notes who is here now, and what they wear.</summary>
     public void Look(List<PoolBody> bodies)
     {
         here.Clear();
@@ -29,6 +30,7 @@ sealed class Lookalikes(IEnumerable<RegularDefinition> regulars)
         here.AddRange(came);
     }
 
+    /// <summary>Notes the look of somebody who is about to come.</summary>
     public void Came(List<string> look)
     {
         if (came.Count == JustCame) came.Dequeue();

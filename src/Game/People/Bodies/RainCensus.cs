@@ -31,5 +31,6 @@ public sealed class RainCensus
         if (top >= 0 && hat >= 0) pairs.Add(top * 16 + hat);
     }
 
+    /// <summary>Whether somebody already wears this top with this hat.</summary>
     public bool Paired(int top, int hat) => pairs.Contains(top * 16 + hat);
 }

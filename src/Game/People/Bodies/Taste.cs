@@ -20,6 +20,7 @@ static class Taste
         sunHats = [.. Numbered("Headgear_", (14, 14), (16, 16), (27, 27), (44, 44))],
         forWomen = [.. Numbered("Top_", (17, 17), (29, 29)), .. Numbered("Shoes_", (31, 34), (37, 37), (44, 44))];     // tunics, ballerinas
 
+    /// <summary>How many faults a look has that nobody would leave the house with.</summary>
     public static int Faults(List<string> look, bool child, TimeOfYear season = TimeOfYear.Spring, bool rain = false)
     {
         string face = "", hair = "", top = "", bottom = "";

@@ -109,6 +109,7 @@ public sealed class ShoppingLists(People people)
         return 1;
     }
 
+    /// <summary>Notes what was wanted just now, so that other goods come up more often.</summary>
     public void Wanted(List<ProductDefinition> shopping)
     {
         foreach (var product in shopping) lastWanted[product] = Time.Now;

@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>While the shop is new, neighbours come in just to see it: they look round, greet and chat.
-/// Later they still come for the flowers and the samovar.
-/// They buy nothing, queue nowhere and count as nobody's shoppers.</summary>
+/// <summary>Neighbours who come in just to see the shop while it is new: they look round, greet and chat.
+/// Later they still come for the flowers and the samovar. They buy nothing, queue nowhere and count as nobody's shoppers.</summary>
 public sealed class CuriousNeighbours(People shop)
 {
     const int Most = 3;                                                   // of them at a time

@@ -29,6 +29,7 @@ public sealed class Leisure(Shopper shopper)
     /// <summary>When the shopper was last in the player's picture, and on which storey.</summary>
     public (float At, int Floor) Shown { get; private set; } = (-100, 0);
 
+    /// <summary>Goes somewhere without haste, while nobody waits for the shopper.</summary>
     public IEnumerator Stroll(Vector3 to, bool through = false)
     {
         var before = Goal;

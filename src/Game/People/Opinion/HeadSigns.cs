@@ -230,7 +230,8 @@ public sealed class HeadSigns(People people)
         SignKit.Fit(SignKit.Part(root, picture, Color.White, at with { Z = -0.006f }, 6), share * size);
     }
 
-    /// <summary>Hangs only the badge, ringed in the job's colour: it hides less of the goods than a name.</summary>
+    /// <summary>Hangs a badge over one of the staff without a name, ringed in the job's colour:
+    /// it hides less of the goods than a name.</summary>
     public Node Badge(Node who, Color colour, Sprite? icon)
     {
         const float Size = 0.2f;

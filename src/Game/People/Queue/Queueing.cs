@@ -207,6 +207,7 @@ public sealed partial class Queueing(Shopper shopper)
         wait.NextFidget = Time.Now + Dice.Free.Range(1f, 3f);
     }
 
+    /// <summary>Goes a way more briskly than the shopper walks else.</summary>
     public IEnumerator Hurry(IEnumerator way, float haste = LineHaste)
     {
         var stroll = shopper.Pace;

@@ -261,6 +261,7 @@ public sealed class People : Component
         }
     }
 
+    /// <summary>Lets a shopper go who has left the street.</summary>
     public void Gone(Shopper shopper)
     {
         var counted = present.Remove(shopper);                            // or it was seen off before
@@ -316,6 +317,7 @@ public sealed class People : Component
     static readonly string[] wilted = ["{0} solmuş, almayayım.", "{0} biraz yorgun görünüyor. Başka zaman.",
         "{0} dün çok güzelmiş herhâlde."];
 
+    /// <summary>Has a shopper find a wilted product, and say so.</summary>
     public void Wilted(Shopper shopper, ProductDefinition product)
     {
         shopper.Opinion.NoteWilted(product);

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>At the shelves: finding a product, weighing it up, taking it.</summary>
+/// <summary>What a shopper does at the shelves: finding a product, weighing it up, taking it.</summary>
 public sealed class Picking(Shopper shopper)
 {
     const float BarePlace = 6;                                            // metres that one walks on from an all but empty place

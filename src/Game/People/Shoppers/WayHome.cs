@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Once a second: shoppers who can't leave are helped out, and after closing everybody gets home.</summary>
+/// <summary>Helps shoppers home: once a second those who can't leave are helped out, and after closing everybody gets home.</summary>
 public sealed partial class WayHome(MarketDirector shop) : Feature(shop)
 {
     const float Every = 1;                                                // seconds

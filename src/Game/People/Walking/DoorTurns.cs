@@ -21,6 +21,7 @@ public sealed class DoorTurns
         return true;
     }
 
+    /// <summary>Keeps the door shut for so many seconds: nobody gets a turn.</summary>
     public void Rest(float seconds) => shut = Time.Now + seconds;
 
     public void End(Node who)

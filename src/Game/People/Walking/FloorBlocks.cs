@@ -43,6 +43,7 @@ public static partial class FloorBlocks
             if (ReferenceEquals(blocks[i].Owner, owner) || !blocks[i].Owner.Alive) blocks.RemoveAt(i);
     }
 
+    /// <summary>Lists the ground that all but small obstacles take up.</summary>
     public static void Areas(List<(Area Area, float FloorY, Thing Owner)> into)
     {
         into.Clear();

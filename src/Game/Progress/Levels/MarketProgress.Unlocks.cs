@@ -27,6 +27,7 @@ partial class MarketProgress
     }
 
     public bool Kept(ProductDefinition? product) => product != null && KeptIds.Contains(product.Id);
+    /// <summary>Looks up the kept products ahead, so that nobody has to wait for it later.</summary>
     public void Ready() => _ = KeptIds;
 
     public bool IsUnlocked(ProductDefinition? product)

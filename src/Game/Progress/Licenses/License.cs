@@ -48,6 +48,7 @@ public sealed class License
     public bool Covers(string? productId) => productId != null && covered.Contains(productId);
     public bool IsAdded(ProductDefinition? product) => IsAdded(product?.Id);
     bool IsAdded(string? productId) => productId != null && added.Contains(productId);
+    /// <summary>Covers a product that isn't in the licence's own list.</summary>
     public void Adopt(string productId) => covered.Add(productId);
 }
 

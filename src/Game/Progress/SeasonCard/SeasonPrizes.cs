@@ -28,6 +28,7 @@ public static class SeasonPrizes
 
     /// <summary>The gift for a stamp; stamps count from 0 here.</summary>
     public static (SeasonPrize Kind, int Amount) Of(int stamp) => first[stamp];
+    /// <summary>The second gift of every fifth stamp; none for the others.</summary>
     public static (SeasonPrize Kind, int Amount) Second(int stamp) => stamp % 5 == 4 ? fifths[stamp / 5] : default;
 
     public static (SeasonPrize Kind, int Amount)[] Both(int stamp) =>

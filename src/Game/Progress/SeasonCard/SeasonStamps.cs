@@ -54,7 +54,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     public string MonthName => Tr.Get(months[MonthNow - 1]);
     int MonthNow => Math.Clamp(Data.seasonKey % 100, 1, 12);
 
-    /// <summary>Until when the card counts: a date, for these aren't the shop's days.</summary>
+    /// <summary>Says until when the card counts: a date, for these aren't the shop's days.</summary>
     public string LeftLine =>
         DaysLeft < 1 ? Tr.Get("Gece yarısına kadar") : Tr.F("Son gün: {0}", Calendar.RealDate(Now.AddDays(DaysLeft)));
 

@@ -178,6 +178,7 @@ public static class TaskTable
     public static TaskKind? Task(string? key) => Array.Find(Tasks, task => task.Key == key);
     public static QuestKind? Quest(string? id) => Array.Find(Quests, quest => quest.Id == id);
 
+    /// <summary>How much of a key a usual day brings at a level, for as long as the shop hasn't learnt it.</summary>
     public static float Fallback(string key, int level) =>
         Amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
     public static int QuestMin(string key) => Amounts.TryGetValue(key, out var row) ? row.QuestMin : OtherQuestMin;

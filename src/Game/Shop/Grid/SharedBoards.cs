@@ -15,6 +15,7 @@ public sealed class SharedBoards(StoreGrid grid)
     /// <summary>The unit on its way to another place: it hangs under a board of its own, and its neighbours under theirs.</summary>
     public Unit? InHand { get; set; }
 
+    /// <summary>Decides anew which units of a storey share a board.</summary>
     internal void Share(int floor)
     {
         if (floor == 0) return;

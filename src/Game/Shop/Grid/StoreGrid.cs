@@ -97,6 +97,7 @@ public sealed partial class StoreGrid : Component
             Device.Log($"[Layout] The shop did not follow its loaded units: {told.Message}", told);
     }
 
+    /// <summary>Does a step and answers what it threw; null: it went well.</summary>
     internal static Exception? Fault(Action step)
     {
         try { step(); }
@@ -104,6 +105,7 @@ public sealed partial class StoreGrid : Component
         return null;
     }
 
+    /// <summary>Ends a change of the layout: fits the rooms, lays the queues, writes the save and tells whoever follows.</summary>
     public void Commit()
     {
         Fit();

@@ -12,7 +12,9 @@ sealed class FloorNeeds(MarketDirector shop)
     readonly FloorNeed[] needs = new FloorNeed[ShopFloors.Count];
     float next;
 
+    /// <summary>Why the player may want to go to a storey above.</summary>
     public FloorNeed Above(int floor) => Most(floor + 1, ShopFloors.Count);
+    /// <summary>Why the player may want to go to a storey below.</summary>
     public FloorNeed Below(int floor) => Most(0, floor);
 
     FloorNeed Most(int from, int to)

@@ -243,6 +243,7 @@ partial class Errands
 /// <summary>Why a stocker has nothing to do. `Cover`: who will order what is missing.</summary>
 public readonly record struct Idleness(IdleWhy Why, ProductDefinition? Product = null, int Floor = -1, Cover Cover = Cover.Nobody);
 
+/// <summary>What keeps a stocker from working.</summary>
 public enum IdleWhy
 {
     None, Full, NoCartons, FloorEmpty, OnlyFloor, NoShelf, InHands, Mine, PlayerUnit, Colleagues, SetAside, OutOfReach, Barista,

@@ -234,6 +234,7 @@ public sealed partial class Errands(Crew room)
         changed = true;
     }
 
+    /// <summary>Notes that a compartment was reached, after walks in vain.</summary>
     public void Reached(Section section)
     {
         if (shelves.TryGetValue(section, out var shelf)) shelf.Missed = 0;

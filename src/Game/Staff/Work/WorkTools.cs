@@ -50,6 +50,7 @@ public sealed class WorkTools(Worker worker)
 
     public void Phone(bool on) => callTo = on ? 1 : 0;
 
+    /// <summary>Mops a place, or no longer.</summary>
     public void Swab(Vector3 at, bool on) => (mopAt, swabTo) = (on ? at : mopAt, on ? 1 : 0);
 
     /// <summary>Gives a tub for the dishes in place of the mop. `wipes`: and a cloth.</summary>

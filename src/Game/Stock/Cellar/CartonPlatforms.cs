@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Once there is a cellar, a storey with many kinds of cartons shows only six of them,
-/// on a platform that comes up through the floor:
-/// those that its shelves want most.</summary>
+/// <summary>Platforms that show a few of a storey's many kinds of cartons, once there is a cellar:
+/// only six, which come up through the floor, those that its shelves want most.</summary>
 sealed class CartonPlatforms(Cellar cellar)
 {
     const int MostShown = 6;

@@ -188,4 +188,5 @@ public sealed partial class CellarStore : Component
     }
 }
 
+/// <summary>What a tap in the cellar can meet.</summary>
 public enum CellarTarget { None, Stack, NextBay, Loose, Lift }

@@ -178,7 +178,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         SayUpstairs(came);
     }
 
-    /// <summary>Once a second, helps a van that is overdue or stuck, and frees a kerb that is held too long.</summary>
+    /// <summary>Helps a van that is overdue or stuck, once a second, and frees a kerb that is held too long.</summary>
     public void Watch()
     {
         if (!AtKerb) kerbSince = -1;

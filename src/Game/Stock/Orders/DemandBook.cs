@@ -103,7 +103,9 @@ public sealed class DemandBook
         return gap;
     }
 
+    /// <summary>Whether the product was wanted today or yesterday.</summary>
     public static bool Recent(DemandRow? row, int today) => row is { last: >= 1 } && row.last >= today - 1;
+    /// <summary>Whether nobody has wanted the product for days, though the shop knows it well.</summary>
     public static bool Silent(DemandRow? row, int today) => row is { days: >= SettledDays } && row.last <= today - QuietDays;
 
     void ClearPicks(int day)

@@ -6,6 +6,7 @@ public sealed class PaidSave
     public List<PaidRow> goods = [];
 }
 
+/// <summary>What one product has cost the shop.</summary>
 public sealed class PaidRow
 {
     public string product = "";

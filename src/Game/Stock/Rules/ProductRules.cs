@@ -38,6 +38,7 @@ public abstract class ProductRules<TRow> where TRow : class, IProductRule, new()
         Mark();
     }
 
+    /// <summary>Whether the staff see to a product by themselves.</summary>
     public bool Auto(ProductDefinition? product) => Row(product)?.Off != true;
 
     public void SetAuto(ProductDefinition? product, bool auto)

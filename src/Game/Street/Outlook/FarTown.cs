@@ -57,6 +57,7 @@ public sealed class FarTown : Component
         Face();
     }
 
+    /// <summary>Ends a postcard's film of the town.</summary>
     public void Filmed()
     {
         if (--Films == 0) Pass(true);
@@ -72,6 +73,7 @@ public sealed class FarTown : Component
         Film(fromWater, closed: true);
     }
 
+    /// <summary>Ends a photograph in town.</summary>
     public void Posed()
     {
         posing = false;

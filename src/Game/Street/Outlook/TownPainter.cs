@@ -142,7 +142,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         geo.Tinge(static (at, facing, colour) => at.Y < Water + 0.2f ? colour : Frost.On(facing, colour));
     }
 
-    /// <summary>When somebody switches on the light behind a window, as a strength of light.</summary>
+    /// <summary>The strength of light of a window, which tells when somebody switches it on.</summary>
     protected static float Comes(float x, float y) => Lighting.Window(Geo.Hash(x, y));
 
     // Brushes ----------------------------------------------------------------------------------------------------------

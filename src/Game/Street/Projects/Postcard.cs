@@ -25,8 +25,8 @@ public sealed class Postcard : Component
     static readonly Plane square = new(Vector3.UnitZ, -Neighbourhood.Face - 6);
     static readonly Plane hill = new(-Vector3.UnitZ, -20);
 
-    /// <summary>From where each project is filmed, what is looked at, and the lens: shore, pier and fountain from the water, playground and
-    /// festival from the promenade, the lighthouse from land.</summary>
+    /// <summary>The view of each project on its postcard: from where it is filmed, what is looked at, and the lens.
+    /// Shore, pier and fountain from the water, playground and festival from the promenade, the lighthouse from land.</summary>
     public static readonly IReadOnlyDictionary<string, (Vector3 Eye, Vector3 At, float Fov)> Shots =
         new Dictionary<string, (Vector3, Vector3, float)>(StringComparer.Ordinal)
         {

@@ -67,6 +67,7 @@ public sealed class Rain(MarketDirector shop) : Feature(shop)
 
     bool Wet(int day) => day == State.Day ? Falls : RainCalendar.Rainy(day);
 
+    /// <summary>Lets it rain or snow, or ends that.</summary>
     public void Let(bool falls)
     {
         People.Wet.On = falls;

@@ -56,6 +56,7 @@ public sealed class RainFx : Component
     /// <summary>Whether it falls, and is not on its way out.</summary>
     public bool Falling { get; private set; }
 
+    /// <summary>Lets the rain fall again that was put away.</summary>
     public void Again()
     {
         Falling = true;

@@ -42,6 +42,7 @@ sealed class MachineBooks(ISaveService? save, MarketState state, StoreGrid grid)
         }
     }
 
+    /// <summary>Notes that the shop bought a licence for vending machines.</summary>
     public void Bought(License license)
     {
         if (!license.Vend || Open().Data.licences.Contains(license.Id)) return;

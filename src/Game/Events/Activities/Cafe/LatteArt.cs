@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>While the player makes a drink he may pour a picture into its foam. Everybody likes one of them best.</summary>
+/// <summary>Pictures that the player may pour into a drink's foam while he makes it. Everybody likes one of them best.</summary>
 sealed class LatteArt(Activities all)
 {
     const string Kind = "cafe_latte";
@@ -17,6 +17,7 @@ sealed class LatteArt(Activities all)
 
     MarketDirector Shop => all.Shop;
 
+    /// <summary>Begins to follow the drinks that the player makes.</summary>
     public void Listen()
     {
         Shop.Cafe.Making += Offer;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>After a tray has come out of the oven a brass bell waits on the counter. Rung, it fills the café for a while.</summary>
+/// <summary>A brass bell that waits on the counter after a tray has come out of the oven. Rung, it fills the café for a while.</summary>
 sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3, 3)
 {
     const float Waits = 20;                                               // seconds
@@ -25,6 +25,7 @@ sealed class ServiceBell(Activities all) : Activity(all, "cafe_bell", "star", 3,
     /// <summary>How much more people want pastries while it smells of fresh bread.</summary>
     public float Craving => Time.Now < rushUntil ? Drawn : 1;
 
+    /// <summary>Begins to follow the oven's trays and the café's drinks.</summary>
     public void Listen()
     {
         Shop.Bakery.TrayOut += () => { if (Shop.Day.Trading && All.On(Floor) && All.LeftToday(this)) until = Time.Now + Waits; };

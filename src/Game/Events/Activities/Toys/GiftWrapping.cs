@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Now and then a shopper among the toys asks for a present to be wrapped.</summary>
+/// <summary>A present that a shopper among the toys asks to have wrapped, now and then.</summary>
 sealed class GiftWrapping(Activities all) : Activity(all, "toy_gift", "gift", 1, 2)
 {
     const float AskEvery = 20;                                            // seconds

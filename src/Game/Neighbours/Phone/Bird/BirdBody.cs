@@ -54,6 +54,7 @@ public sealed class BirdBody : Component
         (Perched, faces) = (false, float.NaN);
     }
 
+    /// <summary>Puts the bird somewhere at once.</summary>
     public void Warp(Vector3 at, Vector3 facing)
     {
         flight.Put(at);
