@@ -5,8 +5,8 @@ using static SDL.SDL3;
 
 namespace Engine.Desktop;
 
-/// <summary>X11 tells of every click twice: for the mouse, and for the pointer that all mice move. Where a window manager holds them up,
-/// the second press comes after the first release and would count as another click.</summary>
+/// <summary>Keeps X11's second report of a click from counting: it tells of each twice, for the mouse,
+/// and for the pointer that all mice move. Where a window manager holds them up, the second press comes after the first release.</summary>
 static unsafe class ClickEcho
 {
     const int Generic = 35;

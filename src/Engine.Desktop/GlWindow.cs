@@ -16,7 +16,7 @@ sealed unsafe class GlWindow : IDisposable
 
     internal readonly SDL_Window* Handle;
     internal readonly GL Gl;
-    /// <summary>It is drawn without a graphics card: every sample costs.</summary>
+    /// <summary>Whether it is drawn without a graphics card: every sample costs.</summary>
     internal readonly bool Software;
 
     internal GlWindow(string title, int width, int height, bool offscreen)

@@ -1,6 +1,6 @@
 namespace Engine.Desktop;
 
-/// <summary>Desktops don't tell a program that memory runs out, so the game looks from time to time.</summary>
+/// <summary>Looks from time to time whether memory runs out, because desktops don't tell a program.</summary>
 sealed class MemoryWatch
 {
     const double Every = 10;                    // seconds between two looks

@@ -2,10 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Desktop;
 
-/// <summary>Where the C library is glibc, its heap keeps what a driver gave back once for each thread. Two shares are enough.
-/// It must keep blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more than the drawing.
-/// So do pictures as large as the screen. Only whole sheets of goods, which come and go while the game starts,
-/// are too large to be kept for later.</summary>
+/// <summary>Tunes the C library's heap where that is glibc: it keeps what a driver gave back once for each thread,
+/// and two shares are enough. It must keep blocks, though: without a GPU each frame takes and returns many, and fresh memory costs more
+/// than the drawing. So do pictures as large as the screen.
+/// Only whole sheets of goods, which come and go while the game starts, are too large to be kept for later.</summary>
 static partial class NativeHeap
 {
     const int TrimAbove = -1;

@@ -2,8 +2,8 @@ using System.Runtime;
 
 namespace Engine.Desktop;
 
-/// <summary>The runtime notes which methods a start needs, and other cores translate them ahead from the second start on:
-/// a third less to wait for.</summary>
+/// <summary>Makes the program start quicker: the runtime notes which methods a start needs,
+/// and other cores translate them ahead from the second start on. That is a third less to wait for.</summary>
 public static class QuickStart
 {
     /// <summary>Prepares a quick start; the first thing a program does.</summary>

@@ -47,7 +47,7 @@ static class Goods
 
     public static void Add(string family, Action<Geo, Good> recipe) => recipes.Add(family, recipe);
 
-    /// <summary>A family whose goods are built quite differently, by motif.</summary>
+    /// <summary>Adds a family whose goods are built quite differently, by motif.</summary>
     public static void AddKinds(string family, Dictionary<string, Action<Geo, Good>> kinds) =>
         Add(family, (g, r) => kinds[r.Motif](g, r));
 

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>Corners that look the same become one: a third of the memory, and the light is worked out once for all of them.</summary>
+/// <summary>Joins corners that look the same: a third of the memory, and the light is worked out once for all of them.</summary>
 static class Weld
 {
     const float Fine = 2e4f;                                              // steps a metre

@@ -54,7 +54,7 @@ static class Logo
             });
     }
 
-    /// <summary>What is drawn until the canvas is restored throws a soft shadow, so many pixels down.</summary>
+    /// <summary>Throws a soft shadow of what is drawn until the canvas is restored, so many pixels down.</summary>
     public static void Shadow(SKCanvas canvas, float drop)
     {
         using var shade = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, drop, drop, drop, Hue.Dusk.Fade(0.5f)) };

@@ -1,6 +1,6 @@
 namespace Pennyway.Content;
 
-/// <summary>The cells that units stand on begin right beside the glazed front; what hangs on the wall makes way for them.</summary>
+/// <summary>Makes the cells for units: they begin right beside the glazed front, and what hangs on the wall makes way for them.</summary>
 partial class ShopScene
 {
     void BuildGrid()

@@ -51,7 +51,7 @@ sealed class GlTexture : GlAsset
         Sample(gl, beyond, larger: filter, smaller: mipmaps ? GLEnum.LinearMipmapNearest : filter);
     }
 
-    /// <summary>How the bound texture goes on beyond its rim, and is read where it is shown larger or smaller than it is.</summary>
+    /// <summary>Sets how the bound texture goes on beyond its rim, and is read where it is shown larger or smaller than it is.</summary>
     internal static void Sample(GL gl, GLEnum beyond, GLEnum larger, GLEnum smaller)
     {
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)beyond);

@@ -17,7 +17,7 @@ public class Animator : Component
     public Clip[]? States { get; set; }
     public float Speed { get; set; } = 1;
 
-    /// <summary>Wears something that leaves it little room: states have narrow movements for it, taken up in mid-step.</summary>
+    /// <summary>Whether it wears something that leaves it little room: states have narrow movements for it, taken up in mid-step.</summary>
     public bool Narrow
     {
         get => narrow;
@@ -28,10 +28,10 @@ public class Animator : Component
         }
     }
 
-    /// <summary>Wears something wide round the hips: so many radians further out arms hang, raised ones less.</summary>
+    /// <summary>How many radians further out arms hang over something wide round the hips; raised ones less.</summary>
     public float ArmsOut { get; set; }
 
-    /// <summary>Treads where it stands: states that get somewhere have movements for it, taken up in mid-step.</summary>
+    /// <summary>Whether it treads where it stands: states that get somewhere have movements for it, taken up in mid-step.</summary>
     public bool OnSpot
     {
         get => onSpot;
@@ -48,7 +48,7 @@ public class Animator : Component
         if (clip is { } now && Named(now.Name) is { } fitting && fitting != now) Fade(now.Name, seconds, Progress);
     }
 
-    /// <summary>Asks for movement off screen too. Only remembered for whoever asks: every body is animated anyway.</summary>
+    /// <summary>Whether it asks for movement off screen too. Only remembered for whoever asks: every body is animated anyway.</summary>
     public bool AlwaysAnimate { get; set; }
 
     /// <summary>The state asked for last; empty without a set of states.</summary>
@@ -65,7 +65,7 @@ public class Animator : Component
         }
     }
 
-    /// <summary>Has the bones a person has.</summary>
+    /// <summary>Whether it has the bones a person has.</summary>
     public bool Human => Find(Bone.Hips) is not null && Find(Bone.Head) is not null;
 
     Clip? Current => clip ??= Named(Standing) ?? States?.FirstOrDefault();

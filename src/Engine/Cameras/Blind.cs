@@ -10,7 +10,7 @@ public sealed class Blind : Component
 
     public Vector2 Size { get; set; }
 
-    /// <summary>The wall and its four edges as an eye sees them, one after the other:
+    /// <summary>Lists the wall and its four edges as an eye sees them, one after the other:
     /// what lies inside all five planes of one is hidden.</summary>
     internal static void Gather(Vector3 eye, List<Plane> planes)
     {

@@ -28,7 +28,7 @@ public class Camera : Component
     public Plane? Spared { get; set; }
     /// <summary>The only place where the wall before the camera can be looked through.</summary>
     public Opening? Opening { get; set; }
-    /// <summary>Something lies over all of its picture, so none is drawn; the device gets ready for what shows after that.</summary>
+    /// <summary>Whether something lies over all of its picture, so none is drawn; the device gets ready for what comes next.</summary>
     public bool Covered { get; set; }
 
     public static Action<Camera>? Before { get; set; }
@@ -109,7 +109,7 @@ public class Camera : Component
         DrawPhase.Leave();
     }
 
-    /// <summary>What it has just drawn on the screen, without the interface:
+    /// <summary>Copies what it has just drawn on the screen, without the interface:
     /// as much of the middle as has the film's shape. For `After`.</summary>
     public void CopyTo(RenderTexture film) => DrawPhase.Copy(this, film);
 

@@ -21,7 +21,7 @@ public static class Screen
     public static float DragStart => DragInches * (Dpi > 0 ? Dpi : UsualDpi);
     /// <summary>Whether two taps mean one place: those of a quick finger lie further apart than one finger that stays.</summary>
     public static bool SameTap(Vector2 one, Vector2 other) => Vector2.Distance(one, other) <= 4 * DragStart;
-    /// <summary>Something is really drawn.</summary>
+    /// <summary>Whether something is really drawn.</summary>
     public static bool Live { get; internal set; }
     public static bool VSync { get; set; } = true;
     public static int Quality { get; set; } = 2;
@@ -29,7 +29,7 @@ public static class Screen
     public static bool Rests { get; set; }
     /// <summary>Size of the 3D view against the window; the interface stays sharp.</summary>
     public static float RenderScale { get => renderScale; set => renderScale = Math.Clamp(value, 0.5f, 1); }
-    /// <summary>Samples a pixel; the host reads it once, at launch.</summary>
+    /// <summary>How many samples each pixel gets, for smooth edges; the host reads it once, at launch.</summary>
     public static int Samples { get; set; } = 4;
     public static FrameTiming? Timing { get; internal set; }
 

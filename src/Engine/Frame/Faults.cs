@@ -16,7 +16,7 @@ public static class Faults
         lock (All) if (All.Count < Most) All.Add(error);                  // files are written beside the frame
     }
 
-    /// <summary>An error in code that the frame called: told once per type and message, then only counted. The frame goes on.</summary>
+    /// <summary>Notes an error in code that the frame called: told once per type and message, then only counted.</summary>
     internal static void Report(Exception error, string where)
     {
         var key = (error.GetType(), error.Message);

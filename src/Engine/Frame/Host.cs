@@ -42,18 +42,18 @@ public abstract class Host : IDisposable
 
     public static Host Now { get; private set; } = null!;
 
-    /// <summary>A new game begins in this process: every static that outlives a scene starts anew by this.
-    /// Who listens never leaves.</summary>
+    /// <summary>Raised when a new game begins in this process:
+    /// every static that outlives a scene starts anew by it. Who listens never leaves.</summary>
     public static event Action? Begins;
 
     private protected static void StartAnew() => Begins?.Invoke();
 
     internal bool Paused { get; private set; }
 
-    /// <summary>Each frame is the same in two runs with the same seed.</summary>
+    /// <summary>Whether each frame is the same in two runs with the same seed.</summary>
     internal bool Repeats { get; set; }
 
-    /// <summary>One frame of play. However long it took, the shop lives through it in short steps, and only the last is drawn.
+    /// <summary>Lives through one frame of play, in short steps however long it took; only the last is drawn.
     /// The player's time passes in the first: what they do happens once.</summary>
     public void Live(double seconds)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>When a group is drawn. Solid things come near first, what costs most a pixel last.</summary>
+/// <summary>The place of a group in the order of drawing. Solid things come near first, what costs most a pixel last.</summary>
 enum Pass { Skin, Printed, Plain, Room, Outside, Sky, Blended }
 
 /// <summary>Equal things that one call draws: a submesh with a material. Without a mesh: whoever writes its own quads.</summary>

@@ -7,7 +7,7 @@ static class DrawPhase
     static readonly DrawList list = new();
     static bool stays, stayed;                                            // the last picture, in this frame and in the one before
 
-    /// <summary>Lists are built without a device too, only to be counted.</summary>
+    /// <summary>Whether lists are built without a device too, only to be counted.</summary>
     internal static bool Counting { get; set; }
 
     /// <summary>The screen's frame is left out, because nobody will look at it. What lands in textures is still drawn.</summary>
@@ -26,7 +26,7 @@ static class DrawPhase
         return !stayed && !Held;
     }
 
-    /// <summary>Somebody draws, or counts what would be drawn.</summary>
+    /// <summary>Whether somebody draws, or counts what would be drawn.</summary>
     internal static bool Working => Painter.Now != null || Counting;
 
     internal static void Draw()

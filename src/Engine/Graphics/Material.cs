@@ -20,14 +20,14 @@ public class Material : Thing
     public Color Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Retint(this); } }
     public Texture? Map { get => map; set { if (map == value) return; map = value; Stage.Resort(this); } }
     public Vector2 Tiling { get; set; } = Vector2.One;
-    /// <summary>Blended over what lies behind, by the tint's alpha.</summary>
+    /// <summary>Whether it is blended over what lies behind, by the tint's alpha.</summary>
     public bool Transparent { get => transparent; set { if (transparent == value) return; transparent = value; Stage.Resort(this); } }
     /// <summary>Whether a blended look hides what is drawn behind it later, its own far side too. Solid ones always do.</summary>
     public bool DepthWrite { get; set; }
     public bool TwoSided { get; set; }
-    /// <summary>Drawn last, whatever stands before it.</summary>
+    /// <summary>Whether it is drawn last, whatever stands before it.</summary>
     public bool OnTop { get => onTop; set { if (onTop == value) return; onTop = value; Stage.Resort(this); } }
-    /// <summary>For added light: it makes things brighter in their own colour. On pale ones it would bleach the pattern.</summary>
+    /// <summary>Whether added light makes things brighter in their own colour: else it would bleach the pattern of pale ones.</summary>
     public bool Warms { get; init; }
     public bool Outline { get; set; }
     public Texture? OutlineMap { get; set; }

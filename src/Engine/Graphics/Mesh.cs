@@ -58,14 +58,14 @@ public class Mesh : Thing
     /// <summary>Coarse twin with the same submeshes, drawn while the thing stands low on screen.</summary>
     public Mesh? Far { get; set { field = value; Touch(); } }
 
-    /// <summary>Joined again and again, like a shelf that empties:
+    /// <summary>Whether it is joined again and again, like a shelf that empties:
     /// arrays come from `Spare`, may be longer than needed, and go back there.</summary>
     public bool Passing { get; init; }
 
-    /// <summary>Joined from its pieces only when a camera comes close. They must stay as they are until then.</summary>
+    /// <summary>Whether it is joined from its pieces only when a camera comes close. They must stay as they are until then.</summary>
     public bool Late { get; init; }
 
-    /// <summary>Its maker keeps the arrays and writes into them.</summary>
+    /// <summary>Whether its maker keeps the arrays and writes into them.</summary>
     public bool Written { get; init; }
 
     /// <summary>Tells the device that somebody has written into an array.</summary>

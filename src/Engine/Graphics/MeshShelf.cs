@@ -2,9 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Most meshes are read once, when the device takes them or others are joined from them, and then lie about for days.
-/// Whenever memory is given back, those that nobody has read for a while are made small:
-/// their corners share few places, directions and colours.</summary>
+/// <summary>Makes meshes small that nobody has read for a while, whenever memory is given back: their corners share few places,
+/// directions and colours.
+/// Most are read once, when the device takes them or others are joined from them, and then lie about for days.</summary>
 static class MeshShelf
 {
     const int Idle = 300;                                // frames until a mesh that nobody reads is put away
@@ -48,7 +48,7 @@ sealed record SmallMesh(
     Few<Vector3> Positions, Few<Vector3> Normals, Few<Vector4> Tangents, Few<Color> Colors, Few<Vector2> Uvs,
     Few<byte> BoneCounts, Few<(int, float)> Weights, FewSteps[] Triangles);
 
-/// <summary>Coarse twins, dyed clothes and things of one build have many lists in common.</summary>
+/// <summary>Lets meshes share equal lists: coarse twins, dyed clothes and things of one build have many in common.</summary>
 sealed class Alike
 {
     readonly Dictionary<int, Array> known = [];

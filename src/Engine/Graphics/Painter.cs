@@ -5,16 +5,16 @@ abstract class Painter
 {
     internal static Painter? Now { get; set; }
 
-    /// <summary>Draws without a GPU, so that every face counts.</summary>
+    /// <summary>Whether it draws without a GPU, so that every face counts.</summary>
     internal virtual bool Counts => false;
 
-    /// <summary>Most of the last picture was taken over from the one before.</summary>
+    /// <summary>Whether most of the last picture was taken over from the one before.</summary>
     internal bool Rests { get; private protected set; }
 
     /// <summary>Clears the camera's target and draws the list into it.</summary>
     internal abstract void Draw(Camera camera, DrawList list);
     internal abstract void Draw(UiDrawList list);
-    /// <summary>What a part of the interface has in some areas, into a picture as large as the screen.</summary>
+    /// <summary>Draws what a part of the interface has in some areas into a picture as large as the screen.</summary>
     internal abstract void Draw(UiDrawList list, RenderTexture film, List<UiAreas.Area> areas);
     internal abstract void Copy(RenderTexture from, RenderTexture to);
     /// <summary>Copies what the screen's cameras have drawn: as much of the middle as has the other's shape.</summary>

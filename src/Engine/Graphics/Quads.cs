@@ -20,7 +20,7 @@ sealed class Quads
 
     internal void Clear() => (Count, picture, material) = (0, null, null);
 
-    /// <summary>What the next quads show; null for letters and plain colour.</summary>
+    /// <summary>Sets what the next quads show; null for letters and plain colour.</summary>
     internal void Use(Texture? picture, Material[] materials)
     {
         this.picture = picture;

@@ -1,7 +1,7 @@
 namespace Engine;
 
-/// <summary>A driver finishes a program only when something is drawn with it, and the first time that may take a tenth of a second.
-/// So what play brings is drawn ahead where nobody sees it: a piece at a time, while the player looks at the title.</summary>
+/// <summary>Draws what play brings ahead, where nobody sees it: a piece at a time, while the player looks at the title.
+/// A driver finishes a program only when something is drawn with it, and the first time that may take a tenth of a second.</summary>
 public static class Rehearsal
 {
     enum Print { None, Picture, Sheet, Tall, Film }                        // sheets are as fine as the window needs, films have no smaller copies

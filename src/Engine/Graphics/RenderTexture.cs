@@ -14,7 +14,7 @@ public class RenderTexture : Texture
     internal int Drawn { get; set; }
     internal override long Shown => base.Shown + Drawn;
 
-    /// <summary>The device makes room for it now, which may take as long as drawing it.</summary>
+    /// <summary>Has the device make room for it now, which may take as long as drawing it.</summary>
     public void Prepare() => Painter.Now?.Take(this);
 
     /// <summary>Copies its picture into another texture, scaled smoothly to that one's size.</summary>

@@ -18,7 +18,8 @@ public abstract class Renderer : Component
     public Node? Sign { get; set; }
     public Color? Tint { get => tint; set { if (tint == value) return; tint = value; Stage.Replace(this); } }
 
-    /// <summary>Seen from all sides, as in a hand: never drawn as its mesh's coarse twin, which may be a front without a back.</summary>
+    /// <summary>Whether it is seen from all sides, as in a hand:
+    /// never drawn as its coarse twin, which may be a front without a back.</summary>
     public bool Whole { get; set { if (field == value) return; field = value; Stage.Replace(this); } }
 
     public Color? TintAt(int slot) => slot < tints.Length ? tints[slot] : null;
@@ -34,7 +35,7 @@ public abstract class Renderer : Component
     /// <summary>What it takes up in the world.</summary>
     public Bounds Bounds => Stage.Around(Extent, Place);
 
-    /// <summary>A camera saw it in the last frame.</summary>
+    /// <summary>Whether a camera saw it in the last frame.</summary>
     public bool Seen => Stage.Saw(this);
     public Action<bool>? SeenChanged { get; set { field = value; Stage.Watch(this); } }
 
@@ -50,7 +51,7 @@ public abstract class Renderer : Component
     internal virtual Matrix4x4 Place => Node.ToWorld;
     /// <summary>What it takes up in the world now.</summary>
     internal virtual Bounds Around => Stage.Around(Extent, Place);
-    /// <summary>Moves every frame, whatever its node does.</summary>
+    /// <summary>Whether it moves every frame, whatever its node does.</summary>
     internal virtual bool Restless => false;
 
     /// <summary>Adds quads for this view.</summary>

@@ -10,7 +10,7 @@ public class SpriteRenderer : Renderer, IColored
     public Vector2? Size { get; set { field = value; Stage.Replace(this); } }
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
-    /// <summary>Painted on something in the room: grows as dim as that in the evening.</summary>
+    /// <summary>Whether it is painted on something in the room, and grows as dim as that in the evening.</summary>
     public bool Lit { get; set; }
 
     internal override Bounds Extent

@@ -47,13 +47,13 @@ public class Texture : Thing
     /// <summary>Whether whoever shows it has nothing to wait for.</summary>
     public bool Ready => OnDevice != null || picture == null || !Screen.Live;
 
-    /// <summary>Its picture is still to come: nothing shows.</summary>
+    /// <summary>Whether its picture is still to come: nothing shows.</summary>
     internal bool Blank => pixels == null && picture == null && packed == null;
 
-    /// <summary>Blank where somebody looks already.</summary>
+    /// <summary>Whether it is blank where somebody looks already.</summary>
     public bool Awaited => Blank && OnDevice != null;
 
-    /// <summary>One of many pictures, of which only those on show are with a device.</summary>
+    /// <summary>Whether it is one of many pictures, of which only those on show are with a device.</summary>
     internal bool Packed => packed != null;
 
     /// <summary>The pixels, as many as planned; a painted picture is painted now. None for a blank texture.</summary>
@@ -162,7 +162,7 @@ public class Texture : Thing
         return texture;
     }
 
-    /// <summary>Large sheets have to be painted finer, because the window shows more than before.</summary>
+    /// <summary>Whether large sheets have to be painted finer, because the window shows more than before.</summary>
     internal static bool Outgrown { get; set; }
 
     // Somebody has it, painted for a smaller window.

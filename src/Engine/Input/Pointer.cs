@@ -16,13 +16,13 @@ public static class Pointer
     public static bool Pressed { get; private set; }
     public static bool Released { get; private set; }
 
-    /// <summary>Its press ended without a lift: nothing was meant by it.</summary>
+    /// <summary>Whether its press ended without a lift: nothing was meant by it.</summary>
     public static bool Lost { get; private set; }
 
     /// <summary>Where it is, in pixels from the bottom left.</summary>
     public static Vector2 At { get; private set; }
 
-    /// <summary>It is the mouse, not a finger that hides what is under it.</summary>
+    /// <summary>Whether it is the mouse, not a finger that hides what is under it.</summary>
     public static bool IsMouse => first == 0;
 
     /// <summary>How far the wheel turned since the last frame, in notches; upwards is positive.</summary>

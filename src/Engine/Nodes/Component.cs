@@ -15,7 +15,7 @@ public abstract class Component : Thing
     public RectNode Rect => (RectNode)node;
     public bool BuiltIn => kind.BuiltIn;
 
-    /// <summary>Enabled, on an active node.</summary>
+    /// <summary>Whether it is enabled, on an active node.</summary>
     public bool Running => enabled && !Dead && node is { ActiveInTree: true };
 
     /// <summary>A component goes by its node's name.</summary>
@@ -77,7 +77,7 @@ public abstract class Component : Thing
 
     internal bool Started { get; private set; }
 
-    /// <summary>It stands between `OnEnabled` and `OnDisabled`.</summary>
+    /// <summary>Whether it stands between `OnEnabled` and `OnDisabled`.</summary>
     internal bool Awake { get; private set; }
 
     internal void Enter(Node node) => this.node = node;

@@ -108,7 +108,7 @@ partial class Node
         if (around is not null) world *= around.world;
     }
 
-    /// <summary>A root canvas: the screen is its world, its parent's place means nothing to it.</summary>
+    /// <summary>Whether it is a root canvas: the screen is its world, its parent's place means nothing to it.</summary>
     internal bool Apart
     {
         get => apart;

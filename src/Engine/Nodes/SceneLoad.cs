@@ -18,7 +18,7 @@ public class SceneLoad
     public bool Done { get; private set; }
     public bool Hold { get; set; }
 
-    /// <summary>It is built, and held back.</summary>
+    /// <summary>Whether it is built, and held back.</summary>
     internal bool Waits => Hold && begun && building.Count == 0;
 
     /// <summary>Builds one more slice; true when the scene is awake.</summary>

@@ -7,7 +7,7 @@ public abstract class Thing
 
     internal bool Dead { get; private protected set; }
 
-    /// <summary>Destroyed at the end of the frame; until then it lives and is found.</summary>
+    /// <summary>Whether it goes at the end of the frame; until then it lives and is found.</summary>
     internal bool Doomed;
 
     /// <summary>Running tweens on this thing, and those that only live as long as it.</summary>

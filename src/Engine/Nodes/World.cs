@@ -10,7 +10,7 @@ public static class World
     static readonly List<SceneLoad> loads = [];
     static Scene? scene, kept, shelf;
 
-    /// <summary>One scene is about to take the place of all others, which still stand as they were:
+    /// <summary>Raised when one scene is about to take the place of all others, which still stand as they were:
     /// what happened in them until now can be kept.</summary>
     public static event Action? Leaving;
 

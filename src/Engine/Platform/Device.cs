@@ -29,7 +29,7 @@ public static class Device
     public static Action<string>? Logged { get; set; }
     public static Action? LowMemory { get; set; }
 
-    /// <summary>Memory that nobody uses goes back to the machine as soon as nobody can see that the game halts for it:
+    /// <summary>Gives memory that nobody uses back to the machine as soon as nobody can see that the game halts for it:
     /// behind a covered picture, or while the window is away.</summary>
     public static async void GiveBack()
     {

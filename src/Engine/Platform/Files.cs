@@ -39,7 +39,7 @@ public static class Files
         }
     }
 
-    /// <summary>A folder lies where the file belongs.</summary>
+    /// <summary>Whether a folder lies where the file belongs.</summary>
     public static bool IsFolder(string name)
     {
         lock (gate) return memory is null && Directory.Exists(Place(name));

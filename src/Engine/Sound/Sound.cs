@@ -6,7 +6,7 @@ public static class Sound
     static volatile bool paused, away;
     static long pulls, seen;
 
-    /// <summary>Halts everything; what was playing still counts as playing.</summary>
+    /// <summary>Whether everything is halted; what was playing still counts as playing.</summary>
     public static bool Paused { get => paused; set => paused = value; }
 
     /// <summary>The game itself stands still, whatever `Paused` says.</summary>
@@ -14,7 +14,7 @@ public static class Sound
 
     internal static bool Halted => paused || away;
 
-    /// <summary>A device plays what is mixed.</summary>
+    /// <summary>Whether a device plays what is mixed.</summary>
     public static bool Live { get; internal set; }
 
     /// <summary>How many frames of sound play a second; the device adapts.</summary>

@@ -53,7 +53,7 @@ public class Font : Thing
     /// <summary>Where bold letters take their shapes from; without one the face's own are drawn stronger.</summary>
     public Font? Heavy { get; set { field = value; if (value != null) value.IsHeavy = true; } }
 
-    /// <summary>No strokes of a letter overlap, which saves half the work of drawing it.</summary>
+    /// <summary>Whether no strokes of a letter overlap, which saves half the work of drawing it.</summary>
     public bool Seamless { get; init; }
 
     /// <summary>Words of the language that the face is for, when it is written without blanks.</summary>

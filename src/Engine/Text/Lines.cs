@@ -19,9 +19,9 @@ static class Lines
     public static Line[] All = new Line[32];
     public static int Count;
     public static float Width, Height;
-    /// <summary>A word is a little wider than the room.</summary>
+    /// <summary>Whether a word is a little wider than the room.</summary>
     public static bool TooWide;
-    /// <summary>A word was so much wider than the room that it had to be torn.</summary>
+    /// <summary>Whether a word was so much wider than the room that it had to be torn.</summary>
     public static bool Torn;
 
     public static void Break(Font font, float room, bool wraps, bool keepSpaces, float spacing)

@@ -9,7 +9,7 @@ static class Runs
     public static Run[] All = new Run[256];
     public static int Count;
 
-    /// <summary>Its lines end with phrases where they can, and within one where they must.</summary>
+    /// <summary>Whether its lines end with phrases where they can, and within one where they must.</summary>
     public static bool Phrased;
 
     static string? text;

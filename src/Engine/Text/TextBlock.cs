@@ -59,7 +59,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
     public bool Pending { get; private set; } = true;
     public bool Overflowing { get; private set; }
-    /// <summary>A line ends within a word.</summary>
+    /// <summary>Whether a line ends within a word.</summary>
     public bool Torn { get; private set; }
     public int LineCount { get; private set; }
     public IReadOnlyList<Letter> Letters => letters ??= new(this);

@@ -11,7 +11,7 @@ public sealed class WordList(Func<string> lines, bool phrases = false)
         return (all.GetAlternateLookup<ReadOnlySpan<char>>(), all.Max(static word => word.Length));
     });
 
-    /// <summary>A phrase may be torn where the next is too far away.</summary>
+    /// <summary>Whether it holds phrases rather than words: one may be torn where the next is too far away.</summary>
     public bool Phrases => phrases;
 
     /// <summary>How many letters the longest word has that the text begins with; one when it begins with none.</summary>

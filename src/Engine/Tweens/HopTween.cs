@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something is thrown over to a place. It turns on its way and may change its size;
+/// <summary>Throws something over to a place. It turns on its way and may change its size;
 /// as it lands it is pressed flat for a moment.</summary>
 sealed class HopTween(Node node, Vector3 to, Quaternion turn, Vector3? size, float height, float flight)
     : Tween(node, flight + Lands + Settles)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A straight way over the ground and hops of equal height on top.</summary>
+/// <summary>Moves something straight over the ground, with hops of equal height on top.</summary>
 sealed class JumpTween(Node node, Vector3 to, float height, int jumps, float seconds) : Tween(node, seconds)
 {
     Vector3 from;

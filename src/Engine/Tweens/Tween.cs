@@ -170,7 +170,7 @@ public class Tween
         arrived = false;
     }
 
-    /// <summary>It ends only with the sequence around it, because it is needed again.</summary>
+    /// <summary>Whether it ends only with the sequence around it, because it is needed again.</summary>
     internal bool Repeats => loops != 1 || Holder is { Repeats: true };
 
     private protected bool Yoyo => yoyo;

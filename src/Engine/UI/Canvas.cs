@@ -94,7 +94,7 @@ public class Canvas : Component
     /// <summary>The screen in canvas units.</summary>
     internal Vector2 Size { get; private set; }
 
-    /// <summary>What it draws has to be made anew.</summary>
+    /// <summary>Whether what it draws has to be made anew.</summary>
     internal bool Marked { get; private set; }
 
     internal readonly Sheet Sheet = new();

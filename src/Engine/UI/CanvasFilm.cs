@@ -26,7 +26,7 @@ sealed class CanvasFilm
         return film;
     }
 
-    /// <summary>One of them has no picture yet.</summary>
+    /// <summary>Whether one of them has no picture yet.</summary>
     internal static bool Begins => running.Exists(static film => !film.whole);
 
     internal void End()

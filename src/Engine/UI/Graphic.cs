@@ -26,7 +26,7 @@ public abstract class Graphic : Component, IColored
         set => Color = color with { A = value };
     }
 
-    /// <summary>Catches touches, also when it is transparent.</summary>
+    /// <summary>Whether it catches touches, also when it is transparent.</summary>
     public bool TakesTouches { get; set; } = true;
 
     /// <summary>Has its mesh made anew before the canvas is drawn next.</summary>

@@ -104,10 +104,10 @@ public class RectNode : Node
     internal Graphic? Face;
     internal Particles? Sparks;
 
-    /// <summary>Waits in `Layout` to be looked at in this frame.</summary>
+    /// <summary>Whether it waits in `Layout` to be looked at in this frame.</summary>
     internal bool Waiting;
 
-    /// <summary>Its layout runs again in this frame.</summary>
+    /// <summary>Whether its layout runs again in this frame.</summary>
     internal bool Unlaid;
 
     /// <summary>The size its components last heard of, and the one its parent's layout last counted with.</summary>

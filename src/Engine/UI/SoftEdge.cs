@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A turned picture fades out over the last pixel of its sides; cut off there, they would show steps.</summary>
+/// <summary>Softens the sides of a turned picture: it fades out over their last pixel; cut off there, they would show steps.</summary>
 static class SoftEdge
 {
     const int Most = 64;                                   // points: what has more is tiles, whose picture hides the steps

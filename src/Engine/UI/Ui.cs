@@ -26,7 +26,7 @@ public static class Ui
         }
     }
 
-    /// <summary>Every graphic under the point that takes touches, the uppermost first.</summary>
+    /// <summary>Lists every graphic under the point that takes touches, the uppermost first.</summary>
     public static void At(Vector2 screen, List<Graphic> hits)
     {
         hits.Clear();

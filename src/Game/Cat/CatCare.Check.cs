@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>For developers: tells when she isn't where she says she is, or somebody has lost sight of her.</summary>
+/// <summary>For developers: tells when the cat isn't where she says she is, or somebody has lost sight of her.</summary>
 partial class CatCare
 {
     const float FromHome = 0.05f;                                         // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>From a closed day to the next morning:
+/// <summary>Watches over the way from a closed day to the next morning:
 /// the framework may show an advert or a question in between, and must not get stuck there.</summary>
 partial class SafetyNet
 {

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>What a day leaves behind is let go in the evening, and `Nightfall` gives it back.
-/// The device runs out of memory: the game is saved at once, fewer people come for a while, and what nobody uses is let go.</summary>
+/// <summary>Gives memory back. What a day leaves behind is let go in the evening, and `Nightfall` gives it back.
+/// When the device runs out of memory the game is saved at once, fewer people come for a while, and what nobody uses is let go.</summary>
 public sealed class ShortMemory(MarketDirector shop) : Feature(shop)
 {
     const float Lasts = 180;                                              // seconds after the last warning

@@ -185,8 +185,8 @@ partial class MarketHud
     // Buttons by which a card is left, the way back to another first, then the cross. None of them refuses, pays or spends.
     static readonly string[] waysOut = ["Back", "Close", "Cancel", "Ok", "Pin", "NameOk", "Quick"];
 
-    /// <summary>The back key presses the open card's cross or what stands for it.
-    /// True also when it has none: the card keeps the key to itself.</summary>
+    /// <summary>Answers the back key: it presses the open card's cross or what stands for it.
+    /// True also when there is none: the card keeps the key to itself.</summary>
     public bool Back()
     {
         if (!modal.Alive) return false;

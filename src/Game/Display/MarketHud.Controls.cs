@@ -65,7 +65,7 @@ partial class MarketHud
         bool Meets(Area area) => area.X < part.Max.X && part.X < area.Max.X && area.Y < part.Max.Y && part.Y < area.Max.Y;
     }
 
-    /// <summary>Screen rectangles that marks in the shop keep clear of.</summary>
+    /// <summary>Lists the screen rectangles that marks in the shop keep clear of.</summary>
     public void Blockers(List<Area> into)
     {
         if (!roam.Alive) return;

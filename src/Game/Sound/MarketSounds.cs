@@ -38,7 +38,7 @@ public sealed partial class MarketSounds : Component
     /// <summary>The sound setting as it stood at the last frame.</summary>
     public static bool On { get; private set; } = true;
 
-    /// <summary>Every sound that starts, with its volume and pitch.</summary>
+    /// <summary>Raised for every sound that starts, with its volume and pitch.</summary>
     public static event Action<AudioClip, float, float>? Played;
 
     public void Construct(IUserSettings settings) => this.settings = settings;

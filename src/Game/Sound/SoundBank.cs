@@ -29,7 +29,7 @@ public static partial class SoundBank
     public static AudioClip MakeLoop(string name, float seconds, float overlap, Wave wave) =>
         Want(name, (int)MathF.Ceiling(seconds * Rate), (int)MathF.Ceiling(overlap * Rate), wave, 1, loop: true);
 
-    /// <summary>Three takes of one sound, slightly slower, even and quicker, so that repeats never sound alike.</summary>
+    /// <summary>Adds three takes of one sound, slightly slower, even and quicker, so that repeats never sound alike.</summary>
     public static void Takes(string name, float seconds, Func<Wave> fresh, float level = 1)
     {
         for (var i = 0; i < 3; i++)

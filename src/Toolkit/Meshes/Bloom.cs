@@ -11,6 +11,6 @@ public static class Bloom
     /// <summary>The glow for a corner that changes it but stays what it is: petal or not.</summary>
     public static float Keep(Color paint, float glow) => Is(paint) ? Traced(glow) : MathF.Round(glow * Steps) / Steps;
 
-    /// <summary>A corner of this colour belongs to a petal.</summary>
+    /// <summary>Whether a corner of this colour belongs to a petal.</summary>
     public static bool Is(Color paint) => paint.A * Steps % 1 == 0.5f;
 }

@@ -9,10 +9,10 @@ public sealed partial class Geo : MeshBuilder
     /// <summary>Upper bound on how finely spheres are split.</summary>
     public int SphereDetail = 8;
 
-    /// <summary>Builds the coarse twin of a model that stands far away: fewer sides, no bevels.</summary>
+    /// <summary>Whether it builds the coarse twin of a model that stands far away: fewer sides, no bevels.</summary>
     public bool Coarse;
 
-    /// <summary>Turned shapes look smooth where their outline bends gently, not only around.</summary>
+    /// <summary>Whether turned shapes look smooth where their outline bends gently, not only around.</summary>
     public bool Smoothed;
 
     /// <summary>The side towards which balls bulge that become shells in a coarse twin: where the thing is seen from.</summary>

@@ -20,7 +20,7 @@ public partial class MeshBuilder
     /// <summary>How much of its own light a face gives (lamps, lit signs); it may exceed 1.</summary>
     public float Glow;
 
-    /// <summary>What is added now blooms: it is gone in winter if it stands outside.</summary>
+    /// <summary>Whether what is added now blooms: it is gone in winter if it stands outside.</summary>
     public bool Blooming;
 
     /// <summary>What shapes are painted with when no surface is named.</summary>

@@ -18,7 +18,7 @@ public sealed class FrameBudget : Component
     /// <summary>The lite mode: features thin out what only decorates.</summary>
     public static bool Lite { get; internal set; }
 
-    /// <summary>Samples a pixel for this launch: smooth edges stay off when the last run found them too dear.</summary>
+    /// <summary>How many samples each pixel gets in this launch: smooth edges stay off when the last run found them too dear.</summary>
     public static int LaunchSamples => Prefs.Get(MsaaKey, 0) == 1 ? 1 : SmoothSamples;
 
     public static void Begin()

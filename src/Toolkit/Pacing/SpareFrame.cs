@@ -29,7 +29,7 @@ public static class SpareFrame
         return true;
     }
 
-    /// <summary>A piece of an open card has asked and may still wait: what nobody looks at lets it go first.</summary>
+    /// <summary>Whether a piece of an open card has asked and may still wait: what nobody looks at lets it go first.</summary>
     public static bool CardWaits => frame >= Time.Frame - 1 && asked.Exists(static one => one is InTurn);
 
     /// <summary>Uses up this frame's turn for something that somebody waits for.</summary>

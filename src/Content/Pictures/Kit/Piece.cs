@@ -15,7 +15,7 @@ sealed record Piece(string Name, int Width, int Height, int Corner, Action<SKCan
     public static Piece Stretched(string name, int corner, Action<SKCanvas, SKRect> paint) =>
         new(name, 2 * corner + Middle, 2 * corner + Middle, corner, paint);
 
-    /// <summary>A pill or a disc.</summary>
+    /// <summary>Whether it is a pill or a disc.</summary>
     public bool Round { get; init; }
     /// <summary>Whether the lower corners are round as well; false where only the upper ones are.</summary>
     public bool Foot { get; init; } = true;

@@ -1,6 +1,6 @@
 namespace Tarn;
 
-/// <summary>Game time stands still while anybody holds a pause.</summary>
+/// <summary>Holds game time still for as long as anybody asks for a pause.</summary>
 public sealed class GamePause : IDisposable
 {
     readonly HashSet<object> holders = [];

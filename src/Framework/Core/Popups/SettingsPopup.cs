@@ -35,7 +35,7 @@ public sealed partial class SettingsPopup : UIPopup
         (notifications, cloud, flow, pause, config) = (notificationService, cloudService, gameFlow, gamePause, gameConfig);
     }
 
-    /// <summary>Whether it was opened in the game, as the pause menu.</summary>
+    /// <summary>Tells whether it was opened in the game, as the pause menu.</summary>
     public void Setup(bool inGame) => this.inGame = inGame;
 
     protected override void OnInitialize()

@@ -44,8 +44,8 @@ static class StockWidgets
         return layer.Add(new CoinFly { CoinTemplate = StockStar.Book(layer, "Coin", Coin, 54), Trails = trails, BurstRadius = 90 });
     }
 
-    /// <summary>Two cannons near the lower corners and a rain from above, all just out of sight: nobody sees the heap that they start as.
-    /// They lean inwards, so that nothing flies over the purse.</summary>
+    /// <summary>Adds two cannons near the lower corners and a rain from above, all just out of sight:
+    /// nobody sees the heap that they start as. They lean inwards, so that nothing flies over the purse.</summary>
     public static void AddConfetti(Node overlay)
     {
         var layer = ScreenKit.Box("Confetti", overlay).Fill();

@@ -25,7 +25,7 @@ public sealed class HouseAdvert : Component
     float seconds, began;
     bool escaped;
 
-    /// <summary>Plays the tea break; true when it was watched to the end.</summary>
+    /// <summary>Shows the advert, a short tea break; true when it was watched to the end.</summary>
     public static Task<bool> Show(bool rewarded)
     {
         var root = new RectNode("[House Advert]") { Layer = HitLayers.UI };

@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>Where adverts come from. Calls back on the main thread, late, twice or never.</summary>
 public interface IAdNetwork
 {
-    /// <summary>Its adverts run inside the game and always tell their end; others may vanish untold and are watched.</summary>
+    /// <summary>Whether its adverts run inside the game and always tell their end; others may vanish untold and are watched.</summary>
     bool InGame { get; }
 
     void SetConsent(bool personalised);

@@ -56,7 +56,7 @@ public sealed class CoinFly : Component
         if (CoinTemplate.Alive) CoinTemplate.Node.Active = false;
     }
 
-    /// <summary>Done when every coin has landed; at once when there is nothing to show. A count of 0 fits the amount.</summary>
+    /// <summary>Lets coins fly; done when every one has landed, at once when there are none. A count of 0 fits the amount.</summary>
     public Task Play(CurrencyDefinition? currency, long amount, RectNode? from, int coinCount = 0) =>
         from.Alive ? PlayFrom(UIFlight.LocalCenter(Rect, from), currency, amount, coinCount) : Task.CompletedTask;
 

@@ -5,7 +5,7 @@ namespace Tarn;
 /// <summary>How far a save is: its level first, then its score.</summary>
 public readonly record struct CloudProgress(int Level, long Score)
 {
-    /// <summary>A new game: never restored, never offered.</summary>
+    /// <summary>Whether it is a new game: never restored, never offered.</summary>
     public bool IsFresh => Level < 2 && Score < 1;
 
     public bool IsAheadOf(CloudProgress other) => Level > other.Level || Level == other.Level && Score > other.Score;

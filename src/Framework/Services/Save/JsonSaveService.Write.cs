@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Tarn;
 
-/// <summary>Snapshots are taken on the main thread;
+/// <summary>How the save is written. Snapshots are taken on the main thread;
 /// only finished texts reach the worker, and an older one never overwrites a newer one.</summary>
 public sealed partial class JsonSaveService
 {

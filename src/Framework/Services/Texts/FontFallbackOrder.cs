@@ -1,7 +1,7 @@
 namespace Tarn;
 
-/// <summary>Chinese and Japanese share characters that they draw differently:
-/// a reader's own face, which bears the name of the language, goes first.</summary>
+/// <summary>Puts a reader's own face first, the one that bears the name of the language:
+/// Chinese and Japanese share characters that they draw differently.</summary>
 public static class FontFallbackOrder
 {
     public static void Apply(string language)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tarn;
 
-/// <summary>Development builds read the events in the log.</summary>
+/// <summary>Writes the events into the log of development builds.</summary>
 public sealed class DebugAnalyticsProvider : IAnalyticsProvider
 {
     public Task InitializeAsync(CancellationToken cancel) => Task.CompletedTask;

@@ -82,7 +82,7 @@ public sealed class CafeBubble : Component
         Node.PunchScale(new(0.3f * scale), 0.3f, 6, 0.6f);
     }
 
-    /// <summary>The picture hops, so that it is seen from afar.</summary>
+    /// <summary>Lets the picture hop, so that it is seen from afar.</summary>
     public void Hop(bool on)
     {
         var hop = on ? 0.1f * MathF.Abs(MathF.Sin(5 * Time.Now)) : 0;

@@ -61,7 +61,7 @@ partial class Bakery
         return rest is OvenRest.Off or OvenRest.NoShelf or OvenRest.NoMoney or OvenRest.ShelvedOff ? null : Why(rest);
     }
 
-    /// <summary>The barista puts in what is wanted most; false when nothing is.</summary>
+    /// <summary>Has the barista put in what is wanted most; false when nothing is.</summary>
     public bool BakeNext()
     {
         lookUntil = 0;

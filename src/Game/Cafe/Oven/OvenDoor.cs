@@ -81,14 +81,14 @@ sealed class OvenDoor
         Lay(product, pieces);
     }
 
-    /// <summary>The door's angle, and how far the tray is drawn out.</summary>
+    /// <summary>Sets the door's angle, and how far the tray is drawn out.</summary>
     public void Pose(float angle, float drawn)
     {
         hinge.LocalRotation = Maths.Euler(angle, 0, 0);
         tray.LocalPosition = trayRest + new Vector3(0, 0.02f, -0.5f) * drawn;
     }
 
-    /// <summary>What lies on the tray hops, one after the other.</summary>
+    /// <summary>Lets what lies on the tray hop, one after the other.</summary>
     public void Shake()
     {
         for (var i = 1; i < tray.Children.Count; i++)
@@ -105,7 +105,7 @@ sealed class OvenDoor
         Shut();
     }
 
-    /// <summary>The door falls open, the tray comes out, and is gone to the storeroom.</summary>
+    /// <summary>Opens the door: the tray comes out, and is gone to the storeroom.</summary>
     public void Serve(ProductDefinition product, int pieces, Action? seen)
     {
         Lay(product, pieces);

@@ -2,8 +2,8 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>A tray is ready: the heavy door comes down with the finger, warm light falls on who waits, and the tray is drawn out.
-/// A basket of what was baked steams on the counter until the evening.</summary>
+/// <summary>The play of taking a tray out of the oven: the heavy door comes down with the finger, warm light falls on who waits,
+/// and the tray is drawn out. A basket of what was baked steams on the counter until the evening.</summary>
 sealed class OvenPlay : HandPlay
 {
     public const string Kind = "oven";
@@ -194,7 +194,7 @@ sealed class OvenPlay : HandPlay
     }
 }
 
-/// <summary>What is fresh from the oven smells across the room.</summary>
+/// <summary>Lets what is fresh from the oven steam and smell across the room.</summary>
 sealed class Aroma : Component
 {
     const float Every = 2.4f;                                             // seconds

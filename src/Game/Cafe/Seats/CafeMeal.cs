@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A guest of the café carries its goods to a table, sits down, eats, and leaves the dishes.</summary>
+/// <summary>A guest's meal at the café: carries its goods to a table, sits down, eats, and leaves the dishes.</summary>
 public sealed class CafeMeal(Shopper guest)
 {
     const float PutsDown = 0.3f;                                          // seconds

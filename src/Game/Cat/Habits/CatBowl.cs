@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Her bowl beside the counter, and what is in it.</summary>
+/// <summary>The cat's bowl beside the counter, and what is in it.</summary>
 public sealed class CatBowl
 {
     const float Reach = 40;                                               // metres

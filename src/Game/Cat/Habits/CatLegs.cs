@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How she gets about: in small hops round the shop's furniture, and in leaps on and off it.</summary>
+/// <summary>How the cat gets about: in small hops round the shop's furniture, and in leaps on and off it.</summary>
 sealed class CatLegs(MarketCat cat)
 {
     const float Hop = 0.3f;                                               // metres

@@ -2,7 +2,7 @@ using Doing = Pennyway.MarketCat.Doing;
 
 namespace Pennyway;
 
-/// <summary>Her walks through the shop: the sunny spot, a warm lid, her toys, and the bowl.</summary>
+/// <summary>The cat's walks through the shop: the sunny spot, a warm lid, her toys, and the bowl.</summary>
 public sealed class CatWalks(MarketCat cat)
 {
     const float FromBowl = 0.29f;                                         // metres to her paws

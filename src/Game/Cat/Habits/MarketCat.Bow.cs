@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The coral bow at her neck.</summary>
+/// <summary>The coral bow at the cat's neck.</summary>
 partial class MarketCat
 {
     const float BowSize = 1.25f;                                          // seen from the shop's far side
@@ -34,7 +34,7 @@ partial class MarketCat
     }
 }
 
-/// <summary>A bow gives way to the chin: down onto her chest with it, and up from where her neck lies.</summary>
+/// <summary>Moves the cat's bow out of her chin's way: down onto her chest with it, and up from where her neck lies.</summary>
 sealed class CatRibbon(Node head) : Component
 {
     const float Follows = 0.6f;                                           // of the head's nod

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Away from her places she keeps company:
+/// <summary>Where the cat keeps company away from her places:
 /// before the shop while the title shows, washing in the sun, or beside a routine.</summary>
 partial class MarketCat
 {

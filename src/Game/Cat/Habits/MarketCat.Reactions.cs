@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What happens around her: scans, goods on the belt, mist, other people's hands, a new coat.</summary>
+/// <summary>How the cat takes what happens around her: scans, goods on the belt, mist, other people's hands, a new coat.</summary>
 partial class MarketCat
 {
     float nextPat;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What she does without being told:
+/// <summary>What the cat does without being told:
 /// breathes, blinks, twitches an ear, waves and flicks her tail, follows things with her head.</summary>
 partial class CatRig
 {

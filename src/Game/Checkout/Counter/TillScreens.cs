@@ -67,7 +67,7 @@ public sealed class TillScreens(Checkout till)
 
     // The display --------------------------------------------------------------------------------------------------------
 
-    /// <summary>What was just scanned, if anything, below what came before it, and the sum of both.</summary>
+    /// <summary>Shows what was just scanned, if anything, below what came before it, and the sum of both.</summary>
     public void ShowSale(ProductDefinition? last)
     {
         if (!Display.Alive) return;

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A feature that fails in a listener or a step must not keep a shopper at the till.</summary>
+/// <summary>Runs a sale's steps so that a feature that fails in one of them can't keep a shopper at the till.</summary>
 static class Unfailing
 {
     /// <summary>Does a step of a sale; if it fails, that is told and the sale goes on.</summary>

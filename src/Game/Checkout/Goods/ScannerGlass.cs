@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A unit goes over the glass: beep, price, light, and into the bag.</summary>
+/// <summary>Takes a unit over the scanner's glass: beep, price, light, and into the bag.</summary>
 public sealed class ScannerGlass(Checkout till)
 {
     const int WeighedFrom = 5;                                            // player's level from which fresh goods are weighed

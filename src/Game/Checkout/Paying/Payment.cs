@@ -6,7 +6,7 @@ public enum PayMethod { None, Card, Cash }
 /// <summary>What the till waits for while a shopper pays.</summary>
 public enum PayStep { None, Offer, Change, Swipe, Keypad }
 
-/// <summary>All goods are in the bag: the shopper holds out a card or some cash, and the player takes it.</summary>
+/// <summary>Paying, once all goods are in the bag: the shopper holds out a card or some cash, and the player takes it.</summary>
 public sealed class Payment(Checkout till)
 {
     const float EasyReach = 0.13f;                                        // of the screen's height, around what is held out

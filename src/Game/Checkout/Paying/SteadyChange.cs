@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>A finger that stays on a compartment of the drawer lays piece after piece, as long as the next one isn't too much.</summary>
+/// <summary>Lays piece after piece of the change while a finger stays on a compartment, as long as the next one isn't too much.</summary>
 public sealed class SteadyChange(MarketDirector shop) : Feature(shop)
 {
     const float First = 0.5f;                                             // seconds until a second piece follows

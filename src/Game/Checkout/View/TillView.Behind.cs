@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Nobody's hat grows out of who is served, and nobody's head fills the picture: whoever stands right behind that head,
-/// or on the player's side of the counter, fades away until one of them walks on.</summary>
+/// <summary>Fades whoever stands right behind the head of who is served, or on the player's side of the counter,
+/// until one of them walks on: nobody's hat grows out of who is served, and nobody's head fills the picture.</summary>
 partial class TillView
 {
     const float HeadHalf = 0.24f;                                         // metres

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The guide sees one payment only: the first of the other kind is talked through as well.</summary>
+/// <summary>Talks the player through the first payment of the kind that the guide hasn't shown: it sees one payment only.</summary>
 partial class TillView
 {
     const int TaughtUntil = 3;                                            // days

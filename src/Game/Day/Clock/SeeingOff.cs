@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The last shoppers pay and go.
-/// A number tells how many will still pay, and while nobody needs the player the evening goes by faster,
-/// but for whoever waves goodbye.</summary>
+/// <summary>The end of trading, when the last shoppers pay and go. A number tells how many will still pay,
+/// and while nobody needs the player the evening goes by faster, but for whoever waves goodbye.</summary>
 public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
 {
     const float Swift = 4;                                                // times the usual pace, while the player looks on

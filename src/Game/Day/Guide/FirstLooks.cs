@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A new shop's first two weeks bring much that is new, one new place a morning. What has a button of its own comes
-/// at a quiet moment, and the cat says what it is; of the others the morning's note tells.</summary>
+/// <summary>Brings a new shop's new places one a morning, over its first two weeks.
+/// What has a button of its own comes at a quiet moment, and the cat says what it is; of the others the morning's note tells.</summary>
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks";

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>Cards that tell of the day's money: "where did it go?" with a line for each way out, and the purse with both ways.</summary>
 partial class ReportCard
 {
-    /// <summary>What a tap on the coins shows: what came in today and what went out.</summary>
+    /// <summary>Opens the card of a tap on the coins: what came in today and what went out.</summary>
     public void ShowPurse()
     {
         var lines = Purse();

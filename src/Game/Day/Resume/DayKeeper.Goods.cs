@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Goods that shoppers carry belong to nobody's shelf. The day save counts them, and the next launch puts them back.</summary>
+/// <summary>Keeps count of the goods that shoppers carry, which belong to nobody's shelf:
+/// the day save has them, and the next launch puts them back.</summary>
 partial class DayKeeper
 {
     const float RewatchSeconds = 2;

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A day under way has a section of its own in the save. It is filled from the running shop right before every write,
+/// <summary>Keeps a day under way in a section of its own in the save.
+/// It is filled from the running shop right before every write,
 /// and the next launch goes on from it, unless another run has played since.</summary>
 public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 {

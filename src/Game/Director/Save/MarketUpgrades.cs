@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Settled questions about upgrades, sets and products that stay open.</summary>
+/// <summary>What the save has settled for good: how older ones were taken over, the sets won, and products that stay open.</summary>
 public sealed class MarketUpgrades
 {
     public bool middleFromLeft;

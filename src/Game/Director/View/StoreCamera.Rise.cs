@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Up and back: the view lifts and tilts down on the shop,
+/// <summary>Takes the view up and back: it lifts and tilts down on the shop,
 /// further out it only steps back, and the other way it steps in.</summary>
 partial class StoreCamera
 {

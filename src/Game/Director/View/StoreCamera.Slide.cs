@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Along the shop: it follows the finger, gives at the ends like rubber, glides on, and comes to rest before a unit.</summary>
+/// <summary>Slides the view along the shop: it follows the finger, gives at the ends, glides on, and comes to rest before a unit.</summary>
 partial class StoreCamera
 {
     const float Friction = 0.32f;                                         // seconds: how long a glide carries

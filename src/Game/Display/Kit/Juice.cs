@@ -14,7 +14,7 @@ public static class Juice
         return hop;
     }
 
-    /// <summary>Squash and stretch; a second one finishes the first, so nothing creeps.</summary>
+    /// <summary>Squashes and stretches something; a second squash finishes the first, so nothing creeps.</summary>
     public static void Squash(Node? target, float amount = 0.1f, float duration = 0.25f)
     {
         if (!target.Alive) return;

@@ -22,7 +22,7 @@ public abstract class Activity(Activities all, string kind, string icon, int flo
     public virtual float Lift => 0.24f;
     public virtual bool Ready => true;
 
-    /// <summary>It is wiped: rubbing over it does its steps too.</summary>
+    /// <summary>Whether it is done by wiping: rubbing over it does its steps, too.</summary>
     public virtual bool Wiped => false;
 
     /// <summary>How many of its steps are done, for the foot of its mark; null: one tap is all.</summary>

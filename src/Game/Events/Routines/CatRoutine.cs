@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Stroked gently, the cat falls asleep, and a soft bed grows round her. It stays until the morning.</summary>
+/// <summary>The routine of stroking the cat to sleep, while a soft bed grows round her. It stays until the morning.</summary>
 sealed class CatRoutine : Routine
 {
     const int Steps = 9;

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A finger runs over the window garden's thirsty pots, and the can comes to each. Every pot has its note;
-/// a bird has heard them and sings them back.</summary>
+/// <summary>The routine of watering the window garden: a finger runs over the thirsty pots, and the can comes to each.
+/// Every pot has its note; a bird has heard them and sings them back.</summary>
 sealed class GardenRoutine : Routine
 {
     public const string Kind = "garden";

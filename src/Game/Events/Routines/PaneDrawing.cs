@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Somebody has breathed on the pane, and fingers draw into it. It stays there, and the glass gleams, until the evening.</summary>
+/// <summary>The play of drawing on a pane that somebody has breathed on. The picture stays there until the evening.</summary>
 sealed class PaneDrawing
 {
     const int Side = 144;                                                 // pixels

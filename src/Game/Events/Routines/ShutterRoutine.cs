@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The shutter goes up in the morning and the room fills with light; in the evening it comes down.
-/// It is heavy at first, runs on once it has way, and strikes its end.</summary>
+/// <summary>The routine of the shutter: it goes up in the morning and the room fills with light;
+/// in the evening it comes down. It is heavy at first, runs on once it has way, and strikes its end.</summary>
 sealed class ShutterRoutine : Routine
 {
     public const float Rests = 1.5f;                                      // seconds in which one sees what was done

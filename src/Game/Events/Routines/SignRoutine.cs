@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A flick turns the door's sign, and it swings on its string.
-/// In the morning the shop is open with it, and whoever waits outside is glad;
-/// in the evening they say good night.</summary>
+/// <summary>The routine of turning the door's sign with a flick: it swings on its string.
+/// In the morning the shop is open with it, and whoever waits outside is glad; in the evening they say good night.</summary>
 sealed class SignRoutine : Routine
 {
     public const string Kind = "sign";

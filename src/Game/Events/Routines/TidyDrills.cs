@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The evening's tidying does itself, as the hand shows it:
-/// every hint lies free on the screen and what it points at is seen, it takes no longer than it should, pays once,
-/// is remembered and leaves nothing behind.</summary>
+/// <summary>Checks the evening's tidying, done as the hand shows it: every hint lies free on the screen and what it points at is seen,
+/// it takes no longer than it should, pays once, is remembered and leaves nothing behind.</summary>
 sealed class TidyDrill(MarketDirector shop) : Drill(shop)
 {
     const int Rounds = 4;                                                 // the first one warms up

@@ -1,6 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Where the shop has trolleys they come first: whoever brought the last ones back pushed them in crookedly.</summary>
+/// <summary>The trolleys' part of the tidying, which comes first where the shop has any:
+/// whoever brought the last ones back pushed them in crookedly.</summary>
 partial class TidyRoutine
 {
     const float Glides = 0.25f;                                           // seconds, under the finger

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>The day's used baskets go back onto the stack, a tap each; a finger that stays down does one after the other.
-/// The tower sways more with each, and somebody has left flowers in the last.</summary>
+/// <summary>The routine of the baskets: the day's used ones go back onto the stack, a tap each;
+/// a finger that stays down does one after the other. The tower sways more with each, and somebody has left flowers in the last.</summary>
 sealed partial class TidyRoutine : Routine
 {
     public const string Kind = "baskets";

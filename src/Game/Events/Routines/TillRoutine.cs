@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The day's last money lies on the belt: each kind has its bin in the drawer.
+/// <summary>The routine of sorting the day's last money, which lies on the belt: each kind has its bin in the drawer.
 /// Who takes one takes its like along, and they clink in one after the other.
 /// The notes go into the bag, which stands on the counter until the morning; the change stays.</summary>
 sealed class TillRoutine : Routine

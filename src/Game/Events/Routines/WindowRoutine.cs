@@ -1,8 +1,8 @@
 namespace Pennyway;
 
-/// <summary>The window is misted over: wiping clears it, in whatever way one likes.
-/// A child outside wipes along, then breathes on the clean pane and draws something; the player's finger may draw with them.
-/// Whoever draws something else has the pane to themselves.</summary>
+/// <summary>The routine of the misted window: wiping clears it, in whatever way one likes.
+/// A child outside wipes along, then breathes on the clean pane and draws something;
+/// the player's finger may draw with them. Whoever draws something else has the pane to themselves.</summary>
 sealed class WindowRoutine : Routine
 {
     public const string Kind = "window";

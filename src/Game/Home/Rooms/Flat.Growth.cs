@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The flat grows: walls move outward, and what stands against them moves along.</summary>
+/// <summary>How the flat grows: walls move outward, and what stands against them moves along.</summary>
 partial class Flat
 {
     /// <summary>Makes every room larger by a step. Answers how many pieces lost their place and wait in the tray.</summary>

@@ -98,7 +98,7 @@ sealed class HomeLight(Node stage, ShopLight? shop)
         }
     }
 
-    /// <summary>What a lamp adds once it is dark: a pool on the floor, a halo, and light on the wall behind it.</summary>
+    /// <summary>Adds what a lamp brings once it is dark: a pool on the floor, a halo, and light on the wall behind it.</summary>
     public static void Around(Node lamp, HomeItem item, MarketCatalog catalog)
     {
         if (item.Bulb is not { } bulb) return;

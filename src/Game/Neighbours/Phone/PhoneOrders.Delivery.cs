@@ -54,7 +54,7 @@ partial class PhoneOrders
         else Deliver(order, null);
     }
 
-    /// <summary>Told by the rider when he stands at the counter: he says what he came for.</summary>
+    /// <summary>Hears from the rider that he stands at the counter: he says what he came for.</summary>
     internal void RiderArrived(DeliveryRider who)
     {
         People.Say(who, Tr.Get("Siparişi almaya geldim!"), 2);

@@ -1,7 +1,8 @@
 namespace Pennyway;
 
-/// <summary>What hangs from people's hands goes through nothing: where it touches a leg, an arm, a child, a shelf or what others carry,
-/// the hand gives way, and of two baskets each does by half. After everybody has their pose, as only then all is known.</summary>
+/// <summary>Keeps what hangs from people's hands from going through anything: where it touches a leg, an arm, a child,
+/// a shelf or what others carry, the hand gives way, and of two baskets each does by half.
+/// After everybody has their pose, as only then all is known.</summary>
 [Order(Late = -365)]
 sealed class Jostle(People people) : Component
 {

@@ -1,8 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A neighbour with time to spare sits down beside the samovar for a glass of tea,
-/// or stands behind the cart and looks through the flowers.
-/// Two who are there have something to tell each other.</summary>
+/// <summary>The stay of a neighbour with time to spare: sits down beside the samovar for a glass of tea,
+/// or stands behind the cart and looks through the flowers. Two who are there have something to tell each other.</summary>
 public sealed class CornerStay(Shopper shopper)
 {
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down

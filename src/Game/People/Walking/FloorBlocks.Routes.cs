@@ -53,7 +53,7 @@ partial class FloorBlocks
         }
     }
 
-    /// <summary>The corners on the way, without its two ends.
+    /// <summary>Lists the corners on the way, without its two ends.
     /// None: go straight, because nothing is in the way or no way leads round it.</summary>
     public static void Route(Vector3 from, Vector3 to, List<Vector3> into)
     {

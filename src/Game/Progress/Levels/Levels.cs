@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>New levels wait until the player has a free eye, and are celebrated one after the other.</summary>
+/// <summary>Keeps new levels until the player has a free eye, and celebrates them one after the other.</summary>
 public sealed class Levels(MarketDirector shop) : Feature(shop)
 {
     readonly Queue<(int Level, List<UnitKind> Units)> reached = [];

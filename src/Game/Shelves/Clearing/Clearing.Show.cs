@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.</summary>
+/// <summary>Shows cleared goods hop off their boards: into the row of cartons, or into cartons that pop up before the unit.</summary>
 partial class Clearing
 {
     const int HopsEach = 3;                                               // units that hop out of one compartment

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>All goods of a unit go back to the storeroom in one go, so that it can be filled with something else.</summary>
+/// <summary>Sends all goods of a unit back to the storeroom in one go, so that it can be filled with something else.</summary>
 public sealed partial class Clearing(MarketDirector shop) : Feature(shop)
 {
     const float ClearedHold = 180;                                        // seconds that stockers keep off

@@ -33,7 +33,7 @@ public static class Sprigs
         if (--from.units < 1) sprigs.Remove(from);
     }
 
-    /// <summary>Which plants look out of a basket with so many places: an even sample of what lies in it.</summary>
+    /// <summary>Picks which plants look out of a basket with so many places: an even sample of what lies in it.</summary>
     public static void Sample(List<StockSave> sprigs, Span<int> places, int perPlace)
     {
         int size = sprigs.Sum(entry => entry.units), filled = Math.Min(places.Length, (size + perPlace - 1) / perPlace);

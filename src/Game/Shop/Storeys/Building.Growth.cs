@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>The shop gets longer, and that is a feast; or shorter, and nobody is left behind the new wall.</summary>
+/// <summary>What happens when the shop gets longer, which is a feast, or shorter: nobody is left behind the new wall.</summary>
 partial class Building
 {
     const float FanfareEvery = 60;                                    // seconds of real time

@@ -32,7 +32,7 @@ partial class Unit
         return Math.Clamp(y, low, Math.Max(low, Kind.Height + 0.1f - half));
     }
 
-    /// <summary>The camera's pose before the unit. A negative height stands for the top.
+    /// <summary>Works out the camera's pose before the unit. A negative height stands for the top.
     /// `cartons`: their row takes the view's foot.</summary>
     public void FocusPose(out Vector3 position, out Quaternion rotation, float bandY = -1, bool cartons = true)
     {

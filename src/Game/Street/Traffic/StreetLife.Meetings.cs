@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Neighbours greet each other, make way, and have a good word for the shop.</summary>
+/// <summary>How neighbours meet on the street: they greet each other, make way, and have a good word for the shop.</summary>
 partial class StreetLife
 {
     public const float SeesStanding = 2.4f;                               // metres ahead

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>Something in the chest wants out: each shake lifts the lid a little more, and then it springs.
+/// <summary>The play with the little chest: each shake lifts its lid a little more, and then something springs out.
 /// Its hat lands on the bear, who wears it until the evening.</summary>
 sealed class PrizePlay : HandPlay
 {

@@ -2,7 +2,7 @@ using static System.MathF;
 
 namespace Pennyway;
 
-/// <summary>The bear's book is a pop-up book: the finger turns a stiff page over, and a paper world stands up.
+/// <summary>The play with the bear's pop-up book: the finger turns a stiff page over, and a paper world stands up.
 /// Listeners come, and one of them draws the story.</summary>
 sealed class StoryPlay : HandPlay
 {

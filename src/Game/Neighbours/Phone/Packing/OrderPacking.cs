@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>An order that is all there may be packed by hand, for a better tip; left alone, it packs itself after some seconds.</summary>
+/// <summary>Offers to pack a complete order by hand, for a better tip; left alone, it packs itself after some seconds.</summary>
 public sealed class OrderPacking(PhoneOrders phone)
 {
     const int FirstDay = 2;

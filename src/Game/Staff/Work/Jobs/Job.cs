@@ -25,7 +25,7 @@ public abstract class Job(Worker worker)
     /// <summary>Where somebody stands who has nothing to do, and the way they look.</summary>
     public abstract Vector3 Home(out Vector3 facing);
 
-    /// <summary>What they do all day, from the morning on, until somebody stops it.</summary>
+    /// <summary>Does what the role does all day, from the morning on, until somebody stops it.</summary>
     public abstract IEnumerator Work();
 
     /// <summary>Lets go of all that was spoken for, when they are called away in the middle of it.</summary>
