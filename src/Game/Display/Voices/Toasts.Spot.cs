@@ -74,6 +74,7 @@ partial class Toasts
     {
         MarketMode.Roam => !Hud.Coaching,                                 // below stand people, and what they came for
         MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,      // goods and furniture stand below
+        MarketMode.Build => Shop.NextGoal.Leading != null,                // below, the hand goes to and fro
         MarketMode.Shelf => Shop.ShelfView.Row is not { Alive: true, FootFree: true },
         MarketMode.Routine => Shop.Handwork.LineBelow,
         MarketMode.Till => Hud.CoachBubble.Shown != null || DrawerOpen,   // faces are above, and bare wood below

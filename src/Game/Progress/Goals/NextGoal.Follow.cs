@@ -88,11 +88,11 @@ partial class NextGoal
     void LeadToPlace(Goal goal, UnitKind wanted)
     {
         Shop.Editing.EnterBuild();
+        (unit, until, before) = (wanted, Time.Real + HandFor, Grid.Units.Count);
         if (!Shop.Purse.CanAfford(goal.Cost)) Say(Tr.F("{0} için {1} gerekiyor", wanted, Money.Whole(goal.Cost)));
         if (goal.Id.StartsWith("unit_", StringComparison.Ordinal)) TellWaiting(MarketGoals.WaitingProducts(Seen, wanted.Storage));
         if (FreeSpot(wanted) is { } spot) Camera.Roam(spot.X);
         Shop.Editing.Layer.ReachUnitCard(wanted);
-        (unit, until, before) = (wanted, Time.Real + HandFor, Grid.Units.Count);
     }
 
     void Say(string line)
