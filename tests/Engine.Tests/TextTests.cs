@@ -40,6 +40,14 @@ public class TextTests : IDisposable
 
     static float Width(string text) => Block("").Preferred(text, float.PositiveInfinity).X;
 
+    /// <summary>Else "$47,95" would read "$47 ,95".</summary>
+    [Theory, InlineData(","), InlineData(".")]
+    public void A_comma_or_a_point_stands_under_a_7_before_it(string mark)
+    {
+        Assert.InRange(Width("47" + mark), Width("47") + 0.5f * Width(mark), Width("47") + 0.8f * Width(mark));
+        Assert.Equal(Width("46") + Width(mark), Width("46" + mark), 0.01f);
+    }
+
     [Fact]
     public void A_line_is_as_wide_as_its_letters()
     {

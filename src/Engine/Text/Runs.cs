@@ -63,6 +63,8 @@ static class Runs
         }
     }
 
+    const float Overhang = 0.08f;                                         // ems that a 7 reaches over the comma or point after it
+
     static void Add(int code, Font letters, float spacing)
     {
         var bold = (now.Marks & Marks.Bold) != 0;
@@ -73,6 +75,7 @@ static class Runs
         now.Cut = bold && cut != Cut.Missing && code >= ' ' ? letters.Bold(code) : cut;
         // A heavier shape is wider by a hair: it stands in the middle of the room that the measures give it.
         now.Shift = bold ? (cut.Advance + letters.BoldSpacing / 100 - now.Cut.Advance) / 2 * now.Scale : 0;
+        if (code is ',' or '.' && Count > 0 && All[Count - 1].Code == '7') All[Count - 1].Advance -= Overhang * All[Count - 1].Scale;
         All[Count++] = now;
     }
 
