@@ -45,8 +45,8 @@ static partial class NativeHeap
         catch (Exception error) when (Missing(error)) { }
     }
 
-    /// <summary>Drivers keep a program in many blocks with little in them. On fresh pages, only what is written takes memory: a third.
-    /// To clear them takes a while, so the first programs, for which the title waits, do without.</summary>
+    /// <summary>Makes a program on fresh pages: drivers keep one in many blocks with little in them, and there only what is written
+    /// takes memory, a third. To clear them takes a while, so the first programs, for which the title waits, do without.</summary>
     internal static void Spread(Action make)
     {
         lock (end)

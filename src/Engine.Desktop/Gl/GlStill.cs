@@ -43,7 +43,7 @@ sealed class GlStill
     int strip = Strips;                                  // the next one to follow the light
     bool holds;
 
-    /// <summary>What is wiped and drawn again before anything enters.</summary>
+    /// <summary>The parts of the picture that are wiped and drawn again before anything enters it.</summary>
     internal List<Box> Holes => holes;
     internal RenderTexture? Picture { get; set; }
 

@@ -37,7 +37,7 @@ public static class Screen
     /// never for two frames.</summary>
     public static void Stay() => DrawPhase.Leave();
 
-    /// <summary>Pixels for each one that a sheet of pictures was drawn for, in steps.</summary>
+    /// <summary>How many pixels there are for each one that a sheet of pictures was drawn for, in steps.</summary>
     internal static float Fineness => Height switch
     {
         > 810 => 1,

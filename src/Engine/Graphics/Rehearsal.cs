@@ -39,7 +39,7 @@ public static class Rehearsal
 
     static bool Lit => Lighting.Night + Lighting.ShopNight > 0 || Lighting.SunLight.R > 0;
 
-    /// <summary>Draws one more, if any is left. Light has to wait until it is there: before, it is never drawn.</summary>
+    /// <summary>Draws one more thing ahead, if any is left. Light has to wait until it is there: before, it is never drawn.</summary>
     public static void Next()
     {
         if (Painter.Now is not { } device || next == pieces.Length || pieces[next].Look == Look.Glow && !Lit) return;

@@ -53,8 +53,8 @@ public class Dice
     /// <summary>A whole number by chance, from `low` on; `end` itself never comes.</summary>
     public int Range(int low, int end) => low + (int)(Sample() * ((long)end - low));
 
-    /// <summary>The index of one of them: what weighs more comes more often, what weighs nothing never.
-    /// -1 if nothing weighs anything.</summary>
+    /// <summary>The index of something in a list, by chance:
+    /// what weighs more comes more often, what weighs nothing never. -1 if nothing weighs anything.</summary>
     public int Draw<T>(IReadOnlyList<T> from, Func<T, float> weight)
     {
         float sum = 0;

@@ -15,6 +15,6 @@ public struct Eased
         if (MathF.Abs(Now - To) < rest) Be(To);
     }
 
-    /// <summary>Is at a value at once, without a way.</summary>
+    /// <summary>Takes on a value at once, without a way.</summary>
     public void Be(float value) => (Now, To, speed) = (value, value, 0);
 }

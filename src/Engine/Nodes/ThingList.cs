@@ -22,7 +22,7 @@ public sealed class ThingList<T> : IReadOnlyList<T> where T : Thing
         items[index] = item;
     }
 
-    /// <summary>How many have left so far.</summary>
+    /// <summary>How many things have left the list so far.</summary>
     internal int Left { get; private set; }
 
     internal void RemoveAt(int index)

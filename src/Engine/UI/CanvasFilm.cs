@@ -26,7 +26,7 @@ sealed class CanvasFilm
         return film;
     }
 
-    /// <summary>Whether one of them has no picture yet.</summary>
+    /// <summary>Whether a canvas that comes or goes has no picture of itself yet.</summary>
     internal static bool Begins => running.Exists(static film => !film.whole);
 
     internal void End()

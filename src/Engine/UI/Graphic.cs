@@ -62,7 +62,7 @@ public abstract class Graphic : Component, IColored
         }
     }
 
-    /// <summary>The next one on the same node.</summary>
+    /// <summary>The next graphic on the same node.</summary>
     internal Graphic? Beside { get; private set; }
 
     // The finished mesh with all effects, kept until something changes.

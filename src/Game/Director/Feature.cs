@@ -55,7 +55,7 @@ public abstract class Feature(MarketDirector shop)
     public virtual float Appeal => 1;
     /// <summary>How much more people want a product now.</summary>
     public virtual float Craving(ProductDefinition product) => 1;
-    /// <summary>Shoppers who may come in beyond the usual crowd.</summary>
+    /// <summary>How many shoppers may come in beyond the usual crowd.</summary>
     public virtual int Places(int crowd) => 0;
 
     /// <summary>What brings a crowd just now.</summary>

@@ -11,7 +11,7 @@ static class RewardShow
         image.Color = reward is { Kind: RewardKind.Skin, Skin: { } skin } ? skin.IconTint : Color.White;
     }
 
-    /// <summary>Coins fly for a reward of money; for any other nothing does.</summary>
+    /// <summary>Lets coins fly for a reward of money; for any other nothing does.</summary>
     public static Task Fly(this CoinFly? coins, IRewardService rewards, Reward reward, RectNode? from)
     {
         if (!coins.Alive || reward.Kind != RewardKind.Currency) return Task.CompletedTask;

@@ -46,7 +46,7 @@ public sealed class CoinFly : Component
         public bool Done, Arriving;                               // so close to the purse that a trail would lie over its coin
     }
 
-    /// <summary>A layer of them for a display that has an order of its own.</summary>
+    /// <summary>Adds a layer of flying coins, for a display that has an order of its own.</summary>
     public static CoinFly Create(Node parent) => StockWidgets.AddCoins(parent);
 
     void Construct(IAudioService? audioService, IHapticService? hapticService) => (audio, haptics) = (audioService, hapticService);
@@ -60,7 +60,7 @@ public sealed class CoinFly : Component
     public Task Play(CurrencyDefinition? currency, long amount, RectNode? from, int coinCount = 0) =>
         from.Alive ? PlayFrom(UIFlight.LocalCenter(Rect, from), currency, amount, coinCount) : Task.CompletedTask;
 
-    /// <summary>Coins fly from a point of the screen. With a `bend` they keep together and all take that way.</summary>
+    /// <summary>Lets coins fly from a point of the screen. With a `bend` they keep together and all take that way.</summary>
     public Task Play(CurrencyDefinition? currency, long amount, Vector2 screenPoint, int coinCount = 0, float? bend = null)
     {
         if (!Rect.FromScreen(screenPoint, out var local)) return Task.CompletedTask;

@@ -13,7 +13,7 @@ public interface ICafeCounter
     void Leave(Shopper guest);
     bool IsFirst(Shopper guest);
 
-    /// <summary>Where the first one stands; the others look round the room until it's their turn.</summary>
+    /// <summary>Where the first guest stands; the others look round the room until it's their turn.</summary>
     Vector3 Spot { get; }
 
     void Ordered(Shopper guest);

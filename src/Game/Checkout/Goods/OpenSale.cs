@@ -73,7 +73,7 @@ public sealed class OpenSale(Checkout till)
 
     public int DropGone() => underWay.Count > 0 ? underWay.RemoveWhere(static item => !item.Alive) : 0;
 
-    /// <summary>Goods between belt and glass, for whoever counts what shoppers still carry.</summary>
+    /// <summary>Lists the goods between belt and glass, for whoever counts what shoppers still carry.</summary>
     public void ListUnderWay(List<Node> into)
     {
         into.Clear();

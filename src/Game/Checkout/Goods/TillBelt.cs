@@ -148,7 +148,7 @@ public sealed class TillBelt(Checkout till)
 
     public int DropGone() => goods.RemoveAll(static entry => !entry.Item.Alive);
 
-    /// <summary>Goods whose shopper vanished wait for the next one; after the last of the day they go back to the shop.</summary>
+    /// <summary>Clears the belt after hours: until then goods whose shopper is gone wait for the next one.</summary>
     public void Clear()
     {
         foreach (var (product, item) in goods)

@@ -24,7 +24,7 @@ public sealed class Payment(Checkout till)
     public PayStep Step { get; internal set; }
     public int Given { get; internal set; }                               // cents that the shopper hands over
 
-    /// <summary>How the next one pays, whatever the odds.</summary>
+    /// <summary>How the next shopper pays, whatever the odds.</summary>
     public PayMethod Next { get; set; }
 
     /// <summary>The card or cash that waits for a hand; later the card on the reader.</summary>

@@ -8,7 +8,7 @@ partial class Sales
     /// <summary>How many shoppers are hoped for today.</summary>
     public int Goal { get; private set; }
 
-    /// <summary>How many were served by now, with those who have paid and are still in the shop.</summary>
+    /// <summary>How many shoppers were served by now, with those who have paid and are still in the shop.</summary>
     public int ServedNow
     {
         get

@@ -29,7 +29,7 @@ public sealed class TillPosts(Tills tills)
     /// <summary>Who works at a till now: not one on a break.</summary>
     public StaffSave? Working(Checkout? till) => Cashier(till) is { } member && !Shop.Staff.IsPaused(member) ? member : null;
 
-    /// <summary>The first post without a cashier but for this one; 0: none is free.</summary>
+    /// <summary>The first post that has no cashier, or only `except`; 0: there is none.</summary>
     public int Free(StaffSave? except)
     {
         foreach (var till in tills.All)

@@ -82,7 +82,7 @@ partial class Tills
         Hud.Docks.SetQueue(count);
     }
 
-    /// <summary>How many stand in their place at an open till, with nobody there to serve them.</summary>
+    /// <summary>How many shoppers stand in their place at an open till, with nobody there to serve them.</summary>
     public int WaitingAlone
     {
         get
@@ -95,7 +95,7 @@ partial class Tills
         }
     }
 
-    /// <summary>How many wait for the player: at the main till, and at the others where nobody works.</summary>
+    /// <summary>How many shoppers wait for the player: at the main till, and at the others where nobody works.</summary>
     public int WaitingForPlayer(bool arrived)
     {
         var count = 0;

@@ -50,7 +50,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     /// <summary>Whether as many as should be are served; the others come without being asked for.</summary>
     public bool Met => On && served >= target;
 
-    /// <summary>How many are served so far, of those who should be: "3 / 8".</summary>
+    /// <summary>How many shoppers are served so far, of those who should be: "3 / 8".</summary>
     public string Score => $"{served} / {target}";
 
     bool Drawing => phase is Phase.Refilling or Phase.Crowd;

@@ -105,7 +105,7 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
         return Maths.Round(spent * share);
     }
 
-    /// <summary>Counts what the till took from one of them.</summary>
+    /// <summary>Counts what the till took from a VIP.</summary>
     public void Paid(Shopper shopper, int cents)
     {
         paid[shopper] = paid.GetValueOrDefault(shopper) + cents;

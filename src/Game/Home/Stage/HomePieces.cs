@@ -142,7 +142,7 @@ sealed class HomePieces(Node parent, Flat flat, MarketCatalog catalog, bool onWa
         return nearest;
     }
 
-    /// <summary>Room around a piece, from the middle of the floor.</summary>
+    /// <summary>The room that a piece takes up, from the middle of the floor.</summary>
     public (Vector3 Centre, Vector3 Half) Box(HomePlaced placed, HomeItem item)
     {
         const float slim = 0.02f, offWall = 0.07f;

@@ -49,7 +49,7 @@ public sealed class KeepsakeShelf : Component
 
     public bool IsUnder(Vector2 at) => cabinet.Active && view.Alive && hit.Hit(view.RayAt(at), Reach, out _);
 
-    /// <summary>Keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars.
+    /// <summary>Shows keepsakes in the order they stand: whose, which letter's, and the person's number among the regulars.
     /// Only places that changed are built anew.</summary>
     public void Show(IReadOnlyList<(RegularDefinition Regular, int Letter, int Index)> owned, bool animate)
     {

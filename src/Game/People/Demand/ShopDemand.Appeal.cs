@@ -17,7 +17,7 @@ partial class ShopDemand
     /// <summary>How many more shoppers may come, for whoever tries the shop full.</summary>
     public int Standing { get; set; }
 
-    /// <summary>How many may be in the shop at once.</summary>
+    /// <summary>How many shoppers may be in the shop at once.</summary>
     public int Ceiling()
     {
         var room = MarketProgress.Crowd(shop.Progress.Level) + 2 * shop.OpenFloors + extraRoom - 2;

@@ -37,7 +37,7 @@ public sealed partial class ShopDemand(MarketDirector shop)
         extraRoom = Math.Clamp((sections - RoomFrom) / RoomEach, 0, RoomMax);
     }
 
-    /// <summary>A whole number by chance, this one on average.</summary>
+    /// <summary>A whole number by chance, `mean` on average.</summary>
     public static int Draw(float mean)
     {
         if (mean <= 0) return 0;

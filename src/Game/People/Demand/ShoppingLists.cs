@@ -24,7 +24,7 @@ public sealed class ShoppingLists(People people)
     readonly List<int> floorsOffered = [];
     readonly int[] floorSections = new int[ShopFloors.Count];
 
-    /// <summary>What the one for whom the last list was written will order at the café.</summary>
+    /// <summary>What the shopper for whom the last list was written will order at the café.</summary>
     public ProductDefinition? Drink { get; set; }
 
     /// <summary>Writes a shopping list. `floor` -1: all of them. `items` 0: as many as the kind buys.</summary>

@@ -35,7 +35,7 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
     public bool Comes(RegularDefinition regular) =>
         due.Exists(visit => visit.Regular == regular) || People.Shoppers.Any(shopper => shopper.Regular == regular);
 
-    /// <summary>Lets no more of them come, because the doors are closed for today.</summary>
+    /// <summary>Lets no more friends come, because the doors are closed for today.</summary>
     public void NoMore() => due.Clear();
 
     // The first shopper of all is one who comes back. She waits outside while the first shelf is filled, and wants what is on it.

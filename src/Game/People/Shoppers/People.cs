@@ -111,10 +111,10 @@ public sealed class People : Component
     /// <summary>All shoppers, in the order they came.</summary>
     public List<Shopper> Shoppers => present;
 
-    /// <summary>How many there are, with those who are about to step onto the street.</summary>
+    /// <summary>How many shoppers there are, with those who are about to step onto the street.</summary>
     public int Present => present.Count + Arrivals.Coming.Count;
 
-    /// <summary>How many are in and will still come to a till; but for those who find nothing.</summary>
+    /// <summary>How many shoppers are in and will still come to a till; but for those who find nothing.</summary>
     public int StillToPay
     {
         get
@@ -248,8 +248,8 @@ public sealed class People : Component
     /// <summary>Takes a shopper off the list who found the shop closed; it no longer counts, but still has to walk off.</summary>
     public void TurnedAway(Shopper shopper) => present.Remove(shopper);
 
-    /// <summary>Sees the last ones off after closing. Whoever is out of the door has left:
-    /// nobody waits until they are round the corner.</summary>
+    /// <summary>Sees the last shoppers off after closing.
+    /// Whoever is out of the door has left: nobody waits until they are round the corner.</summary>
     public void SeeOff()
     {
         for (int i = present.Count - 1; i >= 0; i--)

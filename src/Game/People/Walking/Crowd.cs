@@ -13,7 +13,7 @@ public static class Crowd
 
     static readonly List<Body> bodies = [];
 
-    /// <summary>How many have come since the floors were empty.</summary>
+    /// <summary>How many bodies have come since the floors were empty.</summary>
     public static int Came { get; private set; }
 
     public static ReadOnlySpan<Body> Bodies => CollectionsMarshal.AsSpan(bodies);

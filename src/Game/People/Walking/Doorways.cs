@@ -27,7 +27,7 @@ public sealed class Doorways(Walker who)
     /// <summary>Whether somebody stands at a lift or a narrow door, until it is free and opens.</summary>
     public bool AwaitsTurn { get; private set; }
 
-    /// <summary>Whether a lift's doors are open for this one.</summary>
+    /// <summary>Whether a lift's doors are held open for this person.</summary>
     public bool AtLift => heldLift.Alive;
 
     /// <summary>Whether somebody is in a lift, or on the way through a door that is no wider than who goes through.</summary>

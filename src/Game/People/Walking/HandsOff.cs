@@ -40,7 +40,7 @@ static class HandsOff
         return false;
     }
 
-    /// <summary>The nearest place to that one in which the hand is in nobody.</summary>
+    /// <summary>The nearest place to a hand's own in which it is in nobody.</summary>
     public static Vector3 Past(Walker who, Vector3 hand)
     {
         var own = who.Node.Position + who.Bearing.Aside;

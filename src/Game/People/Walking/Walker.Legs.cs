@@ -59,7 +59,7 @@ partial class Walker
     protected virtual bool PosesItself => false;
     internal bool Posed => PosesItself;
 
-    /// <summary>Whom this one has by the collar: these two don't make way for each other.</summary>
+    /// <summary>Whom this person has by the collar: these two don't make way for each other.</summary>
     internal Walker? Holds { get; set; }
 
     /// <summary>Plays a movement. A gesture starts again when it is played again; walking and standing go on.</summary>
@@ -100,7 +100,7 @@ partial class Walker
         return at;
     }
 
-    /// <summary>Where this one's breath begins, so that no two who stand together breathe as one.</summary>
+    /// <summary>Where this person's breath begins, so that no two who stand together breathe as one.</summary>
     protected float FreshBreath()
     {
         for (var tries = 21; tries > 0 && BreathesWithSomebody(); tries--) breath = (breath + Apart) % 1;

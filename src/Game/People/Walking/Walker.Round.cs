@@ -18,7 +18,7 @@ partial class Walker
     float hinderedFrom = -1, stillFrom = -1, besideFrom = -1, looksAheadAt, waitsUntil, crawledFrom;
     Vector3 hinderedAt;
 
-    /// <summary>Seconds for which others have kept this one from getting on.</summary>
+    /// <summary>Seconds for which others have kept this person from getting on.</summary>
     public float HeldUp => stillFrom < 0 ? 0 : Time.Now - stillFrom;
 
     // Stands before somebody for a moment already, and should look for a way round.

@@ -60,7 +60,7 @@ partial class Walker
     /// <summary>The way from the body to the middle of it and of what it carries.</summary>
     internal virtual Vector3 Bulk => default;
 
-    /// <summary>Whether somebody goes along, and needs room beside this one.</summary>
+    /// <summary>Whether somebody goes along, and needs room beside this person.</summary>
     internal virtual bool Accompanied => false;
 
     /// <summary>Whether a target is walked through rather than stopped at.</summary>
@@ -277,7 +277,7 @@ partial class Walker
         for (var turn = Face(facing); plan == routed && turn.MoveNext();) yield return turn.Current;
     }
 
-    /// <summary>Takes a place, which from then on is this one's. False: somebody is there or about to be.</summary>
+    /// <summary>Takes a place, which from then on is this person's. False: somebody is there or about to be.</summary>
     public bool TryClaim(Vector3 place)
     {
         if (Crowd.Taken(place, Node, WayThrough.Touching, walkersOnly: true)) return false;

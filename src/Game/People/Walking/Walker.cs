@@ -27,7 +27,7 @@ public partial class Walker : Component
     public BorneCarton Borne { get; }
     public Attention Attention { get; }
 
-    /// <summary>Whether this one could turn to somebody now.</summary>
+    /// <summary>Whether this person could turn to somebody now.</summary>
     public virtual bool Greetable => animator.Alive && Running && !Doors.Riding && !Arms.Reaching;
 
     /// <summary>The body's animator, set by whoever puts the person on the floor, before it moves.</summary>
@@ -87,7 +87,7 @@ public partial class Walker : Component
 
     protected virtual Vector3? EyesOn => Bearing.LooksAt;
 
-    /// <summary>Whether the front door opens for this one: it does for whoever comes to the shop.</summary>
+    /// <summary>Whether the front door opens for this person: it does for whoever comes to the shop.</summary>
     public virtual bool OpensDoors => true;
 
     /// <summary>Makes the body invisible for this frame.</summary>

@@ -60,7 +60,7 @@ public sealed class Garland : Component
 
         bool Lettered(int place) => place >= First && place < First + Words.Length && !char.IsWhiteSpace(Words[place - First]);
 
-        /// <summary>Sews every third pennant, from this one on; the first part has the string too.</summary>
+        /// <summary>Sews every third pennant, from the given one on; the first part has the string too.</summary>
         public Node Sew(Node parent, MarketCatalog catalog, int from)
         {
             var letters = string.Concat(Words.Select(letter => char.IsWhiteSpace(letter) ? '_' : 'x'));

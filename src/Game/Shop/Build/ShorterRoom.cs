@@ -7,7 +7,7 @@ public sealed class ShorterRoom
     public int Floor { get; }
     /// <summary>How long the room was, in wall cells.</summary>
     public int Before { get; }
-    /// <summary>How long it is then, in wall cells.</summary>
+    /// <summary>How long the storey is afterwards, in wall cells.</summary>
     public int After { get; }
     public int Gain => Before - After;
 

@@ -17,7 +17,7 @@ public static class GroundFloor
     ];
     /// <summary>The x right of which the last one in line is in full view.</summary>
     public const float LineEnd = 1.1f;
-    /// <summary>Where the next one waits while the player serves: beside the counter, out of every look over it.</summary>
+    /// <summary>Where the next shopper waits while the player serves: beside the counter, out of every look over it.</summary>
     public static readonly Vector3 NextAside = new(-2.8f, 0, -2.05f);
     /// <summary>The way from the aisle to the near side of the counter without crossing the line.</summary>
     public static readonly Vector3[] RoundLine = [new(0.75f, 0, -2.85f), new(-2.65f, 0, -2.98f)];

@@ -49,7 +49,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
         FloorBlocks.Add(nook, new(middle, new(2 * Half, 0.5f, 0.7f)), wallBehind: false);
     }
 
-    /// <summary>How many may stay at these places now.</summary>
+    /// <summary>How many people may stay at these places now.</summary>
     public int Places => 2 * made.Count(static nook => nook is { Alive: true, Active: true });
 
     /// <summary>The nearest of the ground floor's places that nobody has, rather beside somebody, and whether one sits there.</summary>

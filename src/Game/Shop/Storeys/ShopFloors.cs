@@ -42,7 +42,7 @@ public static partial class ShopFloors
     /// <summary>A storey's number as it stands on the lift.</summary>
     public static string Sign(int floor) => Number(floor) < 1 ? Tr.Get("Z|zemin kat") : CardKit.Number(Number(floor));
 
-    /// <summary>A storey's number and its name, or another one.</summary>
+    /// <summary>A storey's number and its name, or another name.</summary>
     public static string Heading(int floor, string? name = null) =>
         Number(floor) < 1
             ? $"{Tr.Get("Zemin kat")} · <b>{name ?? Name(floor)}</b>"

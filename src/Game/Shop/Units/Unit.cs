@@ -34,7 +34,7 @@ public sealed partial class Unit : Component
     public Node Body { get; private set; } = null!;
     /// <summary>Whether it comes without a sign and without what stands on top, as for pictures.</summary>
     public bool Bare { get; init; }
-    /// <summary>The colour that a bare one wears instead of its kind's.</summary>
+    /// <summary>The colour that a bare unit wears instead of its kind's.</summary>
     public Color? Wears { get; init; }
     public BoxCollider? Hit { get; set; }
     /// <summary>The catalogue that its pictures and paints come from, for what changes after the build.</summary>

@@ -24,7 +24,7 @@ partial class Worker
         }
     }
 
-    /// <summary>Whether the shop is closed to this one.</summary>
+    /// <summary>Whether the shop is closed to this worker.</summary>
     public bool Night => !Crew.Director.Day.Working && !Job.StaysLate;
 
     Vector3 InsideSpot
@@ -57,7 +57,7 @@ partial class Worker
         Crew.People.Say(this, Tr.Get("Moladan döndüm!"), 2);
     }
 
-    /// <summary>Spends the time until the shop needs this one: in the staff room at night, else at the own place.</summary>
+    /// <summary>Spends the time until the shop needs this worker: in the staff room at night, else at the own place.</summary>
     public IEnumerator OffHours()
     {
         Doing = Activity.OffDuty;

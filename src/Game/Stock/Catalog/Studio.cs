@@ -9,7 +9,7 @@ public class Studio
     public virtual Sprite? Portrait(IReadOnlyList<string> worn) => null;
 
     public virtual Node? Model(ProductDefinition product) => null;
-    /// <summary>What is left of it after so many bites, or what the last one took.</summary>
+    /// <summary>What is left of a product after so many bites, or what the last bite took.</summary>
     public virtual Mesh? Part(ProductDefinition product, int taken, bool morsel) => null;
     public virtual Sprite? Photograph(ProductDefinition product) => null;
     /// <summary>Puts the player's language onto the packs, before a shop is built.</summary>

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>How full a product's shelves are, the player's own apart from the stocker's. In units.</summary>
 record struct PlanTally(int Shelf, int Room, int MineUnits, int MineRoom)
 {
-    /// <summary>Whether only the player keeps it on shelves.</summary>
+    /// <summary>Whether a product is kept on the player's own shelves only.</summary>
     public readonly bool MineOnly(ProductDefinition product) => Room < 1 && MineRoom > 0 && !CafeBar.IsBaked(product);
     public readonly int LabelledRoom(ProductDefinition product) => MineOnly(product) ? MineRoom : Room;
 }

@@ -75,7 +75,7 @@ public sealed class Passerby : Walker
         animator.Speed = walkPace / WalkClipSpeed;
     }
 
-    /// <summary>Has them meet another one. Each keeps to a side already:
+    /// <summary>Has them meet another passer-by. Each keeps to a side already:
     /// whoever stopped face to face would part through the other.</summary>
     public void Meet(Passerby other, string line, float delay)
     {
@@ -285,7 +285,7 @@ public sealed class Passerby : Walker
         emoteDelay = NextGesture;
     }
 
-    /// <summary>Leads them round another one, who goes round them as well.</summary>
+    /// <summary>Leads them round another passer-by, who goes round them as well.</summary>
     public void GoRound(Passerby other)
     {
         if (!other.Alive) return;

@@ -105,7 +105,7 @@ partial class StreetLife
         who.Node.Child(HeadSigns.Speech)?.Add(new RoomTag());
     }
 
-    /// <summary>Whether another one stands there already, alone or in a chat.</summary>
+    /// <summary>Whether another passer-by stands there already, alone or in a chat.</summary>
     public bool Somebody(Passerby who, float x)
     {
         var far = who.Node.Position.Z > RoadMid;

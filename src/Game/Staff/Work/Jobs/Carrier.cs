@@ -24,7 +24,7 @@ public abstract class Carrier(Worker worker) : Job(worker)
     public Idleness Idle { get; set; }
     public virtual float IdleSeconds => 0;
 
-    /// <summary>The number of the look at the shelves that held nothing for this one.</summary>
+    /// <summary>The number of the look at the shelves that held nothing to do for this carrier.</summary>
     public int FoundNothingAt { get; set; } = -1;
     public float AsksAgainAt { get; set; }
 
