@@ -95,7 +95,7 @@ static partial class CardKit
         return label;
     }
 
-    /// <summary>A picture in a stack.</summary>
+    /// <summary>Adds a square picture that keeps its size to a stack.</summary>
     public static Image Picture(Node stack, Sprite? sprite, float size)
     {
         var image = Drawn("Picture", stack, sprite);

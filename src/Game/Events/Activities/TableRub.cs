@@ -14,7 +14,8 @@ sealed class TableRub : IStoreTouch
 
     TableRub(MarketDirector shop, Vector2 at, Action<Vector2> wipe) => (this.shop, start, last, this.wipe) = (shop, at, at, wipe);
 
-    /// <summary>`wipe` gets the place of the finger, which may have left the table. Null: the player holds something before it.</summary>
+    /// <summary>Begins a rub where a finger came down; null: the player holds something before the table.
+    /// `wipe` gets the place of the finger, which may have left the table.</summary>
     public static TableRub? Begin(MarketDirector shop, Vector2 at, Action<Vector2> wipe) =>
         shop.ShelfView.Hands.IfAlive?.Covers(at) == true ? null : new(shop, at, wipe);
 

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>Units that have stood still for a while are drawn as one mesh;
+/// <summary>Draws units that have stood still for a while as one mesh;
 /// new ones split it again. Taking the front unit only cuts it off.</summary>
 partial class Section : IRebake
 {
