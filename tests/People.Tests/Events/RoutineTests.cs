@@ -419,6 +419,7 @@ public class RoutineTests
         live.Wait(1);
         Assert.Empty(routines.Offered);
         Assert.Equal(1, live.Director.Quests.Book!.rates.Find(rate => rate.key == Deeds.Routine)?.today);
+        live.Until(() => live.Toast == "“Kepengi kaldır” tamam!", 20, "the word about it");
     }
 
     [Fact]

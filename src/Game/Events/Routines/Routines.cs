@@ -207,7 +207,13 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     // The day's carton only waits until there is a shelf for its goods again.
     void CountDone()
     {
-        foreach (var id in Record.morning) if (id != RoutineIds.Box && !Settled(id) && !Fits(id)) Settle(id);
+        foreach (var id in Record.morning)
+        {
+            if (id == RoutineIds.Box || Settled(id) || Fits(id)) continue;
+            var task = Shop.Quests.Asking(Deeds.Routine);
+            Settle(id);
+            if (task is not { Done: true }) Hud.ToastLater(Tr.F("Tamam! {0}", Tr.Get(Name(id).Title)));      // else the task says so
+        }
     }
 
     // Once the last basket and the last trolley have come back.
