@@ -113,4 +113,28 @@ public class GridTests
         foreach (var section in unit.Sections) section.Restore(PaperShop.Good("pasta"), 4);
         Assert.Contains("""{"product":"pasta","count":4""", SaveJson.Write(floors.Shop.Data), StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void What_was_moved_looks_as_it_will_after_a_restart()
+    {
+        using var floors = new Floor();
+        floors.Shop.Data.floors = ShopFloors.Count;
+        floors.Restart();
+        foreach (var kind in PaperShop.Catalog.Units)
+        {
+            var unit = floors.Put(kind.Id, 4, ShopFloors.Of(kind.Storage));
+            Assert.True(floors.Grid.Move(unit, 5));
+            var moved = Look(unit);
+            floors.Restart();
+            unit = Assert.Single(floors.Grid.Units);
+            Assert.True(moved.SequenceEqual(Look(unit)), kind.Id);
+            floors.Grid.Remove(unit);
+        }
+
+        static (Vector3, Color)[] Look(Unit unit)
+        {
+            var mesh = unit.Body.Child("Mesh")?.Get<MeshRenderer>()?.Mesh;
+            return mesh == null ? [] : [.. mesh.Positions.Zip(mesh.Colors)];
+        }
+    }
 }

@@ -173,11 +173,18 @@ public sealed class UnitSign(Unit unit)
         (Size, onPost) = (panel, true);
         faceAt = new((1f / unit.Kind.Width - 1) * (unit.Width / 2 - 0.07f), high, -0.04f - unit.Kind.Depth);
         Letter(catalog);
+        PaintPanel();
+        Refresh();
+    }
+
+    /// <summary>Frames the board on a counter's front in the counter's colour.</summary>
+    public void PaintPanel()
+    {
         if (!root.Alive) return;
-        var board = UnitParts.Start(catalog);
+        root.Child("SignBoard")?.DestroyNow();
+        var board = UnitParts.Start(unit.Catalog);
         PlankBehind(board.Color(Frame), behind);
         board.Stand("SignBoard", root);
-        Refresh();
     }
 
     void RaisePost(MarketCatalog catalog)

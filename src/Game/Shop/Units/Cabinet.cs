@@ -17,7 +17,7 @@ sealed class Cabinet(Unit unit)
 
     Color worn;                                                           // as it stands
     bool wrote;
-    int crownedAs;
+    int crownedAs, stoodAt;
 
     bool Awned => unit.Kind.Storage is StorageKind.Bakery or StorageKind.Cafe or StorageKind.Deli;
     bool Writes => unit.Sign.Category?.Key == Aisles.Stationery;
@@ -54,11 +54,14 @@ sealed class Cabinet(Unit unit)
         if (unit.WearsAisle && (worn != unit.Colour || wrote != Writes)) DressAnew();
     }
 
-    /// <summary>Gives the cabinet a crown that no neighbour wears, also after a move.</summary>
-    public void WearCrown()
+    /// <summary>Gives the cabinet the crown and the goods on top that belong to its place: no neighbour wears the same, also after a move.</summary>
+    public void WearPlace()
     {
-        if (unit.WearsAisle && crownedAs != unit.InRow) DressAnew();
+        if (stoodAt != Place) DressAnew();
     }
+
+    // In tenths of a metre.
+    int Place => Maths.Round(unit.CenterX * 10);
 
     void DressAnew()
     {
@@ -71,7 +74,7 @@ sealed class Cabinet(Unit unit)
 
     void Stand()
     {
-        (worn, wrote, crownedAs) = (unit.Colour, Writes, unit.InRow);
+        (worn, wrote, crownedAs, stoodAt) = (unit.Colour, Writes, unit.InRow, Place);
         var (kind, cell, bare) = (unit.Kind, unit.CellWidth, unit.Bare);
         var (columns, rows, height, depth) = (kind.Width, kind.Rows, kind.Height, kind.Depth);
         float width = columns * cell, outer = width - 0.04f, left = -outer / 2;
@@ -105,7 +108,7 @@ sealed class Cabinet(Unit unit)
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, worn);
         else if (kind.Storage == StorageKind.Toys) ToyCrown(geo, outer, height, depth, crownedAs, wrote);
         else if (!bare && columns == 1 && kind.Storage == StorageKind.Dry) GrocerCrown(geo, outer, height, depth, crownedAs);
-        else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * Maths.Round(unit.Node.Position.X * 10));
+        else if (!bare) TopStock(geo, outer, height, depth, cold, Maths.Hash(kind.Id) + 31 * stoodAt);
         if (deli) DeliTrim(geo, width, outer, height, depth);
         if (!bare) unit.Sign.BoardOver(geo, outer, shade, Awned);
         geo.Stand(Cabinetry, unit.Body);

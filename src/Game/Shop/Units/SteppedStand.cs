@@ -31,10 +31,20 @@ static class SteppedStand
         unit.FinishLow(height, body);
     }
 
-    public static void BuildToys(Unit unit)
+    public static void SetUpToys(Unit unit)
     {
+        AddSections(unit, 0.24f);
+        unit.FinishLow(unit.Kind.Height, Body(unit));
+    }
+
+    static float Body(Unit unit) => unit.Width - 0.1f;
+
+    /// <summary>Puts up a toy table in its colour, in place of what stands there.</summary>
+    public static void DressToys(Unit unit)
+    {
+        unit.Body.Child("Mesh")?.DestroyNow();
         var kind = unit.Kind;
-        float height = kind.Height, body = unit.Width - 0.1f;
+        float height = kind.Height, body = Body(unit);
         var geo = UnitParts.Start(unit.Catalog);
         Tiers(geo, unit, body, new(0.3f, 0.32f, 0.45f));
         for (var row = 0; row < kind.Rows; row++)
@@ -51,8 +61,6 @@ static class SteppedStand
         }
         geo.Color(UnitParts.Cream).Ball(hub - new Vector3(0, 0, 0.006f), new(0.016f));
         geo.Stand("Mesh", unit.Body);
-        AddSections(unit, 0.24f);
-        unit.FinishLow(height, body);
     }
 
     // A painted strip along a tier's upper edge.

@@ -34,7 +34,10 @@ partial class Unit
             case StorageKind.Home when InMiddle: HomeTable.Build(this); break;
             case StorageKind.Cafe when InMiddle: PastryCase.Build(this); break;
             case StorageKind.Deli when InMiddle: Vitrine.Build(this); break;
-            case StorageKind.Toys when InMiddle: SteppedStand.BuildToys(this); break;
+            case StorageKind.Toys when InMiddle:
+                DressToys();
+                SteppedStand.SetUpToys(this);
+                break;
             default:
                 if (Vending.Spec(definition) is { } spec) BuildVend(spec);
                 else BuildCabinet();
@@ -46,6 +49,14 @@ partial class Unit
             Nightlight.In(this, new(height + 0.03f, rim + 0.08f), new(height + 0.03f, -0.08f));
         else if (definition.Storage == StorageKind.Cold || Vend.Alive)
             Nightlight.In(this, new(0.1f, rim - 0.05f), new(height, rim - 0.05f));
+    }
+
+    // Each place in the row has a colour of its own.
+    void DressToys()
+    {
+        ofPlace = Colour;
+        SteppedStand.DressToys(this);
+        Sign.PaintPanel();
     }
 
     void BuildVend(VendMachineSpec spec)
