@@ -28,6 +28,8 @@ static class Rolls
         g.Picture(0, r.H * 0.5f, -r.D * 0.51f - 0.0006f, r.W * 0.96f - 0.02f, band - 0.006f, r.Label);
     });
 
+    const int Dots = 6;                                                   // on a patterned tape
+
     // A roll of tape on its edge. Its rings share their corners: a gap between them would be closed, and the hole with it.
     static void Tape(Geo g, Good r)
     {
@@ -35,11 +37,16 @@ static class Rolls
         g.Put(V(0, radius, 0), V(90, 6, 0), tape =>
         {
             float half = r.D / 2;
-            tape.Color(r.Main).Lathe(radius, half, [0.88f, -1, 1, -1, 1, 1, 0, 1], 14);
-            tape.Color(r.Second).Lathe(radius, half, [0.76f, -1, 0.88f, -1], 14);
-            tape.Color(r.Main).Lathe(radius, half, [0.62f, -1, 0.76f, -1], 14);
-            tape.Color("FFF3DC").Lathe(radius, half, [0.42f, 0.8f, 0.42f, -1, 0.62f, -1], 14);
+            tape.Color(r.Main).Lathe(radius, half, [0.6f, -1, 1, -1, 1, 1, 0, 1], 14);
+            tape.Color("FFF3DC").Lathe(radius, half, [0.42f, 0.8f, 0.42f, -1, 0.6f, -1], 14);
             tape.Color("5A4650").Lathe(radius, half, [0, 0.8f, 0.42f, 0.8f], 14);
+            for (int i = 0; i < Dots; i++)
+            {
+                Vector3 way = Circle(i * 360f / Dots), aside = V(-way.Z, 0, way.X), middle = way * radius * 0.8f - V(0, half + 0.0006f, 0);
+                float size = radius * 0.17f;
+                tape.Color(i % 2 == 0 ? "wh" : r.Second);
+                tape.Poly(-Up, [middle - size * way, middle + size * aside, middle + size * way, middle - size * aside]);
+            }
         });
     }
 }
