@@ -45,13 +45,16 @@ public class ReceiptTests : IDisposable
     public void As_many_goods_are_listed_as_the_paper_has_room_for()
     {
         Assert.Equal(5, Goods(Print(Day())));
-        Assert.DoesNotContain(Lines(), static line => line.Contains("ürün çeşidi daha", StringComparison.Ordinal));
+        Assert.Empty(Others(Lines()));
 
         var full = Print(FullDay(kinds: 7));
         Assert.InRange(Goods(full), 1, 4);
-        Assert.Contains(full, line => line.StartsWith($"+ {7 - Goods(full)} ürün çeşidi daha | $", StringComparison.Ordinal));
+        var rest = Assert.Single(Others(full)).Split(" | ")[0].Split(" +");       // the next best sellers, and how many more
+        Assert.Equal(7 - Goods(full), rest[0].Split(", ").Length + (rest.Length > 1 ? rest[1][0] - '0' : 0));
         Assert.Contains("Bugün siftah yok | ", Print(Day(kinds: 0)));
 
+        string[] Others(string[] lines) =>
+            [.. lines.Where(line => Hud.Catalog.Products.Exists(goods => line.StartsWith(goods.DisplayName + ", ", StringComparison.Ordinal)))];
         static int Goods(string[] lines) => lines.Count(static line => line.Contains(">x", StringComparison.Ordinal));
     }
 

@@ -17,6 +17,7 @@ sealed class Receipt
     const float RowSeconds = 0.12f;
     const float Pitch = 1.3f;                                             // of rows, in heights of their letters
     const float Closest = 1.1f;                                           // of rows on a long receipt, in heights of their letters
+    const float Between = 14;                                             // what stands in a row
     const int Remark = 88;                                                // percent of a row's letters
 
     static readonly Color Paper = Color.Hex("#FFFEF8");
@@ -35,7 +36,7 @@ sealed class Receipt
     /// <summary>Writes the next row. Without a value its text stands in the middle.</summary>
     public (RectNode Row, Label? Value) Row(string text, string? value, Color colour, float size = 30, bool bold = false, float inset = 0)
     {
-        var row = Next("Row", size * Pitch, size, 14);
+        var row = Next("Row", size * Pitch, size, Between);
         row.Get<StackLayout>()!.Padding = new(inset, 0, 0, 0);
         var left = Write("Left", text);
         left.Bold = bold;
@@ -52,6 +53,10 @@ sealed class Receipt
 
         Label Write(string name, string words) => UIBuild.Text(name, row, SubLine(words, Remark), size, colour, Align.Left);
     }
+
+    /// <summary>Whether a row's text and value stand beside each other in full size.</summary>
+    public static bool HasRoom(Label left, Label right) =>
+        left.Preferred(left.Text).X + right.Preferred(right.Text).X + 2 * Between <= Width - 2 * Margin;
 
     public void Dashes()
     {

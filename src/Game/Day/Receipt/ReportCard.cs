@@ -6,6 +6,8 @@ namespace Pennyway;
 public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
 {
     const int MostGoods = 8;                                              // that are listed, if the paper is long enough
+    const int MostNamed = 3;                                              // of the others, on the line below those
+    const int LeastNamed = 2;                                             // else the sum would seem to be for one
     const int ShortUntil = 3;                                             // days whose receipt sums up what the shop paid
 
     RectNode? sheet;
@@ -101,8 +103,15 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
             slip.Drop(more);
             return;
         }
-        more.Child("Left")!.Get<Label>()!.Text = Tr.F("+ {0} ürün çeşidi daha", others.Count);
-        more.Child("Right")!.Get<Label>()!.Text = Money.Format(others.Sum(other => PaidFor(other.Product, other.Count)));
+        var (left, right) = (more.Child("Left")!.Get<Label>()!, more.Child("Right")!.Get<Label>()!);
+        right.Text = Money.Format(others.Sum(other => PaidFor(other.Product, other.Count)));
+        string[] names = [.. others.Select(static other => other.Product.DisplayName)];
+        for (var named = MostNamed; named >= LeastNamed && names.Length >= LeastNamed; named--)
+        {
+            left.Text = Tr.Listed(names, named);
+            if (Receipt.HasRoom(left, right)) return;
+        }
+        left.Text = Tr.F("+ {0} ürün çeşidi daha", others.Count);
     }
 
     void VisitRows(Receipt slip, DayReport report)
