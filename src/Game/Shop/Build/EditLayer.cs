@@ -217,17 +217,14 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         RefreshStoredTray(false);
     }
 
-    // A lock in the corner, and below the unit what it waits for.
+    // What can't be had yet has a lock in the corner. Below the unit stands its price, or first the level that it waits for;
+    // a tap leads to a licence that is missing.
     void LockCard(UnitKind kind, RectNode closed, Label price)
     {
         closed.Active = !Shop.Progress.IsUnlocked(kind);
-        if (!closed.Active)
-        {
-            TextFit.Set(price, Money.Whole(kind.Price), 36, 18, 36);
-            return;
-        }
-        price.Color = SoftInk;
-        TextFit.Set(price, Missing(kind)?.Name ?? Tr.F("Seviye {0}", kind.UnlockLevel), 33, 18, 36);
+        if (closed.Active) price.Color = SoftInk;
+        var tooEarly = Shop.Progress.Level < kind.UnlockLevel;
+        TextFit.Set(price, tooEarly ? Tr.F("Seviye {0}", kind.UnlockLevel) : Money.Whole(kind.Price), tooEarly ? 33 : 36, 18, 36);
     }
 
     long coinsShown = -1;
