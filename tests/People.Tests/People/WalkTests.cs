@@ -217,6 +217,20 @@ public sealed class WalkTests : IDisposable
         Assert.All([stands, busy], one => Assert.False(FloorBlocks.Blocked(one.Node.Position, Walker.Shoulder)));
     }
 
+    [Fact]
+    public void Whoever_stands_where_a_row_of_units_is_set_up_is_beside_it_at_once()
+    {
+        Person[] all = [At(2.1f, -2.5f), At(2.9f, -2.8f), At(3.1f, -2.2f), At(3.2f, -2.9f)];
+        host.Wait(0.2f);
+        foreach (var x in (float[])[3.5f, 2.5f, 9]) FloorBlocks.Add(new Node("Unit", world), new(new(x, 0.5f, -2.5f), new(1, 1, 1)), wallBehind: false);
+        host.Wait(0.5f);
+        foreach (var one in all)
+        {
+            Assert.False(FloorBlocks.Blocked(Shown(one), 0.01f), $"{one.Node.Position} is in a unit");
+            Assert.DoesNotContain(all, other => other != one && Crowd.Apart(Shown(one), Shown(other)) < 0.34f);
+        }
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(12)]                                                      // longer than the other likes to wait

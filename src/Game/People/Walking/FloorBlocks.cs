@@ -20,10 +20,11 @@ public static partial class FloorBlocks
     /// <summary>Adds an obstacle, one for each owner; adding it again moves it.</summary>
     public static void Add(Thing owner, Bounds bounds, bool wallBehind, bool inRow = false, bool seats = false, bool small = false)
     {
-        Remove(owner);
         var half = bounds.Size / 2;
         var low = bounds.Center - half;
         var block = new Block(owner, new(low.X, low.Z, bounds.Size.X, bounds.Size.Z), low.Y, wallBehind, inRow, seats, small);
+        if (blocks.Contains(block)) return;                               // nobody who sits or works there is sent away
+        Remove(owner);
         blocks.Add(block);
         if (!small) TellOthers(block);
     }
@@ -110,6 +111,20 @@ public static partial class FloorBlocks
         }
         var last = BeforeEnd(point, clearance);
         return point.X > last ? point with { X = last - PushedOut } : point;
+    }
+
+    /// <summary>The next place where somebody fits who stood there. Between units without a gap the way out is to the front or the back.</summary>
+    public static Vector3 Beside(Vector3 point, float clearance)
+    {
+        const float Step = 0.1f;                                          // metres
+        const float Farthest = 2;                                         // metres
+        var off = Off(point, clearance);
+        for (var far = Step; far < Farthest && Blocked(off, clearance); far += Step)
+        {
+            var back = point + new Vector3(0, 0, far);
+            off = Blocked(back, clearance) || ThroughWall(point, back) ? point - new Vector3(0, 0, far) : back;
+        }
+        return off;
     }
 
     // x: further on, no body fits before the storey's far wall.

@@ -123,8 +123,6 @@ partial class Walker
             if (plan != routed)                                           // something else led it away meanwhile
             {
                 if (idly || !On(ShopFloors.At(target.Y))) break;
-                var inside = FloorBlocks.Blocked(Node.Position, Shoulder);
-                if (inside) Bearing.PutDown(FloorBlocks.Off(Node.Position, Radius), softly: true);      // it was set up on top of them
                 target = Reached(target);
                 (plan, leg, started, budget) = (Plan(target), 0, Time.Now, Budget());
             }
@@ -250,15 +248,14 @@ partial class Walker
         routed++;
     }
 
-    /// <summary>Minds what has been set up on this storey: looks for another way, and steps out of it.
-    /// `inside`: where this one stands.</summary>
+    /// <summary>Minds what has been set up on this storey: looks for another way. `inside`: on top of this one,
+    /// who is beside it at once and goes on from there, with a walk as with anything else.</summary>
     internal void MindNew(bool inside)
     {
+        const float NextToOthers = 0.46f;                                 // metres
         routed++;
-        if (!inside || GaitSpeed > 0 || Node.Get<SeatPose>() != null) return;
-        var free = FloorBlocks.Off(Node.Position, Radius);
-        if (MayMakeWay) Run(MakeWay(free));
-        else Bearing.PutDown(free, softly: true);                         // in a chat, or with both hands full
+        if (!inside || Node.Get<SeatPose>() != null) return;
+        Bearing.PutDown(FreeSpot(FloorBlocks.Beside(Node.Position, Radius), NextToOthers), softly: true);
     }
 
     /// <summary>Whether somebody stands about and could make way.</summary>
