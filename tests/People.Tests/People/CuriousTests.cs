@@ -31,6 +31,23 @@ public class CuriousTests
         Shopper? Sitting() => people.Shoppers.FirstOrDefault(one => one.Node.Get<SeatPose>() != null);
     }
 
+    [Fact]
+    public void Whoever_sits_where_a_unit_is_set_up_soon_stands_beside_it()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2));
+        shop.Play();
+        var (grid, people) = (shop.Director.Grid, shop.Director.People);
+        shop.Director.Day.Open();
+        Shopper? guest = null;
+        shop.Until(() => (guest = people.Shoppers.FirstOrDefault(one => one.Node.Get<SeatPose>() != null)) != null, 260, "somebody on the bench");
+        shop.Wait(5);
+        var stand = grid.Catalog.Units.First(kind => kind.Id == "candy_stand");
+        Assert.NotNull(grid.Place(stand, grid.CellAt(stand, guest!.Node.Position.X)));
+        shop.Until(() => guest.Node.Get<SeatPose>() == null, 12, "somebody getting up");
+        shop.Wait(0.5f);
+        Assert.False(FloorBlocks.Blocked(guest.Node.Position, 0.02f));
+    }
+
     /// <summary>The player is at the other end of the shop.</summary>
     [Fact]
     public void Unseen_they_keep_the_doorway_free()

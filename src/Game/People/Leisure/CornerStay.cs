@@ -152,22 +152,28 @@ public sealed class CornerStay(Shopper shopper)
         glass.MoveTo(before, Brings).Ease(Ease.InOutSine);
         yield return Wait.Seconds(Brings);
         var half = (Time.Now + until) / 2;
-        while (!Over(until) || !shopper.TryClaim(stands))                 // nobody gets up into somebody
+        while (!Gone() && (!Over(until) || !shopper.TryClaim(stands)))    // nobody gets up into somebody
         {
             var friend = Friend();
             if (friend != null && Tells(friend)) yield return Tell(friend);
             else yield return Sip(glass, friend, before, Time.Now < half ? Bundle.FullGlass : 1);
         }
-        yield return Drink(glass, before, left: 0);
-        glass.MoveToWorld(tray, Brings).Ease(Ease.InOutSine);
-        yield return Wait.Seconds(Brings);
+        if (!Gone())
+        {
+            yield return Drink(glass, before, left: 0);
+            glass.MoveToWorld(tray, Brings).Ease(Ease.InOutSine);
+            yield return Wait.Seconds(Brings);
+        }
         PutGlassBack();
         there = false;
         sitting.Rise(beside);
         yield return Wait.Seconds(SeatPose.Takes);
-        yield return shopper.StepToSeat(stands);
+        if (Gone()) shopper.Bearing.PutDown(FloorBlocks.Beside(stands, Walker.Radius), softly: true);
+        else yield return shopper.StepToSeat(stands);
         TakeUp();
         yield return Wait.Seconds(0.4f);
+
+        bool Gone() => shopper.People.Curious.Corners?.GlassBy(seat) is null;      // a unit has come there
     }
 
     IEnumerator Tell(Shopper friend)
