@@ -29,4 +29,31 @@ public class WayOffTests
 
         bool Waits(Shopper one) => Crowd.Apart(one.Node.Position, before) < 0.6f;
     }
+
+    [Fact]
+    public void Whoever_comes_by_as_a_play_ends_is_let_past_at_once()
+    {
+        const float Bodies = 0.34f;                                       // metres from one to the other
+        using var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        Vector3 stands = new(ShopDoor.DoorX + 3, 0, -1);
+        var comes = new Node("Comes by", shop.Node) { Position = stands - new Vector3(2, 0, 0), Rotation = Maths.Euler(0, 90, 0) }.Add(new Walker());
+        var child = Friend.Join(shop, new("Props", shop.Node), stands - new Vector3(0, 0, 2), 180, child: true);
+        live.Wait(1);
+        comes.Run(comes.WalkTo(stands + new Vector3(4, 0, 0)));
+        live.Until(() => comes.GaitSpeed > 0.9f, 5, "a walk");
+        child.Node.Position = comes.Node.Position + new Vector3(0.28f, 0, 0);
+        live.Wait(0.02f);
+        child.GoHome();
+        var together = 0f;
+        live.Until(() =>
+        {
+            if (World.First<WayOff>() is { } home && Crowd.Apart(Shown(home), Shown(comes)) < Bodies) together += Time.Delta;
+            return comes.Node.Position.X > stands.X + 3;
+        }, 12, "the end of the way");
+        Assert.True(together < 0.8f, $"one in the other for {together} seconds");
+
+        static Vector3 Shown(Walker who) => who.Node.Position + who.Bearing.Aside;
+    }
 }

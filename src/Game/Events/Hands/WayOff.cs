@@ -54,9 +54,11 @@ sealed class WayOff : Walker
     {
         var ground = Node.Position with { Y = ShopFloors.Base(Floor) };
         Node.MoveTo(ground, StepsDown, Axis.Y);
+        var comesBy = Crowd.Standing(ground, Node, WayThrough.Touching, walkersOnly: true);
+        if (comesBy) yield return WalkTo(FreeSpot(ground, Room));
         Play(IdleState);
         yield return Wait.Seconds(Lingers);
-        if (wasInside) yield return LeaveRoom(ground);
+        if (wasInside) yield return LeaveRoom(Node.Position);
         else yield return WalkTo(ground.X < ShopDoor.DoorX ? shop.People.Layout.Outside : shop.People.Layout.OutsideRight);
         Gone();
     }
