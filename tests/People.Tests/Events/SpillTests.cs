@@ -35,6 +35,20 @@ public class SpillTests
         Assert.False(spill.Alive);
     }
 
+    [Fact]
+    public void Ways_lead_round_a_spill_until_it_is_wiped()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        shop.Play();
+        shop.Until(() => shop.Director.Spills.TryOne(SpillKind.Eggs), 10, "a spill");
+        var spill = shop.Director.Spills.Field.Spills[0];
+        Vector3 at = spill.Node.Position, aside = new(0.7f, 0, 0);
+        Assert.False(FloorBlocks.Open(at - aside, at + aside));
+        spill.Rub(100000);
+        shop.Wait(2);
+        Assert.True(FloorBlocks.Open(at - aside, at + aside));
+    }
+
     // Whoever serves alone doesn't see it; a janitor needs no word from the player.
     [Theory]
     [InlineData(false), InlineData(true)]

@@ -38,8 +38,17 @@ public sealed class Spill : Component
     public Vector3 Center => Node.Position + new Vector3(0, 0.03f, 0);
 
     /// <summary>Takes up the floor: nobody walks through it.</summary>
-    protected override void OnEnabled() => Crowd.Add(Node, Slippery, null);
-    protected override void OnDisabled() => Crowd.Remove(Node);
+    protected override void OnEnabled()
+    {
+        Crowd.Add(Node, Slippery, null);
+        FloorBlocks.Add(this, new(Center, new(2 * Slippery, 0.1f, 2 * Slippery)), wallBehind: false, small: true);
+    }
+
+    protected override void OnDisabled()
+    {
+        Crowd.Remove(Node);
+        FloorBlocks.Remove(this);
+    }
 
     public static Spill Create(SpillKind kind, Node parent, MarketCatalog catalog, Vector3 at, int floor, float yaw, int variant,
         Color tint)
