@@ -65,10 +65,10 @@ partial class ShopRobot
         return false;
     }
 
-    // What hangs there is tapped once the view has been drawn that far.
+    // What hangs there is tapped once the view has been drawn that far, clear of buttons.
     void BehindTheTill(Vector2? at)
     {
-        if (at is { } place && place.X > 0.1f * Screen.Width) hands.Tap(place);
+        if (at is { } place && place.X > 0.1f * Screen.Width && !Ui.Over(place)) hands.Tap(place);
         else hands.Drag(new(0.3f * Screen.Width, 0.45f * Screen.Height), new(0.8f * Screen.Width, 0.45f * Screen.Height));
     }
 

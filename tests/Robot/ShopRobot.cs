@@ -16,6 +16,7 @@ public sealed partial class ShopRobot
     readonly Hands hands;
     readonly bool takenOver;
     readonly Queue<string> pressedLast = [];                              // on cards
+    string? cardLast;                                                     // the title of the card that was pressed on last
 
     /// <summary>Only opens the door and ends the day: the staff do the rest.</summary>
     public bool HandsOff { get; init; }
@@ -129,7 +130,7 @@ public sealed partial class ShopRobot
 
     public string Situation => Shop is not { Alive: true } shop ? "no shop" : string.Join(", ",
         $"day {shop.State.Day}", shop.Mode, $"guide {shop.Guide.Tutorial?.Step}", $"hand {shop.Hud.HandShows}", $"wish {wish.Id}",
-        $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)}", AtTill(shop.Till), AtShelf(shop),
+        $"card {Card(shop)}", $"last pressed {string.Join(' ', pressedLast)} on {cardLast}", AtTill(shop.Till), AtShelf(shop),
         Inside(shop), shop.FlowState());
 
     static string Inside(MarketDirector shop) =>
@@ -217,6 +218,7 @@ public sealed partial class ShopRobot
         if (press == null) return;
         if (pressedLast.Count == LastPresses) pressedLast.Dequeue();
         pressedLast.Enqueue(press.Node.Name);
+        cardLast = shop.Hud.OpenCard?.Find<Label>()?.Text;
         var at = CardKit.ScreenRect((RectNode)press.Node).Center;
         if (press.Node.Above<ClipMask>() is { } row && CardKit.ScreenRect((RectNode)row.Node) is var seen
             && (at.X < seen.X || at.X > seen.Max.X))
