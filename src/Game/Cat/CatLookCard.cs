@@ -141,6 +141,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         void Take()
         {
             (field.Text, writes) = (name, false);
+            field.Select();
             Juice.Squash(field.Node, 0.06f, 0.22f);
             Voice?.Click();
         }

@@ -124,6 +124,21 @@ public class ShopDayTests
     }
 
     [Fact]
+    public void The_keys_go_on_writing_the_shops_name_after_a_look_at_more_ideas()
+    {
+        using var shop = new LiveShop();
+        shop.Menu();
+        shop.Host.Tap("PlayButton");
+        shop.Tap("CatOk");
+        shop.Tap("Chip_2");
+        shop.Host.Type("Lale ");                                          // in place of the idea
+        shop.Tap("Shuffle");
+        shop.Host.Type("Bakkal");
+        shop.Tap("NameOk");
+        Assert.Equal("Lale Bakkal", shop.Director.Naming.Given);
+    }
+
+    [Fact]
     public void Who_opens_before_the_first_goods_came_loses_none_of_the_day()
     {
         using var shop = new LiveShop();

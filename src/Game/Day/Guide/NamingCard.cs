@@ -27,14 +27,16 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         if (cat != null) Answers(Picture("Cat", card, cat, new(1, 1), OverEdge, 190), cat: true);
 
         var body = Body(Column(card, 22));
-        var field = NameField(body, 120, ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? "");
+        var (field, typed) = (NameField(body, 120, ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? ""), false);
+        field.Changed = _ => typed = true;
         var chips = Sized(Column(body, 12), 0, 0);
-        Suggest(chips, field);
+        Suggest(chips, Take);
         var ways = Sized(Row(body), 0, 116);
         Act(ways, "Shuffle", Tr.Get("Karıştır"), Palette.Cream, 340, 0, () =>
         {
             Shop.Sounds.Click();
-            Suggest(chips, field);
+            Suggest(chips, Take);
+            field.Select(after: typed);
         }, 42);
         Room(ways);
         var done = Main(Act(ways, "NameOk", Tr.Get("Tamam"), Palette.Coral, 400, 0, () =>
@@ -43,9 +45,16 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
             naming.Rename(field.Text);
         }, 50));
         field.Entered = _ => done.Clicked?.Invoke();
+
+        void Take(string name)
+        {
+            Shop.Sounds.Click();
+            (field.Text, typed) = (name, false);
+            field.Select();
+        }
     }
 
-    void Suggest(RectNode chips, TextField field)
+    void Suggest(RectNode chips, Action<string> take)
     {
         while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
         var (first, last) = (Tr.All(FirstNames)!, Tr.All(LastNames)!);
@@ -60,11 +69,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         {
             var row = Sized(Row(chips), 0, 0);
             foreach (var name in few)
-                Settle(Act(row, $"Chip_{names.IndexOf(name)}", name, Palette.Cream, 0, 0, () =>
-                {
-                    Shop.Sounds.Click();
-                    field.Text = name;
-                }).Node, 0.25f, 0.05f * names.IndexOf(name));
+                Settle(Act(row, $"Chip_{names.IndexOf(name)}", name, Palette.Cream, 0, 0, () => take(name)).Node, 0.25f, 0.05f * names.IndexOf(name));
         }
     }
 }

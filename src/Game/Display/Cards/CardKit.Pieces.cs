@@ -127,6 +127,7 @@ static partial class CardKit
         button.Clicked += () =>
         {
             Follow(field.Text = name);
+            field.Select();
             Juice.Squash(field.Node, 0.06f, 0.22f);
         };
         field.Changed = Follow;

@@ -71,6 +71,7 @@ partial class SignCard
         Sized(title.Rect, 0, 60);
         Logos(rows, ChoicesFor(unit), first, choice =>
         {
+            if (choice.Key != picked) field.Select(after: true);
             picked = choice.Key;
             (wood.Color, goods.Sprite, says.Text) = (choice.Colour, choice.Picture, AutoLine(choice.Says));
         });
