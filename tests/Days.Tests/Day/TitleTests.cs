@@ -60,4 +60,29 @@ public class TitleTests
         Assert.True(cat.Position is { Y: > 0.5f, Z: < 0 });               // back on her counter
         Assert.False(keeper.ActiveInTree);
     }
+
+    [Fact]
+    public void Back_from_the_shop_nobody_crosses_before_the_doorkeeper()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves));
+        shop.Play();
+        shop.Director.Day.Open();
+        List<Passerby> strollers = [];
+        shop.Until(() => Strolling().Count() > 4, 120, "a busy street");
+        shop.Flow.GoHome();
+        shop.Until(() => World.First<Doorkeeper>() is { Node.ActiveInTree: true }, 5, "the doorkeeper");
+        var keeper = World.First<Doorkeeper>()!.Node.Position;
+        for (var looks = 0; looks < 40; looks++)
+        {
+            shop.Wait(0.5f);
+            Assert.DoesNotContain(Strolling(), who => who.Node.Position.Z > keeper.Z && StreetLife.Covered(who.Node.Position.X));
+        }
+
+        IEnumerable<Passerby> Strolling()
+        {
+            strollers.Clear();
+            World.Gather(strollers, inactive: false);
+            return strollers.Where(static who => who.Busy);
+        }
+    }
 }

@@ -101,8 +101,8 @@ public sealed class Passerby : Walker
         return Math.Clamp(z, low + room, high - room);
     }
 
-    // Ends the stroll.
-    void Recall()
+    /// <summary>Ends the stroll, if they are out for one.</summary>
+    public void Recall()
     {
         if (finished is not { } done) return;
         (finished, partner, Crossing) = (null, null, false);

@@ -118,6 +118,12 @@ partial class StreetLife
         foreach (var (from, way) in ShopIsNew && !titled ? curious : first) Spawn(from + Between(0, 0.25f), way);
     }
 
+    // Who came by while the shop was seen from inside would cross before the doorkeeper and the cat.
+    void ClearStreet()
+    {
+        foreach (var person in pool) if (person.Alive) person.Recall();
+    }
+
     // It turns overnight: who is out has heard of it.
     void Weather(bool falls)
     {

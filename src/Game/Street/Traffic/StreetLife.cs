@@ -39,11 +39,15 @@ public sealed partial class StreetLife : Component
     protected override void Step()
     {
         if (catalog == null) return;
-        if (MenuDressing.Showing != titled)
+        bool before = MenuDressing.Showing && (titled || Camera.Main is { Node.Position.Z: > 0 });
+        if (before != titled)
         {
-            titled = MenuDressing.Showing;
-            begun &= titled;                                              // once inside, one finds the street alive again
-            if (titled) Road.Calm();
+            (titled, begun) = (before, false);                            // on either side of the door one finds the street alive again
+            if (titled)
+            {
+                ClearStreet();
+                Road.Calm();
+            }
         }
         Road.DriveCars();
         wings!.Flock(near: Camera.Main is { Node.Position.Y: > WindowGlimpse.Upstairs });
