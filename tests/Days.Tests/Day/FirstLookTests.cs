@@ -97,6 +97,7 @@ public class FirstLookTests
     [InlineData(5, "look_tasks look_season", false)]
     [InlineData(6, "look_tasks look_season", false)]                     // yesterday was hurried through
     [InlineData(6, "look_tasks look_season look_cellar", true)]
+    [InlineData(5, "look_tasks look_season look_cellar look_day_5", false)]       // she spoke before a restart
     public void A_day_teaches_one_thing(int day, string seen, bool raises)
     {
         var marks = string.Join(',', ("look_calendar " + seen).Split(' ').Select(static mark => $"\"{mark}\""));
@@ -110,7 +111,7 @@ public class FirstLookTests
             raised |= shop.Director.Hud.Root.Child("Hint")?.Find<Label>()?.Text?.StartsWith("Yukarı sürükle", StringComparison.Ordinal) == true;
             shop.Wait(0.5f);
         }
-        Assert.Equal((!raises, raises), (told, raised));
+        Assert.Equal((!raises && !seen.Contains("_day_", StringComparison.Ordinal), raises), (told, raised));
     }
 
     // Flat and staff come with a level. Whoever reached it in the evening hears of them then,

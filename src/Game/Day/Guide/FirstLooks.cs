@@ -37,6 +37,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         [(Tasks, 2), (Cellar, 2), (Dream, 3), (Season, 4), (WeekGoal, 4), (SecondWish, 4), (Wheel, 7), (Gifts, 8)];
 
     const string Begun = "look_calendar";
+    const string DayMark = "look_day_";                                   // on which she has shown one
     const float Calm = 3;                                                 // seconds into the morning
     const float Longest = 25;                                             // seconds until it no longer waits for others to finish
     const float Speaks = 9;                                               // seconds
@@ -44,7 +45,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     NewPlace? shown;
     float morning, until, hops;                                           // real time
-    int showed;                                                           // the day on which the last one came in this run
+    int showed;                                                           // the day on which the last one came
 
     public static int DayOf(string what) => Of(what).Day;
 
@@ -59,8 +60,8 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>The cat shows a new place today: that is enough for a day.</summary>
-    public bool Teaches => showed == State.Day || Array.Exists(Mornings, place => place.Says != null
-        && (place.Day == State.Day || place.Day < State.Day && !State.Seen(place.What)));
+    public bool Teaches => showed == State.Day
+        || Array.Exists(Mornings, place => place.Says != null && place.Day <= State.Day && !State.Seen(place.What));
 
     static NewPlace Of(string what)
     {
@@ -70,6 +71,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
+        if (State.Seen(DayMark + State.Day)) showed = State.Day;
         if (!State.Once(Begun) || State.Day < 2) return;
         foreach (var (what, day) in earlier)
             if (State.Day >= day) State.Once(what);
@@ -95,6 +97,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         {
             if (place.Says == null || place.Day > State.Day || !State.Once(place.What)) continue;
             (shown, showed, until, hops) = (place, State.Day, Time.Real + Speaks, Time.Real + HopsEvery);
+            State.Once(DayMark + State.Day);
             Shop.Quests.RefreshTasks();
             Sounds.Animals.Trill();
             Hud.Coach(Tr.Get(place.Says));
