@@ -24,8 +24,8 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             HideHand();
             return;
         }
-        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closed
-            || Shop.Day.Unhurried || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy || Shop.FirstLooks.Teaches)
+        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closed || Shop.Day.Unhurried
+            || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy || Shop.FirstLooks.Teaches)
         {
             quietSince = -1;
             HideHand();
