@@ -40,6 +40,16 @@ public class CalendarTests
         Assert.NotNull(World.Find("Prize0"));
     }
 
+    [Fact]
+    public void The_clock_on_the_wall_opens_it_too()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        Assert.True(shop.Director.Features.Tap(shop.Director.ScreenPoint(GroundFloor.Clock)!.Value));
+        shop.Wait(1);
+        Assert.NotNull(shop.Director.Hud.ScreenOf("Day3"));
+    }
+
     [Theory]                                                              // day, next anniversary, next cat birthday, cat's age, week's first day
     [InlineData(1, 29, 15, 0, 1)]
     [InlineData(15, 29, 15, 1, 15)]

@@ -5,6 +5,7 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
 {
     const int FromDay = 2;                                                // the shop's day
     const int DiaryLines = 2;                                             // pages of the diary for a day
+    const float ClockRadius = 0.24f;                                      // metres, with room for a finger
 
     static readonly string[] dates =
     [
@@ -25,6 +26,20 @@ public sealed class Calendar(MarketDirector shop) : Feature(shop)
         }
         (card ??= new(this)).Show();
         State.Once(Hints.CalendarTold);
+    }
+
+    /// <summary>The clock on the wall leads there, too.</summary>
+    public override bool Tap(Vector2 at)
+    {
+        if (Shop.ViewFloor != 0 || !Shop.Roaming || Shop.Guided || Hud.ModalOpen || !OnClock(View.RayAt(at))) return false;
+        Open();
+        return true;
+    }
+
+    static bool OnClock(Ray ray)
+    {
+        var way = GroundFloor.Clock - ray.From;
+        return (way - Vector3.Dot(way, ray.Along) * ray.Along).Length() < ClockRadius;
     }
 
     public List<CalendarDay> Weeks()
