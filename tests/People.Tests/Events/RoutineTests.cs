@@ -216,6 +216,22 @@ public class RoutineTests
         Assert.Equal((1, true), (shop.Routines.Finished, shop.Routines.CatInBed));
     }
 
+    [Fact]
+    public void Whose_bedtime_was_passed_over_goes_to_her_bowl_in_the_morning()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","cat":{"points":12,"met":true}"""));
+        live.Play();
+        var shop = live.Director;
+        live.CloseDay();
+        (shop.State.Routines.eveningDay, shop.State.Routines.evening) = (4, [RoutineIds.Cat]);
+        live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Cat) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "her bedtime");
+        live.Tap("Close");
+        live.Tap("EndDay");
+        live.Until(() => shop.Day.Prepping && shop.Roaming, 30, "the morning");
+        shop.CatCare.FeedFromCard();
+        live.Until(() => shop.Cat!.Away, 10, "her way to the bowl");
+    }
+
     /// <summary>It was away while they were folded. She is beside the last carton, in it, and out again.</summary>
     [Fact]
     public void Who_leaves_the_cartons_unfolded_finds_no_cat_in_the_pile_that_comes_back()

@@ -65,6 +65,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 
     public override void Morning()
     {
+        Shop.Cat.IfAlive?.StayHome(0);                                    // nobody waits for her bedtime any more
         if (!catBed.Alive) return;
         catBed.Destroy();
         if (TillSign is { } sign) sign.Active = true;
