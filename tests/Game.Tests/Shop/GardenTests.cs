@@ -101,6 +101,27 @@ public class GardenTests
     }
 
     [Fact]
+    public void Who_picks_basil_on_top_of_mint_hears_how_much_basil_there_is_at_its_price()
+    {
+        const string Pots = """{"seed":"mint","grown":2,"wateredDay":0},{"seed":"basil","grown":9,"wateredDay":0}""";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{Pots}]"));
+        shop.Play();
+        shop.Wait(2);
+        var director = shop.Director;
+        director.Hud.CloseModal(quiet: true);
+        director.Camera.Roam(-3.35f, instant: true);
+        shop.Wait(1);
+        for (var pot = 0; pot < 2; pot++)
+        {
+            Assert.True(director.Features.Tap(director.ScreenPoint(World.Find($"Pot{pot}")!.Position + new Vector3(0, 0.08f, 0))!.Value));
+            shop.Wait(1);
+        }
+        var basil = Seed.Of("basil")!;
+        Assert.Equal(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", basil, basil.Bunches, Money.Format(basil.Cents)),
+            director.Hud.Toasts.Shown!.Find<Label>()!.Text);
+    }
+
+    [Fact]
     public void A_pot_tapped_while_the_can_returns_gets_its_water_too()
     {
         const string Dry = "{\"seed\":\"basil\",\"grown\":0,\"wateredDay\":0}";

@@ -289,8 +289,9 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             Sounds.Pickup();
             Shop.Later(GardenBasket.TagStays + 1, () => Remember(seed));
         });
+        var alike = Bunches.Find(lying => lying.product == seed.Id)?.units ?? bunches;      // another plant's price differs
         if (!State.Seen(basketTold[^1]))
-            Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, State.Data.basket, Money.Format(seed.Cents)));
+            Hud.ToastNow(Tr.F("{0} toplandı: {1} demet sepette · demeti {2}", seed, alike, Money.Format(seed.Cents)));
         Shop.Report(Deeds.Harvest);
         TellBasketOnce();
     }
