@@ -53,7 +53,7 @@ sealed class VanPill : HudPart
         if (Turn(pill, (early || awaited) && seconds.HasValue && Time.Real < goesAt)) shown = -1;
         if (whole == shown && awaited == hurryOffered) return;
         (shown, hurryOffered) = (whole, awaited);
-        var favour = Shop.Favours.HasTicket ? "ticket_favour" : "hourglass";
+        var favour = Shop.Favours.HasTicket ? "ticket_favour" : "tea";
         if (Turn(hurry, awaited && deliveries.MayHurry)) price.Sprite = Catalog.Icon(ticket ? "ticket_express" : favour);
         if (whole < 0) return;
         time.Text = whole < 1 ? Tr.Get("Kapıda!") : Tr.F("{0} sn", whole);
