@@ -48,6 +48,32 @@ public class CuriousTests
         Assert.False(FloorBlocks.Blocked(guest.Node.Position, 0.02f));
     }
 
+    /// <summary>There is one shelf to look at, and the player looks on.</summary>
+    [Theory]
+    [InlineData(3), InlineData(6)]
+    public void In_a_small_shop_nobody_stands_about_for_an_hour(int chance)
+    {
+        const string Shelf = """
+            ,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99}]}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(1, Shelf));
+        Dice.Free = new Dice(chance);
+        shop.Play();
+        shop.Director.Day.Open();
+        Dictionary<Shopper, (Vector3 At, float Since)> stands = [];
+        for (var second = 0; second < 130; second++)
+        {
+            shop.Wait(1);
+            foreach (var one in shop.Director.People.Shoppers)
+            {
+                var at = one.Node.Position;
+                var stays = at.Z < 0 && !one.Corner.Stays && !one.Rescue.InAnyLine() && shop.Director.People.Limelight.Seen(one);
+                if (!stays || !stands.TryGetValue(one, out var stand) || Vector3.Distance(stand.At, at) > 1) stands[one] = (at, Time.Now);
+                else Assert.True(Time.Now - stand.Since < 36, $"{one.Rescue.Describe()} since {Time.Now - stand.Since:0} s: {one.Rescue.Doing}");
+            }
+        }
+    }
+
     /// <summary>The player is at the other end of the shop.</summary>
     [Fact]
     public void Unseen_they_keep_the_doorway_free()

@@ -21,7 +21,7 @@ public class GestureTests
         for (int i = 0; i < 240 && meeting == null; i++)
         {
             shop.Wait(1);
-            meeting = director.People.Meetings.All.FirstOrDefault(one => one.Clock >= 0);
+            meeting = director.People.Meetings.All.FirstOrDefault(one => one is { Clock: >= 0, Over: false });
         }
         Assert.NotNull(meeting);
         var (host, shopper) = (meeting.Host, meeting.Guest!);

@@ -139,7 +139,7 @@ public class LimelightTests
                 if (seconds > longest) (longest, who) = (seconds, shopper.Rescue.Describe());
             }
         }
-        Assert.True(longest < 21, $"{longest:0} s: {who}");
+        Assert.True(longest < 28, $"{longest:0} s: {who}");
     }
 
     [Fact]

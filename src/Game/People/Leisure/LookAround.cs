@@ -92,7 +92,10 @@ public sealed class LookAround(Shopper shopper)
                 yield return shopper.Corner.At(place, sits);
             }
             var greets = Dice.Free.Value() < GreetsChance;
-            yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets, PlaceFor(stops++)) : Unseen();
+            var there = InTime && People.Limelight.Seen(shopper) ? PlaceFor(stops++) : null;
+            if (Outstays && People.Meetings.Of(shopper) == null && (there == null || Vector3.Distance(there.Value, spot) < Nearby))
+                yield break;                                              // has seen all there is
+            yield return InTime && People.Limelight.Seen(shopper) ? Stop(greets, there) : Unseen();
             if (InTime) yield return shopper.Chat.WithNeighbour(begins: true);
         }
     }
