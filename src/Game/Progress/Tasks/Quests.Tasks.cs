@@ -59,14 +59,8 @@ partial class Quests
     int GoodsOnShelves =>
         Grid.Units.SelectMany(unit => unit.Sections).Select(section => section.Product).OfType<ProductDefinition>().Distinct().Count();
 
-    // Nobody is asked for a run who hasn't had a basket large enough. After that the last days tell,
-    // and at first whether somebody else works at the till.
-    bool ScansByHand => RateOf(Book!, Deeds.Combo) switch
-    {
-        { days: > 1 } rate => rate.avg >= 0.6f,
-        null => false,
-        _ => !Shop.Staff.Employs(StaffRole.Cashier),
-    };
+    // A run takes a basket large enough: it is asked for once such baskets come on most days.
+    bool ScansByHand => RateOf(Book!, Deeds.Combo) is { days: > 1, avg: >= 0.6f };
 
     // Work that the staff do is rarely asked of the player; spills never, as a janitor's wipes would count.
     float TaskWeight(string key) => key switch
