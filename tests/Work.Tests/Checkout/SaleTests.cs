@@ -57,6 +57,26 @@ public class SaleTests
         Assert.InRange(eye.ToView(end).X, purse - 0.07f, purse);
     }
 
+    /// <summary>The evening goes by faster as soon as nobody is served.</summary>
+    [Fact]
+    public void After_closing_time_thanks_are_given_at_leisure()
+    {
+        using var shop = new TillShop();
+        var till = shop.Till;
+        till.Payment.Next = PayMethod.Card;
+        shop.Bring(1);
+        shop.Send(1);                                                     // somebody else is still in
+        shop.Director.Day.Close();
+        shop.ScanAll();
+        shop.Tap(till.Reader.SwipeEndPoint!.Value);
+        shop.Until(() => till.Thanks.Now && !till.Serving.Alive, "thanks", 12);
+        for (var passed = 0f; passed < 1.5f; passed += 0.1f)
+        {
+            shop.Wait(0.1f);
+            Assert.Equal(1, Time.Scale);
+        }
+    }
+
     [Fact]
     public void Hearts_of_who_says_thanks_rise_beside_the_words()
     {

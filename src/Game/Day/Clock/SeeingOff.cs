@@ -19,12 +19,12 @@ public sealed class SeeingOff(MarketDirector shop) : Feature(shop)
     // Something else than shelves and counters has the player's attention.
     bool Elsewhere => !Shop.Quiet && (Hud.ModalOpen || Shop.Mode is not (MarketMode.Till or MarketMode.Shelf));
 
-    // Somebody stands at a counter without a cashier.
+    // Somebody stands at a counter without a cashier, or has just paid there.
     bool Served
     {
         get
         {
-            foreach (var till in Shop.Tills.All) if (till is { Alive: true, AutoServe: false, Serving.Alive: true }) return true;
+            foreach (var till in Shop.Tills.All) if (till is { Alive: true, AutoServe: false, Thanks.Shopper: not null }) return true;
             return false;
         }
     }
