@@ -19,9 +19,9 @@ public class SpillTests
 
         var at = director.Spills.Field.ScreenOf(spill)!.Value;
         float x = director.Camera.X;
-        shop.Host.Tap(at.X, at.Y);                                        // a tap only wiggles it
+        shop.Host.Tap(at.X, at.Y);                                        // wipes a little of it, too
         shop.Wait(1);
-        Assert.Equal((0, x), (spill.Progress, director.Camera.X));
+        Assert.Equal((0.25f, x), (spill.Progress, director.Camera.X));
 
         for (int stroke = 0; stroke < 30 && !spill.Done; stroke++) shop.Host.Drag(at.X - 60, at.Y, at.X + 60, at.Y, 0.3f);
         Assert.True(spill.Done);
@@ -33,6 +33,54 @@ public class SpillTests
         shop.Wait(1);
         Assert.Equal(1, director.State.Data.spillsWiped);
         Assert.False(spill.Alive);
+    }
+
+    // From above it is small: a finger beside it counts.
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(250, 40)]
+    public void A_few_taps_wipe_a_spill_as_well(float raisedBy, float beside)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves + LiveShop.KnownTo));
+        shop.Play();
+        shop.Tap("Close");
+        shop.Wait(2);
+        if (raisedBy > 0) shop.Host.Drag(640, 300, 640, 300 + raisedBy, 0.3f);
+        shop.Wait(2);
+        Assert.Equal(raisedBy > 0, shop.Director.Camera.Rise > 0);
+        shop.Until(() => shop.Director.Spills.TryOne(SpillKind.Eggs), 10, "a spill");
+        var spill = shop.Director.Spills.Field.Spills[0];
+        for (var tap = 0; tap < 4; tap++)
+        {
+            Assert.False(spill.Done);
+            var at = shop.Director.Spills.Field.ScreenOf(spill)!.Value;
+            shop.Host.Tap(at.X + beside, at.Y);
+            shop.Wait(0.2f);
+        }
+        Assert.True(spill.Done);
+    }
+
+    // Taps on people are theirs; a finger that began on the spill stays on it, whoever comes by.
+    [Fact]
+    public void Who_stands_before_a_spill_takes_taps_but_stops_no_finger_that_rubs()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves + LiveShop.KnownTo));
+        shop.Play();
+        shop.Wait(1);
+        var (director, field) = (shop.Director, shop.Director.Spills.Field);
+        shop.Until(() => director.Spills.TryOne(SpillKind.Eggs), 10, "a spill");
+        var spill = field.Spills[0];
+        var at = field.ScreenOf(spill)!.Value;
+        var eye = director.View!.Node.Position;
+        var toEye = Vector3.Normalize((eye - spill.Center) with { Y = 0 });
+        Assert.True(field.Press(at));
+        var somebody = Postman.Create(director.People, director.Catalog, spill.Node.Position + toEye)!;
+        field.Hold(at + new Vector2(50, 0));
+        Assert.True(spill.Progress > 0);
+        field.Release(at);
+        Assert.False(field.Press(at));
+        somebody.Node.Position = spill.Node.Position + toEye * 0.3f;      // the finger is at the feet
+        Assert.True(field.Press(at));
     }
 
     [Fact]

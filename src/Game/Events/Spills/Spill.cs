@@ -22,7 +22,7 @@ public sealed class Spill : Component
     public Color Tint { get; private init; }
     public float Born { get; private init; }
     public float Reach { get; private init; }
-    float Need { get; init; }                                             // pixels of rubbing
+    public float Need { get; private init; }                              // pixels of rubbing
     public float Progress { get; private set; }                           // 0 to 1
     public bool Done { get; private set; }
     public event Action<Spill>? Wiped;
@@ -129,9 +129,11 @@ public sealed class Spill : Component
         if (pixels <= 0 || Done) return;
         Progress = Math.Clamp(Progress + pixels / Need, 0, 1);
         Pale(Progress * PaleWhenClean);
-        if (body.Alive && !body.Tweening()) body.Scale = new(bodyScale * (1 - (1 - LeftWhenClean) * Progress));
+        if (body.Alive && !body.Tweening()) Shrink(body);
         if (Progress >= 1) Finish(wiped: true);
     }
+
+    void Shrink(Node body) => body.Scale = new(bodyScale * (1 - (1 - LeftWhenClean) * Progress));
 
     /// <summary>Lets the spill wiggle, to draw the eye.</summary>
     public void Wiggle()
@@ -141,6 +143,7 @@ public sealed class Spill : Component
         if (body.Alive)
         {
             body.StopTweens(finish: true);
+            Shrink(body);
             wiggle = body.PunchScale(new(0.22f, 0.1f, 0.22f), 0.35f);
         }
         else

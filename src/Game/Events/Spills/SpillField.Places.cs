@@ -47,17 +47,26 @@ partial class SpillField
         wanted = near;
         candidates.Sort((a, b) => Away(a, wanted).CompareTo(Away(b, wanted)));
         var aside = new Vector3(HalfWide, 0, 0);
+        Vector3? behind = null;
         foreach (var spot in candidates)
         {
             if (Crowded(spot) || Crowd.Taken(spot, Node, FromFeet)) continue;
             if (UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
             if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
             place = spot;
-            return true;
+            if (from == null || !BehindSomebody(spot)) return true;
+            behind ??= spot;
         }
-        return false;
+        place = behind ?? near;                                           // in a crowd they will move on
+        return behind != null;
 
         bool Seen(Vector3 at, float lift) => Visible(at, lift, from, floor);
+    }
+
+    bool BehindSomebody(Vector3 spot)
+    {
+        var eye = view!.Node.Position;
+        return Pennyway.Spills.SomebodyBefore(new(eye, Vector3.Normalize(spot - eye)), Vector3.Distance(eye, spot));
     }
 
     // A grown shop has thousands, and most hang too high or stand behind every free place.

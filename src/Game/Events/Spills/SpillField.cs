@@ -5,13 +5,14 @@ public sealed partial class SpillField : Component, IStoreTouch
 {
     const float LeastTouch = 0.075f;                                      // of the screen's height
     const float RubReach = 1.15f;                                         // of a spill's own reach
-    const float Rubbed = 0.04f;                                           // less progress than that was a tap
 
     readonly List<Spill> spills = [], under = [];
     Spills owner = null!;
     Camera? view;
     StoreCamera? shopView;
     Spill? held;
+    Vector2 cameDown;
+    bool strayed;                                                         // a finger that did never tapped
 
     public IReadOnlyList<Spill> Spills => spills;
     public int ViewFloor { get; set; }
@@ -60,7 +61,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     public bool Press(Vector2 at)
     {
         if (Locked || Under(at) is not { } spill || owner.Covered(at, spill)) return false;
-        (held, Finger) = (spill, at);
+        (held, Finger, cameDown, strayed) = (spill, at, at, false);
         return true;
     }
 
@@ -68,6 +69,7 @@ public sealed partial class SpillField : Component, IStoreTouch
     {
         float pixels = Vector2.Distance(at, Finger) * 1080 / Math.Max(Screen.Height, 1);
         Finger = at;
+        strayed |= Vector2.Distance(at, cameDown) > Screen.DragStart;
         if (Locked || pixels < 0.5f) return;
         under.Clear();
         foreach (var spill in spills) if (InView(spill) && Distance(spill, at) < RubReach) under.Add(spill);
@@ -80,7 +82,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 
     public void Release(Vector2 at)
     {
-        if (held is { Alive: true, Done: false, Progress: < Rubbed }) owner.Tapped(held);
+        if (!Locked && !strayed && held is { Alive: true, Done: false }) owner.Tapped(held, at);
         held = null;
     }
 

@@ -5,7 +5,9 @@ partial class Spills
 {
     const float SqueakEvery = 150;                                        // pixels of rubbing
     const float FeelEvery = 420;                                          // pixels of rubbing
+    const int Taps = 4;                                                   // wipe a whole spill
     const float TouchSlack = 0.08f;                                       // metres
+    const float Shins = 0.35f;                                            // metres: a finger between somebody's feet means the floor
     const float PraiseReach = 5;                                          // metres
     const float ChairHigh = 1;                                            // metres: so high furniture hides what lies behind it
     const int TipStep = 5;                                                // cents
@@ -65,11 +67,17 @@ partial class Spills
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
         float before = MathF.Max(0, floor - TouchSlack);
+        return SomebodyBefore(ray, before) || Rays.First(ray, before, out _, triggers: false);
+    }
+
+    internal static bool SomebodyBefore(Ray ray, float before)
+    {
         foreach (ref readonly var body in Crowd.Bodies)
             if (body.Node is { Alive: true, ActiveInTree: true } && (body.Walker.Alive || body.Node.Get<Tagalong>().Alive)
-                && Walker.Meets(body.Node, ray, out float near) && near < before)
+                && Walker.Meets(body.Node, ray, out float near) && near < before
+                && ray.From.Y + ray.Along.Y * near > body.Node.Position.Y + Shins)
                 return true;
-        return Rays.First(ray, before, out _, triggers: false);
+        return false;
     }
 
     internal void Rubbed(Spill spill, Vector2 at, float pixels)
@@ -85,11 +93,14 @@ partial class Spills
         Haptics?.Play(HapticType.Selection);
     }
 
-    /// <summary>Tells the player that a spill wants to be rubbed, not tapped.</summary>
-    internal void Tapped(Spill spill)
+    /// <summary>A tap wipes as much as a stroke, and tells that rubbing is quicker.</summary>
+    internal void Tapped(Spill spill, Vector2 at)
     {
+        var stroke = spill.Need / Taps;
+        Rubbed(spill, at, stroke);
+        spill.Rub(stroke);
         spill.Wiggle();
-        if (Time.Real < rubHintAfter) return;
+        if (spill.Done || Time.Real < rubHintAfter) return;
         rubHintAfter = Time.Real + 4;
         Hud.Toast(Tr.Get("Parmağını üstünde gezdirerek temizle"));
     }
