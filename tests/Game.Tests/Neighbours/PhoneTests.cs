@@ -168,6 +168,36 @@ public class PhoneTests
         Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.ModalOpen));
     }
 
+    /// <summary>The last shopper leaves while the card is open; the rider comes on the next day.</summary>
+    [Fact]
+    public void Whoever_packs_at_closing_time_finishes_and_gets_the_better_tip_in_the_morning()
+    {
+        using var live = new LiveShop(Grown());
+        var (shop, order, _) = Called(live);
+        Pick(live, order.Units);
+        live.Tap("Pack");
+        shop.Day.Close();
+        live.Until(() => shop.Day.AfterHours, 10, "the evening");
+        live.Wait(1);
+        Assert.True(shop.Hud.ModalOpen);
+        List<ParcelPiece> pieces = [];
+        World.Gather(pieces);
+        foreach (var piece in pieces) piece.Click();
+        live.Until(() => !shop.Hud.ModalOpen, 5, "the closed parcel");
+        Assert.Equal((1, 1), (shop.State.Activities.packsDone, shop.State.Activities.packsTidy));
+
+        live.Tap("Close");
+        live.Tap("EndDay", 30);
+        live.Until(() => live.Director is { Alive: true, Day.Prepping: true } now && now.State.Day > order.day, 60, "the next morning");
+        long paid = 0;
+        live.Service<IEconomyService>().Changed += change => paid += change.Source == "phone" ? change.Delta : 0;
+        live.Director.Day.Open();
+        live.Director.People.HoldSpawns(3600);
+        live.Until(() => live.Director.Phone.Order == null, 100, "the rider");
+        int worth = order.lines.Sum(line => line.price * line.have);
+        Assert.Equal(worth + 1.5 * PhoneOffer.Tip(worth, order.tip, false), paid, tolerance: PhoneOffer.TipStep);
+    }
+
     [Fact]
     public void By_phone_one_pays_what_stood_on_the_shelf_at_the_call()
     {

@@ -15,6 +15,8 @@ public sealed class PhoneMoreSave
     public int answeredToday;
     public int deliveredToday;
     public string look = "";
+    public bool packed;                                                   // the last order taken, on its card
+    public bool tidy;                                                     // nothing of it had to be put in twice
 
     public void Heal()
     {

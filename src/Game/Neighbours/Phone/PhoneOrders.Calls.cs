@@ -108,6 +108,7 @@ partial class PhoneOrders
         if (offer != call) return;
         Book.Roll();
         Book.Data.answeredToday++;
+        Book.Data.packed = Book.Data.tidy = false;
         Book.Mark();
         call.day = State.Day;
         State.Data.phoneOrder = call;

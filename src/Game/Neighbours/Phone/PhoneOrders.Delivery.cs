@@ -88,7 +88,7 @@ partial class PhoneOrders
             goods += line.want * (line.price > 0 ? line.price : Shop.Prices.Price(product));
             units += line.want;
         }
-        int tip = packing.Bonus(order, PhoneOffer.Tip(goods, order.tip, order.partial));
+        int tip = packing.Bonus(PhoneOffer.Tip(goods, order.tip, order.partial));
         State.Data.phoneOrder = new();
         State.Data.phoneOrders++;
         State.MarkDirty();

@@ -8,7 +8,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     const float OfferSeconds = 15;                                        // whoever is busy has time to come
     const float TidyTip = 1.5f;                                           // of the plain one
 
-    PhoneOrderSave? asked, tidy;
+    PhoneOrderSave? asked;
     PackOffer? offer;
     PackBoard? board;
 
@@ -21,7 +21,7 @@ public sealed class OrderPacking(PhoneOrders phone)
     public void Pack(PhoneOrderSave order)
     {
         if (Pending) return;
-        if (asked != order && Shop.State.Day >= FirstDay && Shop.Quiet && !Shop.Guided)
+        if (asked != order && !phone.Book.Data.packed && Shop.State.Day >= FirstDay && Shop.Quiet && !Shop.Guided)
         {
             asked = order;
             Shop.Sounds.Ding();
@@ -32,17 +32,14 @@ public sealed class OrderPacking(PhoneOrders phone)
         phone.PutOut(order);
     }
 
-    /// <summary>Takes the offer back when the order went or the shop has closed meanwhile.</summary>
+    /// <summary>Takes the offer back when the order went or the shop has closed meanwhile; whoever packs by then may finish.</summary>
     public void Step()
     {
         offer?.Step();
-        if (Pending && (phone.Order != asked || !phone.Working)) Withdraw();
-    }
-
-    void Withdraw()
-    {
-        offer?.Lapse();
-        if (board is { Shown: true }) Shop.Hud.CloseModal(quiet: true);
+        if (!Pending) return;
+        var gone = phone.Order != asked;
+        if (gone || !phone.Working) offer?.Lapse();
+        if (gone && board is { Shown: true }) Shop.Hud.CloseModal(quiet: true);
     }
 
     public void Open(PhoneOrderSave order)
@@ -74,19 +71,17 @@ public sealed class OrderPacking(PhoneOrders phone)
             Tally.packsDone++;
             Shop.Report(Deeds.Pack);
         }
-        if (result == PackResult.Tidy)
-        {
-            tidy = order;
-            Tally.packsTidy++;
-        }
+        if (result == PackResult.Tidy) Tally.packsTidy++;
         Shop.State.MarkActivitiesDirty();
+        if (phone.Order != order) return;
+        (phone.Book.Data.packed, phone.Book.Data.tidy) = (true, result == PackResult.Tidy);
+        phone.Book.Mark();
     }
 
     /// <summary>An order's tip: half as much again when nothing had to be put in twice.</summary>
-    public int Bonus(PhoneOrderSave order, int tip)
+    public int Bonus(int tip)
     {
-        if (tidy != order) return tip;
-        tidy = null;
+        if (!phone.Book.Data.tidy) return tip;
         var (words, over) = (Tr.Get("Derli toplu bonusu!"), OrderStool.Opening + new Vector3(0, 0.35f, 0));
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the crate stands right before the eye
         else WorldFx.Float(words, over, new(0.45f, 0.36f, 0.42f), Shop.Catalog.Font, 0.9f);
