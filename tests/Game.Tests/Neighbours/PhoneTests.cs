@@ -185,10 +185,14 @@ public class PhoneTests
         foreach (var piece in pieces) piece.Click();
         live.Until(() => !shop.Hud.ModalOpen, 5, "the closed parcel");
         Assert.Equal((1, 1), (shop.State.Activities.packsDone, shop.State.Activities.packsTidy));
+        live.Wait(1);
+        Assert.True(Waits());
 
         live.Tap("Close");
         live.Tap("EndDay", 30);
         live.Until(() => live.Director is { Alive: true, Day.Prepping: true } now && now.State.Day > order.day, 60, "the next morning");
+        live.Wait(1);
+        Assert.True(Waits());
         long paid = 0;
         live.Service<IEconomyService>().Changed += change => paid += change.Source == "phone" ? change.Delta : 0;
         live.Director.Day.Open();
@@ -196,6 +200,13 @@ public class PhoneTests
         live.Until(() => live.Director.Phone.Order == null, 100, "the rider");
         int worth = order.lines.Sum(line => line.price * line.have);
         Assert.Equal(worth + 1.5 * PhoneOffer.Tip(worth, order.tip, false), paid, tolerance: PhoneOffer.TipStep);
+
+        bool Waits()
+        {
+            List<Label> words = [];
+            live.Director.Hud.ShownControl("OrderChip")!.Gather(words);
+            return words.Exists(static label => label.Text == Tr.Get("Sipariş: dükkân açılınca"));
+        }
     }
 
     [Fact]

@@ -38,7 +38,7 @@ sealed class PhoneOrderCard(PhoneOrders phone) : HudPart(phone.Shop)
 
     string Advice(PhoneOrderSave order)
     {
-        if (order.Complete) return Tr.Get("Hepsi sandıkta! Kurye yolda.");
+        if (order.Complete) return Tr.Get(phone.RiderComes ? "Hepsi sandıkta! Kurye yolda." : "Sipariş: dükkân açılınca");
         if (phone.Waits is { } why) return why;
         return Tr.Get(phone.Stranded.Count > 0
             ? "Rafta kalmayanları depodan rafa koy ya da toplananları eksik gönder."

@@ -23,6 +23,9 @@ partial class PhoneOrders
 
     public bool CrateReady => stool.Packed;
 
+    /// <summary>Whether a complete order is fetched today: after closing only by a rider who is on his way.</summary>
+    public bool RiderComes => Working || rider.Alive;
+
     bool StoolInView => Shop.ViewFloor == 0 && !Camera.FloorMoving && Shop.ScreenPoint(OrderStool.Opening) != null;
 
     /// <summary>Whether the rider is on the road: cyclists keep off the near kerb.</summary>

@@ -255,7 +255,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     {
         null => null,
         _ when waiting => "Kurye kasada",
-        { Complete: true } => "Hazır! Kurye geliyor",
+        { Complete: true } when RiderComes => "Hazır! Kurye geliyor",
         _ when !Working => "Sipariş: dükkân açılınca",
         _ => null,
     };
