@@ -409,6 +409,50 @@ public class RoutineTests
         Assert.Equal((MarketMode.Routine, dim), (shop.Mode, shop.Light.Dim));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Nobody_and_nothing_they_carry_shows_through_the_closed_shutter(bool evening)
+    {
+        const float inside = 0.37f;                                       // z: the face of the slats
+        using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves));
+        live.Play();
+        var (shop, record) = (live.Director, live.Director.State.Routines);
+        shop.Rain.Let(true);
+        live.Wait(20);                                                    // until the street is busy
+        if (evening) live.CloseDay();
+        if (evening) (record.eveningDay, record.evening) = (4, [RoutineIds.LockUp]);
+        else (record.shutterDown, record.morningDay, record.morning) = (true, 4, [RoutineIds.ShutterUp]);
+        var job = evening ? RoutineIds.LockUp : RoutineIds.ShutterUp;
+        live.Until(() => shop.Routines.Offered.Contains(job) && !shop.Camera.Busy && !shop.Hud.ModalOpen, 20, "the routine");
+        shop.Routines.Begin(job);
+        if (evening) FollowTheHand(live);
+        else shop.Modes.Leave();                                          // it stays down
+        var near = 0;
+        for (var i = 0; i < 300; i++)
+        {
+            live.Wait(0.2f);
+            Assert.True(shop.Routines.ShutterDown);
+            foreach (var body in Crowd.Bodies.ToArray())
+            {
+                if (body.Node.Position is not { X: > -4 and < 0.2f, Z: > 0 and < 2 }) continue;
+                near++;
+                List<Renderer> parts = [];
+                body.Node.Gather(parts, inactive: false);
+                foreach (var part in parts) if (!part.Hidden) Assert.False(PointsOf(part).Any(Through), $"{part.Node.Name} of {body.Node.Name} at {body.Node.Position}");
+            }
+        }
+        Assert.True(near > 0, "nobody came by");
+
+        static bool Through(Vector3 at) => at is { X: > -3.6f and < -0.2f, Y: > 0 and < 2.2f, Z: > 0 and < inside };
+
+        static IEnumerable<Vector3> PointsOf(Renderer part) => part switch
+        {
+            SkinRenderer skin => Skewer.PointsOf(skin),
+            MeshRenderer { Mesh: { } mesh } => mesh.Positions.Select(point => Vector3.Transform(point, part.Node.ToWorld)),
+            _ => [],
+        };
+    }
+
     [Fact]
     public void The_sign_waits_until_the_shutter_is_up()
     {

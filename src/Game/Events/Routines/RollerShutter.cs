@@ -12,6 +12,7 @@ sealed class RollerShutter
     const float Slat = 0.16f;                                             // metres
     const float Middle = (Left + Right) / 2;
     const float Wide = Right - Left;
+    const float Reach = 1;                                                // metres from who stands there to an umbrella's rim
     const int Count = 14;
     const int Slots = 13;
 
@@ -57,6 +58,10 @@ sealed class RollerShutter
             build(g);
         });
     }
+
+    /// <summary>Whether somebody there is wholly behind the slats for who looks out of the shop.</summary>
+    public bool Hides(Vector3 feet) =>
+        Open <= 0 && feet is { X: > Left - Reach and < Right + Reach, Z: > 0 and < StreetLife.KerbNear };
 
     /// <summary>Opens the shutter so far. The slats above the opening shrink into the case, one after the other.</summary>
     public void Set(float open)

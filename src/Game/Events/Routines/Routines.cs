@@ -81,6 +81,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         TintLight();
+        KeepBehindShutter();
         if (Shop.Mode == MarketMode.Routine) return;
         if (CatInBed && !Shop.InMenu) KeepCatInBed();
         KeepShutter();
@@ -128,6 +129,14 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (shutter.Open < 1) return;
         Record.shutterDown = false;
         State.MarkRoutinesDirty();
+    }
+
+    // Hats, umbrellas and balloons of who stands close to the slats would show through them.
+    void KeepBehindShutter()
+    {
+        if (!ShutterDown || Shop.ViewFloor > 0 || Shop.View.Node.Position.Z > 0) return;
+        foreach (ref readonly var body in Crowd.Bodies)
+            if (shutter!.Hides(body.Node.Position)) body.Walker?.HideThisFrame();
     }
 
     void Rattle()
