@@ -36,7 +36,7 @@ public sealed class LookAround(Shopper shopper)
     const float LongEnough = 14;                                          // seconds that somebody stays in one place where the player looks
 
     const float Step = 0.3f;                                              // metres: on the same place
-    const float Nearby = 1;                                               // metres: still about it
+    const float Nearby = 2.5f;                                            // metres: still about it
 
     public StaffWord Word { get; } = new(shopper);
 
