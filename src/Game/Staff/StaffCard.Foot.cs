@@ -59,8 +59,7 @@ partial class StaffCard
     static void Remark(RectNode person, StaffSave member)
     {
         var points = Staff.Spendable(member);
-        var times = points > 1 ? " ×" + Number(points) : "";
-        if (points > 0) Say($"<b>{Tr.Get("Bir özelliği geliştir!")}{times}</b>", UIKit.Deep(Palette.Coral));
+        if (points > 0) Say($"<b>{Tr.Get("Bir özelliği geliştir!")} ×{Number(points)}</b>", UIKit.Deep(Palette.Coral));
         else if (Staff.KnowsAll(member)) Say(Tr.Get("Bütün özellikleri en iyi hâlinde"), StaffStatusInk);
         else if (member.Character != "") Say(member.Character, SoftInk);
 

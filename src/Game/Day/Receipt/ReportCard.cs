@@ -168,8 +168,8 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), StampRed).Row : null;
     }
 
-    // Lamps that burn all day cost more.
-    string Electricity => Shop.Lamps.HoursLit is > 0 and var hours
+    // Lamps that burn all day cost more. Beside fridges they hardly count.
+    string Electricity => Shop.Lamps is { HoursLit: > 0 and var hours, Power: var lamps } && 2 * lamps > Shop.Features.Power
         ? Tr.F("Elektrik  <size=75%><color=#9A8890>lambalar {0} saat yandı</color></size>", hours)
         : Tr.Get("Elektrik");
 
