@@ -11,6 +11,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     const float Shortest = 60;                                            // seconds
     const float Longest = 90;                                             // seconds
     const float LastQueue = 30;                                           // seconds
+    const float LastSale = 60;                                            // seconds more at most, for who is being served by then
     const float Refills = 20;                                             // seconds at most that it waits for the first at a till
     const float Crowding = 2.4f;                                          // times as many shoppers
     const float MoreItems = 0.35f;                                        // kinds more in each basket
@@ -222,8 +223,12 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void CountPaid()
     {
         var shoppers = People.Shoppers;
-        for (int i = 0; i < shoppers.Count; i++) if (shoppers[i].Paid && paid.Add(shoppers[i])) CountServed();
+        for (int i = 0; i < shoppers.Count; i++)
+            if (shoppers[i].Paid && paid.Add(shoppers[i]) && (!TimeUp || crowd.Contains(shoppers[i]))) CountServed();
     }
+
+    // Only who was being served then still counts.
+    bool TimeUp => phase == Phase.LastQueue && windLeft <= 0;
 
     void CountServed()
     {
@@ -243,10 +248,15 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void TickLastQueue()
     {
+        var before = TimeUp;
         windLeft -= Time.Delta;
         crowd.RemoveWhere(static shopper => !shopper.Alive || shopper.Paid);
-        if (crowd.Count == 0 || windLeft <= 0) Settle();
+        if (TimeUp && !before) crowd.IntersectWith(Shop.Tills.Every.Where(Serves).Select(static till => till.Serving!));
+        if (crowd.Count == 0 || windLeft <= -LastSale) Settle();
     }
+
+    // Somebody stands behind it, or turned away in the middle of a sale.
+    static bool Serves(Checkout till) => till.Serving.Alive && (till.Active || till.AutoServe || till.Sale.Total > 0);
 
     void Show()
     {
