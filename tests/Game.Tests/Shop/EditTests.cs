@@ -141,9 +141,11 @@ public class EditTests
         var director = shop.Director;
         var coins = director.Purse.Coins;
         var card = director.Hud.ScreenOf("Unit_wall_shelf")!.Value;
+        Assert.True(director.Editing.Layer.Hint!.ActiveInTree);
         shop.Host.Tap(card.X, card.Y);
         shop.Wait(0.1f);
         Assert.Equal(("wall_shelf", coins), (director.NextGoal.Leading?.Id, director.Purse.Coins));
+        Assert.False(director.Editing.Layer.Hint.ActiveInTree, "it asks for a drag where a tap is enough");
     }
 
     [Fact]

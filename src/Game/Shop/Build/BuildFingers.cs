@@ -95,6 +95,7 @@ public sealed partial class BuildFingers(Editing editing) : IStoreTouch
     {
         var bought = Carrying && load.New && load.Stored == null ? load.Kind : null;
         Layer.MarkCard(Carrying ? bought : Awaited);
+        Layer.Hint?.Active = Awaited == null;                             // a unit on trial needs but a tap: the hand says enough
         if (Carrying && load.Unit.Node.Active)
             mark.Show(load.Kind, Grid.PositionOf(load.Kind, load.Cell) - new Vector3(0, 0, load.Ahead), hangs: load.New,
                 refused: !load.Fits);
