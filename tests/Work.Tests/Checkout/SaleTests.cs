@@ -36,11 +36,18 @@ public class SaleTests
     }
 
     /// <summary>Regulars turn to the door while they still ask for something.</summary>
-    [Fact]
-    public void Words_at_the_till_end_beside_the_purse()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Words_at_the_till_end_beside_the_purse_and_the_arrow_to_a_thief(bool robbed)
     {
         using var shop = new TillShop();
         var shopper = HoldsCard(shop);
+        if (robbed)
+        {
+            shop.Director.Thieves.Send();
+            shop.Until(() => World.Find("ThiefPointer") is { ActiveInTree: true }, "the arrow");
+            shop.Wait(1);
+        }
         var eye = shop.Director.People.View!;
         var aside = shopper.Node.Position + 0.55f * eye.Node.Right;
         Assert.True(shop.Director.People.Say(shopper, "Yarına 4 un ayırır mısın evladım?", 5));
@@ -53,8 +60,9 @@ public class SaleTests
         shopper.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
         var text = Assert.Single(words);
         var end = text.Node.Position + SignKit.Extent(text).Half.X * text.Node.WorldScale.X * eye.Node.Right;
-        var purse = CardKit.ScreenRect(shop.Director.Tills.Purse!.Rect).X / Screen.Width;
-        Assert.InRange(eye.ToView(end).X, purse - 0.07f, purse);
+        var beside = robbed ? (RectNode)World.Find("ThiefPointer")! : shop.Director.Tills.Purse!.Rect;
+        var free = CardKit.ScreenRect(beside).X / Screen.Width;
+        Assert.InRange(eye.ToView(end).X, free - 0.07f, free);
     }
 
     /// <summary>The evening goes by faster as soon as nobody is served.</summary>

@@ -48,13 +48,14 @@ public sealed class SpendChips(MarketDirector shop) : HudPart(shop)
     public int Count => shown.Count;
     public RectNode this[int index] => shown[index].Rect;
 
-    /// <summary>How far to the right there is room for what reaches so high: beside the purse and the chips below it.
+    /// <summary>How far to the right there is room for what reaches so high: beside the purse, the chips below it and the arrow to a thief.
     /// Both are shares of the picture.</summary>
     public float RoomAt(float high)
     {
         float room = 1;
         if (Shop.Tills.Purse is { } purse) Narrow(purse.Rect);
         for (int i = 0; i < shown.Count; i++) Narrow(shown[i].Rect);
+        if (Shop.Thieves.ArrowAtRight is { } arrow) Narrow(arrow);
         return room;
 
         void Narrow(RectNode piece)

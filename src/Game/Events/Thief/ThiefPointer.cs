@@ -16,6 +16,9 @@ sealed class ThiefPointer(Thieves thieves) : HudPart(thieves.Shop)
 
     RectNode? face, arrow;
 
+    /// <summary>The arrow, while it shows in the right half of the picture.</summary>
+    public RectNode? AtRight => face is { Alive: true, Active: true } && ScreenRect(face).X > Screen.Width / 2f ? face : null;
+
     /// <summary>Points at a thief who is out of sight; null: at nobody.</summary>
     public void Follow(Thief? thief)
     {

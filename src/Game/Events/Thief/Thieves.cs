@@ -28,6 +28,8 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// <summary>The thief in the shop or on his way in or out.</summary>
     public Thief? Current => thief is { Alive: true, Here: true } ? thief : null;
     public bool Here => Current != null;
+    /// <summary>The arrow to him, while it shows in the right half of the picture.</summary>
+    public RectNode? ArrowAtRight => pointer?.AtRight;
     public override bool WantsHands => Here && !Shop.Staff.Works(StaffRole.Guard);
 
     /// <summary>How many goods the shop lost to him since the game started, the few that it was paid for among them.</summary>
