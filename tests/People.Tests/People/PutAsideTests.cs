@@ -138,6 +138,29 @@ public class PutAsideTests
         Assert.False(shop.People.Baskets!.Holds(shopper));
     }
 
+    /// <summary>With nothing else on the shelves she takes more of it: without a thing to pay she would never come to the till.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Who_comes_for_her_bag_buys_something_else(bool nothingElse)
+    {
+        using var live = Morning(due: 6, flour: 9);
+        var shop = live.Director;
+        var (flour, ayse, row) = Of(shop);
+        Assert.Equal(3, row.requestKept);
+        if (nothingElse)
+            foreach (var section in shop.Grid.Shelves.SelectMany(static unit => unit.Sections))
+                while (section.Product != flour && section.Take() is { } unit) unit.Destroy();
+        shop.Tills.Auto = true;
+        shop.Day.Open();
+        shop.People.HoldSpawns(3600);
+        live.Until(() => shop.Visits.Shops(ayse), 240, "Ayşe");
+        var shopper = shop.People.Shoppers.First(shopper => shopper.Regular == ayse);
+        Assert.Equal(nothingElse, shopper.Wants.Contains(flour));
+        var points = row.points;
+        live.Until(() => shopper.Paid, 240, "her payment");
+        Assert.Equal((3, null, 5), (shop.PutAside.Fetched, row.request, row.points - points));
+    }
+
     [Fact]
     public void A_bag_that_found_no_hook_is_handed_over_too()
     {

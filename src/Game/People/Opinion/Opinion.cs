@@ -203,8 +203,8 @@ public sealed class Opinion(Shopper shopper)
 
     public ProductDefinition? FavouriteBought()
     {
-        if (shopper.Regular != null)
-            foreach (var product in shopper.Bought) if (shopper.Regular.Likes(product)) return product;
-        return null;
+        if (shopper.Regular is not { } regular) return null;
+        foreach (var product in shopper.Bought) if (regular.Likes(product)) return product;
+        return regular.Likes(shopper.Fetched) ? shopper.Fetched : null;
     }
 }

@@ -159,6 +159,7 @@ public sealed class PutAside(MarketDirector shop) : Feature(shop)
         Shop.Regulars.Of(regular)!.requestKept = 0;
         Shop.Regulars.ClearRequest(regular);
         Fetched += kept;
+        shopper.Fetched = product;
         Shop.Regulars.AddPoints(regular, KeptPoints);
         var hearts = shopper.Node.Position + HeadSigns.AboveHead;
         WorldFx.Hearts(hearts, Catalog.Heart, 6);

@@ -48,12 +48,14 @@ public sealed class Visits(MarketDirector shop) : Feature(shop)
         People.Arrivals.SpawnRegular(regular, OnShelf(regular));
     }
 
-    // A favourite that is there, or else anything.
+    // A favourite that is there, or else anything; what hangs in a bag for them only if there is nothing else.
     ProductDefinition? OnShelf(RegularDefinition regular)
     {
+        var kept = Shop.Regulars.Of(regular) is { requestKept: > 0, request: var asked } ? Catalog.Product(asked) : null;
         var there = Grid.Units.Where(static unit => unit.Floor == 0).SelectMany(static unit => unit.Sections)
             .Where(static section => section is { Count: > 0, IsLane: false }).Select(static section => section.Product!).ToArray();
-        return Array.Find(there, regular.Likes) ?? there.FirstOrDefault();
+        var others = Array.FindAll(there, good => good != kept);
+        return Array.Find(others, regular.Likes) ?? others.FirstOrDefault() ?? there.FirstOrDefault();
     }
 
     public override void Step()

@@ -70,6 +70,7 @@ public sealed partial class Shopper : Walker
 
     public IReadOnlyList<ProductDefinition> Wants => wants;
     public List<ProductDefinition> Bought { get; } = [];                  // one entry a wish fulfilled
+    public ProductDefinition? Fetched { get; set; }                       // had been put aside for them
     public int BasketCount => Carried.Count;
 
     public RegularDefinition? Regular { get; set; }
