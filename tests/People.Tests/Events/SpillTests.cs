@@ -153,6 +153,30 @@ public class SpillTests
         shop.Until(() => !spill.Alive, 2, "room for what is set up there");
     }
 
+    // The fourth day plans only one.
+    [Fact]
+    public void Whoever_is_asked_to_wipe_two_spills_finds_them_before_the_evening()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves), 3);
+        shop.Play();
+        var director = shop.Director;
+        director.Report(Deeds.Sell);                                      // draws the day's tasks
+        var book = director.Quests.Book!;
+        book.tasks.Clear();
+        book.tasks.Add(new() { kind = Deeds.Spill, target = 2, reward = 100 });
+        director.Tills.Auto = true;
+        shop.Tap("Close");
+        for (var wiped = 0; wiped < 2; wiped++)
+        {
+            shop.Until(() => director.Spills.Field.Spills.Count > 0 || !director.Day.Trading, 400, "a spill or the evening");
+            Assert.True(director.Day.Trading, $"only {wiped} fell");
+            director.Spills.Field.Spills[0].Rub(100000);
+        }
+        Assert.True(book.tasks[0].Done);
+        shop.Until(() => !director.Day.Trading, 400, "the evening");
+        Assert.Equal(2, director.State.Crew.spillsFell);
+    }
+
     [Fact]
     public void A_restart_brings_back_no_spill_that_fell_before()
     {

@@ -10,6 +10,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float Until = 0.85f;                                            // of the opening hours
     const float Gap = 0.12f;                                              // of the opening hours
     const float TooLate = 0.9f;                                           // of the opening hours
+    const float AskedFrom = 0.5f;                                         // of the opening hours: then who has the task gets its spills
     const float HeldRetry = 2;                                            // seconds
     const float FullRetry = 8;                                            // seconds
     const float PlaceRetry = 6;                                           // seconds
@@ -28,6 +29,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     readonly List<float> times = [];
     int plannedDay;
     float retryAt;
+    float fellAt;                                                         // of the opening hours: the latest one
 
     public SpillField Field { get; private set; } = null!;
 
@@ -77,16 +79,26 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (Shop.Day.Fraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
         else if (Field.Spills.Count >= MostAtOnce) retryAt = Time.Now + FullRetry;
-        else if (TryOne()) times.RemoveAt(0);
+        else if (TryOne())
+        {
+            if (times.Count > 0) times.RemoveAt(0);
+            fellAt = Shop.Day.Fraction;
+        }
         else retryAt = Time.Now + PlaceRetry;
     }
 
-    bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0];
+    bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0] || AskedFor;
+
+    // A day may plan fewer than its task wants, or all of them too late.
+    bool AskedFor =>
+        Shop.Day.Fraction is >= AskedFrom and < Until && Shop.Day.Fraction > fellAt + Gap
+        && Field.Spills.Count == 0 && Shop.Quests.Asking(Deeds.Spill) != null;
 
     // The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
     {
         plannedDay = State.Day;
+        fellAt = Shop.Day.Fraction;
         times.Clear();
         Field.FadeAll();
         if (State.Day < FirstDay) return;
