@@ -74,6 +74,24 @@ public class SayingsTests
         Assert.NotNull(shop.Sayings.New(["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."]));
     }
 
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Only_who_wears_glasses_finds_them_on_their_nose(bool glasses)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        shop.Day.Open();
+        live.Until(() => shop.People.Shoppers.Any(OwnsGlasses), 200, "a shopper with a wardrobe");
+        var shopper = shop.People.Shoppers.First(OwnsGlasses);
+        Outfit.Dress(shopper.Node, [("Eyewear", glasses ? "Eyewear_1" : null)]);
+        HashSet<string?> said = [];
+        for (var i = 0; i < 200; i++) said.Add(shop.Sayings.OwnLife(shopper, ArchetypeKind.Retiree));
+        Assert.Equal(glasses, said.Contains(Tr.Get(ChatLines.OnMyNose)));
+
+        static bool OwnsGlasses(Shopper one) => Outfit.Piece(one.Node, "Eyewear_1") != null;
+    }
+
     [Fact]
     public void Who_speaks_of_the_hour_is_right()
     {

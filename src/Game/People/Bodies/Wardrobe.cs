@@ -28,6 +28,7 @@ public static class Wardrobe
     static readonly int[] WomensHats = [16, 27];
     static readonly int[] OldHats = [13, 17, 5, 9, 12];
     static readonly int[] Glasses = [1, 3, 6, 7, 8];
+    const int ManRetiredGlasses = 20;
     static readonly int[] Bags = [2, 3, 4, 5, 6, 7, 8];
     static readonly int[] MensHair = [1, 2, 3, 3];
     static readonly int[] WomensHair = [5, 5, 2, 2, 6];
@@ -254,6 +255,8 @@ public static class Wardrobe
     public static bool InSkirt(Node body) => Wears(body, "Bottom_", Skirts) || Wears(body, "Top_", LongTops);
 
     public static bool WithBag(Node body) => Wears(body, "Bag_", Bags);
+
+    public static bool InGlasses(Node body) => Wears(body, "Eyewear_", [.. Glasses, ManRetiredGlasses]);
 
     static bool Wears(Node body, string prefix, int[] numbers)
     {

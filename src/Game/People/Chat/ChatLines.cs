@@ -3,6 +3,9 @@ namespace Pennyway;
 /// <summary>What people in the shop say when they are tapped, by who they are and how the day goes. "{cat}" is the cat's name.</summary>
 public static class ChatLines
 {
+    /// <summary>No joke without glasses.</summary>
+    public const string OnMyNose = "Gözlüğüm nerede? Aa, gözümdeymiş.";
+
     public static readonly string[] Morning =
     [
         "Günaydın!", "Günaydın, kolay gelsin!", "Sabah sabah ne güzel bir dükkân!", "Erkenden geldim, ilk ben miyim?",
@@ -78,7 +81,7 @@ public static class ChatLines
     static readonly string[] retiree =
     [
         "Eskiden burada koca bir dut ağacı vardı.", "Acele mi? Onu işte bıraktım.",
-        "Gözlüğüm nerede? Aa, gözümdeymiş.", "Torunlar gelecek, dolap dolu olsun.",
+        OnMyNose, "Torunlar gelecek, dolap dolu olsun.",
     ];
     static readonly string[] athlete =
     [
@@ -163,7 +166,8 @@ public static class ChatLines
     {
         ["Şeker alabilir miyiz?"] = "lollipop", ["Tatlılara bakmıyorum. Bakmıyorum!"] = "lollipop",
         ["Bir dondurma lütfen!"] = "ice_cream", ["Oyuncak rafı nerede?"] = "teddy",
-        ["Ödev bu gece teslim, cips şart."] = "chips", ["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."] = "yogurt",
+        ["Ödev bu gece teslim, cips şart."] = "chips", ["Cipsi sessiz yiyorum, komşular uyuyor."] = "chips",
+        ["Ev arkadaşımın yoğurdunu yedim, yenisi lazım."] = "yogurt",
         ["Soğuk bir şeyler içmeli."] = "water_bottle",
     };
 

@@ -50,13 +50,16 @@ public sealed class Sayings(MarketDirector shop) : Feature(shop)
     /// `strangers`: how many of those tell of their own life all the same.</summary>
     public string? Next(Shopper shopper, float strangers = Strangers)
     {
-        if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? Shared(ChatLines.Own(kind.Kind)) : null;
+        if (shopper.Archetype is { } kind) return Dice.Free.Value() < strangers ? OwnLife(shopper, kind.Kind) : null;
         if (shopper.Regular is not { } who) return null;
         if (State is { Day: 1, Data.servedEver: 0 } && Shared(["Siftah benden, bereketi bol olsun!"]) is { } first) return first;
         if (Sequel(who) is { } sequel) return sequel;
         var line = Dice.Free.Value() < OfToday ? Today(shopper, who) ?? InShop(who) : InShop(who) ?? Today(shopper, who);
         return line ?? Shared(ChatLines.Shop);
     }
+
+    internal string? OwnLife(Shopper shopper, ArchetypeKind kind) =>
+        Shared(ChatLines.Own(kind).Where(line => line != ChatLines.OnMyNose || Wardrobe.InGlasses(shopper.Node)));
 
     /// <summary>One of these lines that nobody has heard lately; null when all were.</summary>
     public string? New(IEnumerable<string> keys)
