@@ -201,4 +201,18 @@ public class TutorialTests
     [Theory]
     [InlineData(0, "Key1"), InlineData(12, "Key5"), InlineData(125, "Key0"), InlineData(1250, "KeyOk"), InlineData(13, "KeyErase")]
     public void The_keypad_is_shown_digit_by_digit(int typed, string key) => Assert.Equal(key, MarketTutorial.NextKey(1250, typed));
+
+    [Fact]
+    public void The_cat_takes_no_walk_until_the_first_van_has_come()
+    {
+        const string ordering = """
+            ,"tutorial":3,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true}]
+            """;
+        using var live = new LiveShop(LiveShop.SaveOf(1, ordering));
+        live.Play();
+        var (shop, left) = (live.Director, false);
+        Assert.Equal(GuideStep.Order, shop.Guide.Tutorial!.Step);
+        for (var second = 0; second < 150; second++, live.Wait(1)) left |= shop.Cat!.Away;
+        Assert.False(left);
+    }
 }

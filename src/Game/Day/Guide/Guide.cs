@@ -22,7 +22,11 @@ public sealed class Guide(MarketDirector shop) : Feature(shop), IGuideStage
         Shop.Mail.Refresh();
     }
 
-    public override void Step() => Tutorial?.Tick(Time.Delta);
+    public override void Step()
+    {
+        if (Tutorial is { Step: GuideStep.Order or GuideStep.Van }) Shop.Cat.IfAlive?.StayHome(1);       // she asks to be stroked until the van comes
+        Tutorial?.Tick(Time.Delta);
+    }
 
     public override void Counted(string what, int amount)
     {
