@@ -20,4 +20,18 @@ public class PostmanTests
         Assert.Contains("postman", director.State.Data.seen);
         shop.Until(() => World.Find("Postman") == null, 60, "his way home");
     }
+
+    [Fact]
+    public void The_postman_waits_outside_while_somebody_pays_but_not_for_ever()
+    {
+        using var shop = new TillShop();
+        shop.Bring(1);
+        var director = shop.Director;
+        Assert.True(director.MainTill.Line.Waiting > 0);
+        director.Mail.SendPostman();
+        var postman = World.Find("Postman")!;
+        shop.Wait(20);
+        Assert.True(postman.Position.Z > 0, $"he stands at {postman.Position}");
+        shop.Until(() => postman.Position.Z < -0.5f, "the postman in the shop");
+    }
 }

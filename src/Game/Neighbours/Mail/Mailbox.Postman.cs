@@ -4,7 +4,7 @@ namespace Pennyway;
 partial class Mailbox
 {
     const string PostmanSeen = "postman";
-    const float LetterHeldFor = 45;                                       // seconds at most
+    const float LetterHeldFor = 70;                                       // seconds at most
     const float Lies = 1;                                                 // seconds on the counter, before it opens
     const float BeforeCounter = 0.45f;                                    // metres
     const float NearCounter = 1.6f;                                       // metres
@@ -32,8 +32,9 @@ partial class Mailbox
         letterHeldUntil = Time.Now + LetterHeldFor;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
         var stand = Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter);
-        postman.Deliver(layout, counter, stand, Catalog, PhotographFirst, Announce, LetterLanded);
+        postman.Deliver(layout, counter, stand, Catalog, SomebodyPays, PhotographFirst, Announce, LetterLanded);
 
+        bool SomebodyPays() => Shop.MainTill is { Alive: true, Line.Waiting: > 0 };         // he would squeeze past them
         void Announce(Postman who) => People.Say(who, Tr.Get("Mektup var!"), 2);
     }
 

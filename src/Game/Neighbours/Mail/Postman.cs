@@ -5,6 +5,7 @@ public sealed class Postman : Walker
 {
     const float Speed = 1.15f;                                            // of a usual walk
     const float NearEnough = 1.2f;                                        // metres: he gives it from the door
+    const float MostPatient = 25;                                         // seconds before the door
     const float RescueAfter = 30;                                         // seconds
 
     static readonly (string, string?)[] civilian = [("Headgear", null), ("Eyewear", null), ("Bag", null)];
@@ -28,9 +29,10 @@ public sealed class Postman : Walker
 
     protected override void OnDestroyed() => envelope.IfAlive?.Destroy();
 
-    /// <summary>Sends him to the counter with a letter. `letterLanded` is called once, whatever happens to him on the way.</summary>
+    /// <summary>Sends him to the counter with a letter. While it is `crowded` there he waits outside for a while.
+    /// `letterLanded` is called once, whatever happens to him on the way.</summary>
     public void Deliver(StoreLayout shop, Vector3 counter, Vector3 stand, MarketCatalog catalog,
-        Action inside, Action<Postman> arrived, Action letterLanded)
+        Func<bool> crowded, Action inside, Action<Postman> arrived, Action letterLanded)
     {
         (layout, cameIn, landed, pace) = (shop, inside, letterLanded, Speed);
         Uniform(catalog);
@@ -44,7 +46,7 @@ public sealed class Postman : Walker
         });
         envelope.Attach(Node, keepWorld: true);
         Carry();
-        Run(guard.Run(Round(counter, stand, arrived), Failed));
+        Run(guard.Run(Round(counter, stand, crowded, arrived), Failed));
     }
 
     // Nothing of a shopper's on him, and a satchel at his hip.
@@ -71,9 +73,10 @@ public sealed class Postman : Walker
         Arms.ReachFor(envelope.Position);
     }
 
-    IEnumerator Round(Vector3 counter, Vector3 stand, Action<Postman> arrived)
+    IEnumerator Round(Vector3 counter, Vector3 stand, Func<bool> crowded, Action<Postman> arrived)
     {
         yield return WalkTo(new(layout.Door.X + 2.2f, 0, layout.Door.Z + 0.4f));
+        for (var until = Time.Now + MostPatient; crowded() && Time.Now < until;) yield return null;
         yield return WalkTo(layout.Door, through: true);
         cameIn?.Invoke();
         yield return WalkTo(layout.Inside);
