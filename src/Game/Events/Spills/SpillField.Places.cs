@@ -54,7 +54,7 @@ partial class SpillField
             if (UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
             if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
             place = spot;
-            if (from == null || !BehindSomebody(spot)) return true;
+            if (from == null || !BehindSomebody(spot) && !BehindSomebody(spot + aside) && !BehindSomebody(spot - aside)) return true;
             behind ??= spot;
         }
         place = behind ?? near;                                           // in a crowd they will move on
@@ -66,7 +66,7 @@ partial class SpillField
     bool BehindSomebody(Vector3 spot)
     {
         var eye = view!.Node.Position;
-        return Pennyway.Spills.SomebodyBefore(new(eye, Vector3.Normalize(spot - eye)), Vector3.Distance(eye, spot));
+        return owner.SomebodyBefore(new(eye, Vector3.Normalize(spot - eye)), Vector3.Distance(eye, spot), from: 0);
     }
 
     // A grown shop has thousands, and most hang too high or stand behind every free place.

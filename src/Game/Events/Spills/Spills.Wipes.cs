@@ -67,17 +67,21 @@ partial class Spills
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
         float before = MathF.Max(0, floor - TouchSlack);
-        return SomebodyBefore(ray, before) || Rays.First(ray, before, out _, triggers: false);
+        return SomebodyBefore(ray, before, Shins) || Rays.First(ray, before, out _, triggers: false);
     }
 
-    internal static bool SomebodyBefore(Ray ray, float before)
+    /// <summary>Whether a person or a child hides what lies so many metres along the ray; `from`: the height at which they begin to.</summary>
+    internal bool SomebodyBefore(Ray ray, float before, float from)
     {
         foreach (ref readonly var body in Crowd.Bodies)
-            if (body.Node is { Alive: true, ActiveInTree: true } && (body.Walker.Alive || body.Node.Get<Tagalong>().Alive)
-                && Walker.Meets(body.Node, ray, out float near) && near < before
-                && ray.From.Y + ray.Along.Y * near > body.Node.Position.Y + Shins)
-                return true;
+            if (body.Walker.Alive && Hides(body.Node)) return true;
+        foreach (var shopper in People.Shoppers)
+            if (shopper.Alive && Hides(shopper.Companion)) return true;
         return false;
+
+        bool Hides(Node? body) =>
+            body is { Alive: true, ActiveInTree: true } && Walker.Meets(body, ray, out var near) && near < before
+            && ray.From.Y + ray.Along.Y * near > body.Position.Y + from;
     }
 
     internal void Rubbed(Spill spill, Vector2 at, float pixels)
