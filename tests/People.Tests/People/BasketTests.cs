@@ -290,4 +290,22 @@ public class BasketTests
             Assert.True(top > BodyPool.ShadowHigh * People.BodyScale, $"{product.Id}: {top} metres");
         }
     }
+
+    /// <summary>Whoever stood behind somebody else's head is solid by the time they are served, however fast the evening goes.</summary>
+    [Fact]
+    public void People_turn_solid_as_fast_as_they_walk()
+    {
+        using var shop = new SmallShop();
+        var sheer = new Sheer(static _ => { });
+        Time.Scale = 4;
+        for (var goal = 1; goal >= 0; goal--)
+        {
+            for (var frame = 0; frame < 7; frame++)
+            {
+                shop.Wait(0.03f);
+                sheer.Step(goal, static material => material);
+            }
+            Assert.Equal(goal, sheer.Share);
+        }
+    }
 }

@@ -38,7 +38,7 @@ public sealed class Sheer(Action<List<Renderer>> gather)
     /// <summary>Goes on towards a share. `target`: the share to go to; `twin` gives a material's see-through twin.</summary>
     public void Step(float target, Func<Material, Material?> twin)
     {
-        Share = Maths.Towards(Share, target, Speed * Time.RealDelta);
+        Share = Maths.Towards(Share, target, Speed * MathF.Max(Time.RealDelta, Time.Delta));
         if (Share <= 0.01f)
         {
             if (On) End();
