@@ -76,6 +76,7 @@ public class RushTests
         shop.Until(() => early.Paid, 50, "the payment of who was there before");
         director.Tills.Auto = false;
         director.TillView.Enter();
+        foreach (var _ in "ab") Send();                                   // whoever came with it may have paid, too
         shop.Until(() => director.Rush.Pull == 1, 95, "the last queue");
         var served = Served();
         shop.Wait(33);
