@@ -33,7 +33,7 @@ public sealed class LookAround(Shopper shopper)
     const float ShortWait = 2;                                            // in a long line, from one place to the next, unseen
     const float LongWait = 5;                                             // in a long line, from one place to the next, unseen, at most
 
-    const float LongEnough = 14;                                          // seconds that somebody stays in one place where the player looks
+    const float LongEnough = 10;                                          // seconds that somebody stays in one place where the player looks
 
     const float Step = 0.3f;                                              // metres: on the same place
     const float Nearby = 2.5f;                                            // metres: still about it
