@@ -84,6 +84,18 @@ public class FarTests
     }
 
     [Fact]
+    public void Who_is_called_on_the_way_to_a_lift_that_others_take_waits_beside_it_not_from_afar()
+    {
+        using var shop = new SmallShop();
+        var (shopper, step) = PutNearLift(shop, new(-5, 0, -2));
+        ShopLift.All[0].TakeTurn(0, new("Somebody"));
+        shopper.TurnBack = () => true;
+        shopper.Run(shopper.Leisure.Stroll(new(2, ShopFloors.Height, -1.5f)));
+        Assert.True(shop.Until(() => shopper.Doors.AwaitsTurn, 30), shopper.Rescue.Describe());
+        Assert.InRange(Crowd.Apart(step, shopper.Node.Position), 0, 1.5f);
+    }
+
+    [Fact]
     public void Nobody_is_called_away_from_a_lift_also_not_who_looks_round()
     {
         using var shop = new SmallShop(goods: ["pasta", "teddy"]);

@@ -120,9 +120,11 @@ public sealed class Doorways(Walker who)
         away = null;
     }
 
-    // Up to a lift, in turn.
+    // Up to a lift, in turn. Whoever is called on the way comes all the same: nobody awaits a lift from afar.
     IEnumerator ComeTo(ShopLift lift, int floor)
     {
+        var call = who.TurnBack;
+        who.TurnBack = null;
         do
         {
             yield return AwaitTurn(lift.DoorStep(floor), -1, () => !lift.Alive || lift.TakeTurn(floor, who.Node));
@@ -130,19 +132,10 @@ public sealed class Doorways(Walker who)
             {                                                             // it moves with the room's end
                 step = lift.DoorStep(floor);
                 yield return who.WalkTo(step.Value);
-                if (who.On(floor)) yield return ComeAllTheWay(step.Value);
+                if (who.On(floor) && Crowd.Apart(step.Value, who.Node.Position) > Near) yield return who.WalkTo(step.Value);
             }
         }
         while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // came too late for it
-    }
-
-    // Whoever was called on the way has the lift's turn all the same: they come round the furniture, not straight through it.
-    IEnumerator ComeAllTheWay(Vector3 step)
-    {
-        if (Crowd.Apart(step, who.Node.Position) <= Near) yield break;
-        var call = who.TurnBack;
-        who.TurnBack = null;
-        yield return who.WalkTo(step);
         who.TurnBack = call;
     }
 

@@ -99,7 +99,7 @@ public sealed class WorkTools(Worker worker)
     void Study()
     {
         var goods = worker.Job.Studied;
-        var (rests, step) = (goods.Alive && Rests, TakeUp * Time.Delta);
+        var (rests, step) = (goods.Alive && worker.On(goods.Floor) && Rests, TakeUp * Time.Delta);
         over = Maths.Towards(over, rests ? 1 : 0, step);
         if (over <= 0) return;
         if (rests) Follow(goods!.Node.Position + new Vector3(0, GoodsHigh, 0), atOnce: over <= step, step);
