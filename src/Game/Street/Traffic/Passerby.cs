@@ -24,6 +24,7 @@ public sealed class Passerby : Walker
     const float LastGesture = 1.6f;                                       // seconds before they part
     const float SinkPace = 0.6f;                                          // metres a second down to the road
     const float PatienceAtKerb = 12;                                      // seconds
+    const float PatienceWithVan = 4;                                      // seconds: while the van is about nobody crosses
 
     readonly List<Vector3> route = [];
     StreetLife? street;
@@ -202,7 +203,7 @@ public sealed class Passerby : Walker
             return false;
         }
         kerbWait += delta;
-        if (kerbWait <= PatienceAtKerb)
+        if (kerbWait <= (street.Road.Delivery ? PatienceWithVan : PatienceAtKerb))
         {
             Steer(route[Math.Min(next + 1, route.Count - 1)], 0, delta, true);
             return true;
