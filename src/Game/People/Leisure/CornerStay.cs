@@ -6,8 +6,10 @@ public sealed class CornerStay(Shopper shopper)
 {
     const float Before = 0.56f;                                           // metres from the seat to who is about to sit down
     const float Step = 0.3f;                                              // metres from there to who does
-    const float Shortest = 35;                                            // seconds
-    const float Longest = 60;                                             // seconds
+    const float Shortest = 35;                                            // seconds on a seat
+    const float Longest = 60;                                             // seconds on a seat
+    const float ShortestSmell = 16;                                       // seconds among the flowers: whoever stays on seems to sell them
+    const float LongestSmell = 28;                                        // seconds among the flowers
     internal const float Height = 0.1f;                                   // metres: the seat over the floor, so low that knees bend
     const float Near = 0.5f;                                              // metres: somebody else has the place
     const float Inwards = 0.3f;                                           // tangent of the angle that one turns to the corner's middle
@@ -53,7 +55,7 @@ public sealed class CornerStay(Shopper shopper)
         if (!limelight.Seen(shopper) && !limelight.Shows(place)) shopper.Leisure.Bring(stand, looksRound: false);
         else yield return shopper.WalkTo(stand);
         if (Crowd.Apart(stand, shopper.Node.Position) > Near || Crowd.Taken(place, shopper.Node, Near)) yield break;
-        var until = Time.Now + Dice.Free.Range(Shortest, Longest);
+        var until = Time.Now + (sits ? Dice.Free.Range(Shortest, Longest) : Dice.Free.Range(ShortestSmell, LongestSmell));
         yield return sits ? Sit(place, until) : Smell(until);
     }
 
