@@ -6,9 +6,9 @@ public class FavourTests
     const string Shelf = ""","level":3,"fixtures":[{"fixture":"wall_shelf","atWall":true,"sections":[{"product":"pasta","count":4}]}]""";
     static readonly DateTime noon = new(2027, 1, 4, 12, 0, 0, DateTimeKind.Local);
 
-    static LiveShop Open(string fields = "")
+    static LiveShop Open(string fields = "", int day = 5)
     {
-        var shop = new LiveShop(LiveShop.SaveOf(5, Shelf + fields));
+        var shop = new LiveShop(LiveShop.SaveOf(day, Shelf + fields));
         Time.Utc = () => noon.ToUniversalTime();
         shop.Play();
         return shop;
@@ -89,10 +89,12 @@ public class FavourTests
         Assert.Equal(2, gifts.CashLeft);
     }
 
-    [Fact]
-    public void An_express_ticket_sends_the_van_round_the_corner()
+    [Theory]
+    [InlineData(5)]
+    [InlineData(20)]
+    public void An_express_ticket_sends_the_van_round_the_corner(int day)
     {
-        using var shop = Open(",\"expressTickets\":1,\"deliveries\":3");
+        using var shop = Open(",\"expressTickets\":1,\"deliveries\":3", day);
         var director = shop.Director;
         shop.Tap("Close");                                                // the doors open: the van takes its time by day
         shop.Tap("Order");

@@ -18,13 +18,15 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     VanPill? pill;
     float eta, landingSince = -1, kerbSince = -1;
     bool hurry;                                                           // ends its wait at once
-    bool awaited;                                                         // the player ordered some of it
     int generations;                                                      // an old van must not clear a newer one's flag
 
     public bool AtKerb { get; private set; }
 
     /// <summary>Whether the van was called, and its cartons are not in yet.</summary>
     public bool VanOnWay { get; private set; }
+
+    /// <summary>Whether the player ordered some of what the van brings.</summary>
+    public bool PlayerOrdered { get; private set; }
 
     /// <summary>Whether the van needs the lane before the shop: nobody else may turn into it.</summary>
     public bool NeedsLane => AtKerb || VanOnWay && VanSecondsLeft < LaneFreeIn;
@@ -91,7 +93,7 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
     /// <summary>Sends the van after an order of the player's own.</summary>
     public void SendOrdered()
     {
-        awaited = true;
+        PlayerOrdered = true;
         SendVan(morning: false);
     }
 
@@ -149,8 +151,8 @@ public sealed class Deliveries(MarketDirector shop) : Feature(shop)
         if (Shop.Guided && Shop.Mode == MarketMode.Roam) Camera.Roam(PileViewX);
         var early = morning && Shop.Day.Fraction < Forenoon;
         // what the clerk orders by day comes several times, and nobody waits for it
-        if (!early && !awaited && Shop.Staff.Employs(StaffRole.Stocker)) return;
-        awaited = false;
+        if (!early && !PlayerOrdered && Shop.Staff.Employs(StaffRole.Stocker)) return;
+        PlayerOrdered = false;
         if (!Shop.Guided) Hud.ToastLater(Tr.F(early ? "Sabah teslimatı: {0} koli · {1}" : "Toptancı geldi: {0} koli · {1}", BoxesIn(came), Arrived(came)));
         SayUpstairs(came);
     }

@@ -3,7 +3,7 @@ using static Pennyway.CardKit;
 namespace Pennyway;
 
 /// <summary>The pill with the seconds until the van is there, and the button that sends it round the corner:
-/// both while the shop has none of something that it brings.
+/// both while the shop has none of something that it brings, and for whoever has a ticket and has ordered.
 /// On the first days they always show, the button only to whoever has a ticket.</summary>
 sealed class VanPill : HudPart
 {
@@ -49,7 +49,7 @@ sealed class VanPill : HudPart
         int whole = (int)MathF.Ceiling(seconds ?? -1);
         if (whole > 0) goesAt = Time.Real + AtDoor;
         var (early, ticket) = (Shop.State.Day <= AlwaysUntil, Shop.Deliveries.Tickets > 0);
-        var awaited = seconds.HasValue && Shop.Stock.Awaited || early && ticket;
+        var awaited = seconds.HasValue && Shop.Stock.Awaited || ticket && (early || deliveries.PlayerOrdered);
         if (Turn(pill, (early || awaited) && seconds.HasValue && Time.Real < goesAt)) shown = -1;
         if (whole == shown && awaited == hurryOffered) return;
         (shown, hurryOffered) = (whole, awaited);
