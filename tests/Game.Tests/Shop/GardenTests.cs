@@ -122,6 +122,17 @@ public class GardenTests
     }
 
     [Fact]
+    public void The_morning_counts_every_ripe_pot_also_one_that_waits_since_yesterday()
+    {
+        const string Pots = """{"seed":"mint","grown":2,"wateredDay":9},{"seed":"mint","grown":1,"wateredDay":11}""";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{Pots}]"));
+        shop.Play();
+        shop.Wait(2);
+        Assert.Contains(shop.Director.TodayNote.Lines, row =>
+            row.Line == Tr.F("Kasanın arkasındaki duvarda {0} saksı toplanmayı bekliyor", 2));
+    }
+
+    [Fact]
     public void A_pot_tapped_while_the_can_returns_gets_its_water_too()
     {
         const string Dry = "{\"seed\":\"basil\",\"grown\":0,\"wateredDay\":0}";

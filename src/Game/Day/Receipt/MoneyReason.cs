@@ -30,13 +30,14 @@ public sealed class MoneyReason
     // what the player did for it
     public static readonly MoneyReason
         Task = new("task", ReceiptLine.Tasks), TaskBonus = new("task_bonus", ReceiptLine.Tasks), Quest = new("quest", ReceiptLine.Tasks),
+        Week = new("week", ReceiptLine.Tasks),
         Routine = new("routine", ReceiptLine.Chores), Garden = new("garden", ReceiptLine.Garden);
 
     // gifts and refunds
     public static readonly MoneyReason
         LevelReward = new("level_reward"), LevelGift = new("level_gift"), Theme = new("theme"), Event = new("event"),
         Season = new("season"), AlbumMedal = new("album_medal"), AlbumSet = new("album_set"), Letter = new("letter"),
-        Week = new("week"), OpenDays = new("open_days"), Anniversary = new("anniversary"), CatFind = new("cat_find"),
+        OpenDays = new("open_days"), Anniversary = new("anniversary"), CatFind = new("cat_find"),
         Away = new("away"), AwayTwice = new("away_twice"), FreeCash = new("free_cash"), StockRefund = new("stock_refund"),
         OrderRefund = new("order_refund"), Cheat = new("cheat"), SellUnit = new("sell_fixture", ReceiptLine.Returned),
         HomeSell = new("home_sell", ReceiptLine.Returned);

@@ -98,12 +98,13 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
         if (Open == 0 || State.Data.gardenDay == State.Day) return;
         State.Data.gardenDay = State.Day;
         var ripened = Pots.Grow(OpenBeds, State.Day, State.Perks.GardenDays() > 0);
+        var waiting = ripened > 0 ? Ripe : 0;                             // also what nobody has picked since yesterday
         var wet = RainCalendar.Rainy(State.Day);                          // the rain itself begins after this
         if (wet) foreach (var pot in OpenBeds) if (Pots.Stage(pot) >= 0) pot.wateredDay = State.Day;
         State.MarkDirty();
         Refresh(animate: false);
-        if (ripened == 1) Shop.TodayNote.Tell("flower", Tr.Get("Kasanın arkasındaki duvarda bir saksı toplanmayı bekliyor"));
-        else if (ripened > 1) Shop.TodayNote.Tell("flower", Tr.F("Kasanın arkasındaki duvarda {0} saksı toplanmayı bekliyor", ripened));
+        if (waiting == 1) Shop.TodayNote.Tell("flower", Tr.Get("Kasanın arkasındaki duvarda bir saksı toplanmayı bekliyor"));
+        else if (waiting > 1) Shop.TodayNote.Tell("flower", Tr.F("Kasanın arkasındaki duvarda {0} saksı toplanmayı bekliyor", waiting));
         else if (wet && Growing) Shop.Later(0, TellRain);                 // after all that matters more
     }
 
