@@ -102,6 +102,7 @@ public class FavourTests
         shop.Tap("Plus");
         shop.Tap("Send");
         shop.Wait(0.5f);
+        Assert.True(Ui.Over(CardKit.ScreenRect((RectNode)World.Find("Van")!).Center), "a tap on the seconds would reach what stands behind them");
         shop.Tap("Hurry");
         var at = CardKit.ScreenRect((RectNode)World.Find("Hurry")!).Center;
         shop.Wait(0.2f);

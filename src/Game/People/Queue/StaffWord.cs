@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>A word with one of the staff who neither serves nor carries: the shopper comes over,
-/// and both turn to each other and a little to the room.</summary>
+/// <summary>A word with one of the staff who neither serves nor carries, nor is on the way somewhere:
+/// the shopper comes over, and both turn to each other and a little to the room.</summary>
 public sealed class StaffWord(Shopper shopper)
 {
     const float Near = 3.2f;                                              // metres: that somebody comes over
@@ -58,7 +58,7 @@ public sealed class StaffWord(Shopper shopper)
         var (found, least) = (default(Worker), Near);
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true } worker
+            if (body.Walker is not Worker { Alive: true, Greetable: true, AtLeisure: true, GaitSpeed: 0, Doors.AwaitsTurn: false } worker
                 || Time.Now - worker.HadWordAt < Again || MathF.Abs(worker.Node.Position.Y - shopper.Node.Position.Y) > 0.1f)
                 continue;
             var away = Crowd.Flat(worker.Node.Position - shopper.Node.Position).Length();

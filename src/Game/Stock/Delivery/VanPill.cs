@@ -25,14 +25,14 @@ sealed class VanPill : HudPart
     public VanPill(Deliveries deliveries) : base(deliveries.Shop)
     {
         this.deliveries = deliveries;
-        var plate = UIBuild.Panel("Van", Hud.Roam, Palette.Mustard, raycast: false);
+        var plate = UIBuild.Panel("Van", Hud.Roam, Palette.Mustard);
         pill = UIBuild.Anchor(plate.Rect, default, new(Left, 206), new(Wide, 60));
         Tag(plate);
         Picture("Truck", pill, Catalog.Icon("truck"), new(0, 0.5f), new(38, 0), 52);
         time = UIBuild.Text("Text", pill, "", 33, Palette.Ink);
         (time.Bold, time.AutoSize, time.MinSize, time.MaxSize) = (true, true, 24, 33);
         UIBuild.Stretch(time.Rect, 66, 14);
-        UIBuild.OwnCanvas(pill, clicks: false);                           // it counts seconds
+        UIBuild.OwnCanvas(pill, clicks: true);                            // it counts seconds, and no tap goes through it
 
         var button = UIBuild.Button("Hurry", Hud.Roam, Tr.Get("Hızlandır"), Palette.Mint, 33, deliveries.Hurry);
         hurry = UIBuild.Anchor(button.Rect, default, new(Left, 274), new(Wide, 70));       // above, for beside it stands the cat's bowl
