@@ -154,8 +154,9 @@ public class SpillTests
     }
 
     // The fourth day plans only one.
-    [Fact]
-    public void Whoever_is_asked_to_wipe_two_spills_finds_them_before_the_evening()
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void Whoever_is_asked_to_wipe_two_spills_finds_them_before_the_evening(bool byNeighbour)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves), 3);
         shop.Play();
@@ -163,7 +164,9 @@ public class SpillTests
         director.Report(Deeds.Sell);                                      // draws the day's tasks
         var book = director.Quests.Book!;
         book.tasks.Clear();
-        book.tasks.Add(new() { kind = Deeds.Spill, target = 2, reward = 100 });
+        book.quests.Clear();
+        if (byNeighbour) book.quests.Add(new() { id = "shiny_shop", kind = Deeds.Spill, target = 8, progress = 6, startDay = 1, endDay = 4 });
+        else book.tasks.Add(new() { kind = Deeds.Spill, target = 2, reward = 100 });
         director.Tills.Auto = true;
         shop.Tap("Close");
         for (var wiped = 0; wiped < 2; wiped++)
@@ -172,7 +175,7 @@ public class SpillTests
             Assert.True(director.Day.Trading, $"only {wiped} fell");
             director.Spills.Field.Spills[0].Rub(100000);
         }
-        Assert.True(book.tasks[0].Done);
+        Assert.True(byNeighbour ? book.quests[0].Done : book.tasks[0].Done);
         shop.Until(() => !director.Day.Trading, 400, "the evening");
         Assert.Equal(2, director.State.Crew.spillsFell);
     }

@@ -10,7 +10,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float Until = 0.85f;                                            // of the opening hours
     const float Gap = 0.12f;                                              // of the opening hours
     const float TooLate = 0.9f;                                           // of the opening hours
-    const float AskedFrom = 0.5f;                                         // of the opening hours: then who has the task gets its spills
+    const float AskedFrom = 0.5f;                                         // of the opening hours: then whoever is asked to wipe spills gets them
     const float HeldRetry = 2;                                            // seconds
     const float FullRetry = 8;                                            // seconds
     const float PlaceRetry = 6;                                           // seconds
@@ -89,10 +89,10 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 
     bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0] || AskedFor;
 
-    // A day may plan fewer than its task wants, or all of them too late.
+    // A day may plan fewer than its task or a neighbour wants, or all of them too late.
     bool AskedFor =>
         Shop.Day.Fraction is >= AskedFrom and < Until && Shop.Day.Fraction > fellAt + Gap
-        && Field.Spills.Count == 0 && Shop.Quests.Asking(Deeds.Spill) != null;
+        && Field.Spills.Count == 0 && (Shop.Quests.Asking(Deeds.Spill) != null || Shop.Quests.Pressing(Deeds.Spill));
 
     // The same day always plans the same, and what has passed doesn't come again: a day may go on after a restart.
     void Plan()
