@@ -47,6 +47,25 @@ public class TaskTests
         Assert.DoesNotContain(Deeds.Water, asked);
     }
 
+    /// <summary>From day 10 on it rains on three days of seven.</summary>
+    [Fact]
+    public void No_neighbour_asks_to_water_what_the_rain_waters()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(10, ",\"level\":9"));
+        shop.Play();
+        var (quests, book) = (shop.Director.Quests, shop.Director.Quests.Book!);
+        QuestSave? asked = null;
+        for (var draw = 0; draw < 400 && asked == null; draw++)
+        {
+            book.quests.Clear();
+            book.nextQuestDay = 0;
+            quests.QuestsMorning();
+            asked = book.quests.Find(quest => quest.kind == Deeds.Water);
+        }
+        var dry = Enumerable.Range(10, asked!.endDay - 9).Count(day => !RainCalendar.Rainy(day));
+        Assert.InRange(asked.target, 1, dry);
+    }
+
     // It would be met without the player.
     [Theory]
     [InlineData(StaffRole.Janitor, false), InlineData(StaffRole.Guard, true)]

@@ -95,10 +95,13 @@ partial class Quests
 
     int QuestTarget(QuestsSave book, string key, int days)
     {
-        if (key == Deeds.Water) return Math.Clamp(Maths.Round(days * 0.7f), 3, days);
+        if (key == Deeds.Water) return Math.Clamp(DryDays(days) - 1, 1, Maths.Round(days * 0.7f));
         var amount = DayRate(book, key) * days * AskedOfDay;
         return Math.Max(TaskTable.QuestMin(key), InCents(key) ? TaskTable.NiceCents(amount) : TaskTable.Nice(amount));
     }
+
+    // On the others the rain waters the garden.
+    int DryDays(int days) => Enumerable.Range(State.Day, days).Count(static day => !RainCalendar.Rainy(day));
 
     int ThanksFor(int days) => Math.Max(LeastThanks, TaskTable.NiceCents(days * DayMoney * QuestShare));
 
