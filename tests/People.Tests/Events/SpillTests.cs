@@ -242,4 +242,26 @@ public class SpillTests
         Assert.False(field.FindPlace(floor, behind, 0.3f, table, out _));
         Assert.True(field.FindPlace(floor, behind, 3.6f, table, out _));
     }
+
+    // Whoever looks along the shop for it would see a corner of it, or nothing.
+    [Theory]
+    [InlineData(-1.2f), InlineData(1.2f)]
+    public void Nothing_falls_where_a_stand_hides_it_from_whoever_comes_along_the_shop(float beside)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        shop.Play();
+        var (director, grid, field) = (shop.Director, shop.Director.Grid, shop.Director.Spills.Field);
+        var kind = director.Catalog.Unit("candy_stand")!;
+        var stand = grid.Place(kind, grid.CellAt(kind, 4))!;
+        shop.Wait(1);
+        Assert.True(field.FindPlace(0, new(stand.Node.Position.X + beside, 0, -2), 2, null, out var place));
+        var spill = field.Make(SpillKind.Eggs, place, 0, 0, 0, Color.White);
+        foreach (var from in (float[])[-2.8f, 2.8f])
+        {
+            director.Camera.Roam(place.X + from, instant: true);
+            shop.Wait(0.2f);
+            foreach (var end in (float[])[-0.2f, 0.2f])
+                Assert.True(field.Press(shop.Director.ScreenPoint(spill.Center + new Vector3(end, 0, 0))!.Value), $"hidden from {from} m");
+        }
+    }
 }

@@ -13,6 +13,7 @@ partial class SpillField
     const float Overhead = 1.1f;                                          // metres: what hangs higher is no obstacle
     const float Slack = 0.05f;                                            // metres
     const float HalfWide = 0.22f;                                         // metres
+    const float Passing = 3;                                              // metres to either side, from where no unit should hide it
     const float EdgeX = 0.07f;                                            // share of the screen
     const float Foot = 0.08f;                                             // share of the screen
     const float Head = 0.8f;                                              // share of the screen
@@ -47,20 +48,23 @@ partial class SpillField
         wanted = near;
         candidates.Sort((a, b) => Away(a, wanted).CompareTo(Away(b, wanted)));
         var aside = new Vector3(HalfWide, 0, 0);
-        Vector3? behind = null;
+        Vector3? half = null;                                             // seen from here only, or behind somebody
         foreach (var spot in candidates)
         {
             if (Crowded(spot) || Crowd.Taken(spot, Node, FromFeet)) continue;
             if (UnderSomething(spot) || FloorBlocks.Blocked(spot, Air) || owner.KeepsFree(spot)) continue;
             if (!Seen(spot, 0.06f) || !Seen(spot + aside, 0.03f) || !Seen(spot - aside, 0.03f)) continue;
             place = spot;
-            if (from == null || !BehindSomebody(spot) && !BehindSomebody(spot + aside) && !BehindSomebody(spot - aside)) return true;
-            behind ??= spot;
+            if (SeenInPassing(spot) && (from == null || !Behind(spot))) return true;
+            half ??= spot;
         }
-        place = behind ?? near;                                           // in a crowd they will move on
-        return behind != null;
+        place = half ?? near;                                             // in a crowd they will move on
+        return half != null;
 
         bool Seen(Vector3 at, float lift) => Visible(at, lift, from, floor);
+        bool SeenInPassing(Vector3 at) => SeenFrom(at.X - Passing, at) && SeenFrom(at.X + Passing, at);
+        bool SeenFrom(float x, Vector3 at) => Visible(at - aside, 0.03f, x, floor) && Visible(at + aside, 0.03f, x, floor);
+        bool Behind(Vector3 at) => BehindSomebody(at) || BehindSomebody(at + aside) || BehindSomebody(at - aside);
     }
 
     bool BehindSomebody(Vector3 spot)
