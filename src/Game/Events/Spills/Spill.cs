@@ -7,8 +7,8 @@ public sealed class Spill : Component
     const float WipedSeconds = 0.28f;
     const float FadeSeconds = 0.9f;
     const float Slippery = 0.22f;                                         // metres around it
-    const float LeftWhenClean = 0.35f;                                    // of the body's size
-    const float PaleWhenClean = 0.92f;                                    // of the marks' colour
+    const float LeftWhenClean = 0.6f;                                     // of the body's size: what isn't gone is well seen
+    const float PaleWhenClean = 0.6f;                                     // of the marks' colour
 
     static readonly Color shadow = new(0.6f, 0.6f, 0.7f);
 
