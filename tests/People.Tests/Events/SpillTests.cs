@@ -264,4 +264,29 @@ public class SpillTests
                 Assert.True(field.Press(shop.Director.ScreenPoint(spill.Center + new Vector3(end, 0, 0))!.Value), $"hidden from {from} m");
         }
     }
+
+    [Fact]
+    public void A_sign_shows_where_a_spill_is_and_comes_back_over_what_is_left_of_it()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves + LiveShop.KnownTo));
+        shop.Play();
+        var director = shop.Director;
+        var shelf = director.Grid.Shelves[1].Node.Position;
+        var spill = director.Spills.Field.Make(SpillKind.Eggs, new(shelf.X, 0, -2.3f), 0, 0, 0, Color.White);
+        director.Camera.Roam(shelf.X, instant: true);
+        shop.Wait(1);
+        var at = director.ScreenPoint(Sign()!.Node.Position)!.Value;
+        shop.Host.Tap(at.X, at.Y);                                        // the shelf stands right behind it
+        shop.Wait(0.5f);
+        Assert.Equal((0.25f, MarketMode.Roam), (spill.Progress, director.Mode));
+        Assert.Null(Sign());
+        shop.Wait(1.5f);
+        Assert.NotNull(Sign());
+
+        director.TillView.Enter();
+        shop.Wait(1);
+        Assert.Null(Sign());
+
+        CafeBubble? Sign() => spill.Node.Find<CafeBubble>();
+    }
 }

@@ -9,6 +9,8 @@ public sealed class Spill : Component
     const float Slippery = 0.22f;                                         // metres around it
     const float LeftWhenClean = 0.6f;                                     // of the body's size: what isn't gone is well seen
     const float PaleWhenClean = 0.6f;                                     // of the marks' colour
+    const float SignHigh = 0.4f;                                          // metres over it
+    const float SignWide = 0.32f;                                         // metres
 
     static readonly Color shadow = new(0.6f, 0.6f, 0.7f);
 
@@ -16,6 +18,7 @@ public sealed class Spill : Component
     Node? body;
     float bodyScale = 1;
     Tween? wiggle;
+    CafeBubble? sign;
 
     public SpillKind Kind { get; private init; }
     public int Floor { get; private init; }
@@ -70,6 +73,22 @@ public sealed class Spill : Component
         }
         spill.Appear();
         return spill;
+    }
+
+    /// <summary>Hangs a sign over it, which is seen from afar and over what stands before it; or takes the sign down.</summary>
+    public void HangSign(bool on, MarketCatalog catalog)
+    {
+        if (on == sign.Alive) return;
+        if (!on) sign!.Leave();
+        sign = on ? CafeBubble.Create(Node, catalog, catalog.Icon("role_janitor"), new(0, SignHigh, 0), SignWide) : null;
+    }
+
+    /// <summary>How far along the ray its sign is; null: the ray misses it, or there is none.</summary>
+    public float? SignOn(Ray ray)
+    {
+        if (!sign.Alive) return null;
+        var along = Vector3.Dot(sign.Node.Position - ray.From, ray.Along);
+        return Vector3.Distance(ray.From + ray.Along * along, sign.Node.Position) < 0.6f * SignWide ? along : null;
     }
 
     // Left, right, left, each a sole and a heel, and two splashes.
@@ -157,6 +176,7 @@ public sealed class Spill : Component
         if (Done) return;
         Done = true;
         wiggle?.Kill();
+        if (sign.Alive) sign.Leave();
         if (wiped) Wiped?.Invoke(this);
         float seconds = wiped ? WipedSeconds : FadeSeconds;
         if (body.Alive)

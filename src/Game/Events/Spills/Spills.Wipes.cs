@@ -59,14 +59,14 @@ partial class Spills
         parts.Clear();
     }
 
-    /// <summary>Whether the carton in hand, a person or a unit is nearer than the floor under the finger.</summary>
+    /// <summary>Whether the carton in hand, a person or a unit is nearer than the floor under the finger, or than the spill's sign.</summary>
     internal bool Covered(Vector2 at, Spill spill)
     {
         if (!View.Alive || Shop.ShelfView.Hands.IfAlive?.Covers(at) == true) return true;
         var ray = View.RayAt(at);
         float floor = (spill.Node.Position.Y - ray.From.Y) / ray.Along.Y;
         if (!float.IsFinite(floor) || floor <= 0) return true;
-        float before = MathF.Max(0, floor - TouchSlack);
+        float before = MathF.Max(0, (spill.SignOn(ray) ?? floor) - TouchSlack);
         return SomebodyBefore(ray, before, Shins) || Rays.First(ray, before, out _, triggers: false);
     }
 

@@ -14,6 +14,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float HeldRetry = 2;                                            // seconds
     const float FullRetry = 8;                                            // seconds
     const float PlaceRetry = 6;                                           // seconds
+    const float SignAfterRub = 1.2f;                                      // seconds
     const float MudChance = 0.45f;                                        // of a spill on a rainy day
     const float LeftEnd = -6.15f;                                         // metres
     const float LeftEndAbove = -3.35f;                                    // metres
@@ -74,6 +75,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         }
         if (plannedDay != State.Day) Plan();
         Field.FadeUnderThings();
+        HangSigns();
         if (!Habits.Spills.Enabled && Field.Spills.Count > 0) Field.FadeAll();
         if (!Shop.Day.Trading || Shop.Guided || !Habits.Spills.Enabled || !Due || Time.Now < retryAt) return;
         if (Shop.Day.Fraction > TooLate) times.Clear();
@@ -85,6 +87,14 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
             fellAt = Shop.Day.Fraction;
         }
         else retryAt = Time.Now + PlaceRetry;
+    }
+
+    // Not under the finger that rubs; over what it left it comes back. A janitor needs none.
+    void HangSigns()
+    {
+        if (Field.Spills.Count == 0) return;
+        var shown = Shop.Mode == MarketMode.Roam && !Shop.InMenu && !Shop.Staff.Works(StaffRole.Janitor);
+        foreach (var spill in Field.Spills) spill.HangSign(shown && Time.Now - spill.RubbedAt > SignAfterRub, Catalog);
     }
 
     bool Due => times.Count > 0 && Shop.Day.Fraction >= times[0] || AskedFor;
