@@ -47,4 +47,31 @@ public class UmbrellaTests : InEmptyScene
             }
         Assert.True(pierced.Count == 0, $"{pierced.Count}: {string.Join(", ", pierced.Distinct())}");
     }
+
+    /// <summary>Some walk close along the shop's front: whoever stands at the till would see the canopy come through the wall.</summary>
+    [Theory]
+    [InlineData(0.42f)]
+    [InlineData(0.7f)]
+    [InlineData(1.4f)]
+    public void Its_canopy_stays_outside_the_shop(float away)
+    {
+        BodyPool pool = new(new Node("Street"), Catalog, 0.8f);
+        var body = pool.Take()!;
+        pool.Dress(body, ["Body_2", "Face_A1", "Hair_1", "Headgear_23", "Top_64", "Bottom_31", "Shoes_2"]);
+        pool.Merge(body);
+        pool.Activate(body);
+        var umbrella = Umbrellas.Open(Catalog, body.Node, colour: 1);
+        var who = body.Node.Add(new Neighbour(body) { Umbrella = umbrella, InLeft = false });
+        for (var yaw = 0; yaw < 360; yaw += 45)
+        {
+            (who.Node.Position, who.Node.Rotation) = (new(-4, 0, away), Maths.Euler(0, yaw, 0));
+            host.Wait(0.5f);
+            List<MeshRenderer> drawn = [];
+            umbrella.Gather(drawn);
+            var corners = drawn.SelectMany(piece => piece.Mesh!.Positions.Select(at => Vector3.Transform(at, piece.Node.ToWorld))).ToArray();
+            var (nearest, farthest) = (corners.Min(at => at.Z), corners.Max(at => at.Z));
+            Assert.True(nearest > 0, $"{-nearest} metres inside, walking towards {yaw} degrees");
+            if (away > 1) Assert.True(farthest - nearest > 0.9f);         // there is room to open it
+        }
+    }
 }

@@ -14,6 +14,8 @@ public static class Umbrellas
     const float RimY = 0.8f;                                              // metres above the hand
     const float ShoulderY = 0.93f;                                        // metres above the hand
     const float TipY = 1.01f;                                             // metres above the hand
+    const float Front = 0.06f;                                            // z of the shop's front, with a little air
+    const float DrawnIn = 0.01f;                                          // of its width, at least
 
     static readonly Color[] canopies =
     [
@@ -36,8 +38,8 @@ public static class Umbrellas
     public static Node Open(MarketCatalog catalog, Node body, int colour)
     {
         var canopy = Canopy(colour);
-        var umbrella = Geo.Shared("UmbrellaOpen" + Wrap(colour), body, geo => Build(geo, new(catalog.Toon), canopy));
-        (umbrella.Name, umbrella.Scale) = ("Umbrella", OnBody);
+        var umbrella = new Node("Umbrella", body) { Scale = OnBody };
+        Geo.Shared("UmbrellaOpen" + Wrap(colour), umbrella, geo => Build(geo, new(catalog.Toon), canopy));
         return umbrella;
     }
 
@@ -53,6 +55,17 @@ public static class Umbrellas
         umbrella.Position = who.Arms.RaiseHand(hand + InHead(who, hand, along, outward) * outward, left);
         var aside = InHead(who, umbrella.Position, along, outward) / (BrimY - grip.Y);
         umbrella.Rotation = Maths.Between(along, Vector3.Normalize(along + aside * outward)) * leans;
+        var wide = Room(umbrella);
+        umbrella.Children[0].Scale = new(wide, 1, wide);
+    }
+
+    // How wide it may open, as a share: who walks close along the shop's front draws it in, or it would come through the wall.
+    static float Room(Node umbrella)
+    {
+        var up = umbrella.Up;
+        var middle = umbrella.Position + RimY * up;
+        var reach = Rim * MathF.Sqrt(MathF.Max(0, 1 - up.Z * up.Z));
+        return Math.Clamp((middle.Z - Front) / reach, DrawnIn, 1);
     }
 
     // Metres further out that a stick would have to go up `along` from this hand, to pass beside hat and hair.
