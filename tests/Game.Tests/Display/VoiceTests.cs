@@ -159,6 +159,34 @@ public class VoiceTests
         Assert.False(hud.Shown.HintShowing);
     }
 
+    /// <summary>Also with a double tap.</summary>
+    [Fact]
+    public void A_tap_puts_a_hint_away_and_opens_nothing_behind_it()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        live.Wait(2);
+        var shelf = shop.Grid.Shelves[0];
+        shop.Camera.Roam(shelf.Node.Position.X);
+        live.Until(() => !shop.Camera.Busy && !shop.Camera.IsGliding, 5, "a view that stands still");
+        var at = shop.ScreenPoint(shelf.Node.Position + new Vector3(0, 0.6f, 0))!.Value;
+        Assert.True(shop.Hud.ShowHint("Kasada dört kişi bekliyor", () => at - new Vector2(0, 120), 9, 60));
+        live.Wait(0.5f);
+        var bubble = CardKit.ScreenRect((RectNode)shop.Hud.Root.Children.Last(child => child.Name == "Hint"));
+        Assert.True(bubble.Contains(at));
+        for (var taps = 0; taps < 2; taps++)
+        {
+            live.Host.Tap(at.X, at.Y);
+            live.Wait(0.2f);
+            Assert.Equal((MarketMode.Roam, false), (shop.Mode, shop.Hud.HintShowing));
+        }
+        live.Wait(1);
+        live.Host.Tap(at.X, at.Y);
+        live.Wait(0.2f);
+        Assert.Equal(MarketMode.Shelf, shop.Mode);
+    }
+
     /// <summary>Something hangs over the corner: a bubble would lie on that or on the buttons beside the one it speaks of.</summary>
     [Fact]
     public void A_hint_without_a_place_between_the_buttons_is_not_told()

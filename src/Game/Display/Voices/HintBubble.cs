@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>A speech bubble that follows what it speaks of.</summary>
+/// <summary>A speech bubble that follows what it speaks of. A tap puts it away, and means nothing to what lies behind it.</summary>
 public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 {
     const float PopSeconds = 0.3f;
@@ -83,6 +83,12 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
     {
         if (Showing) Leave(bubble!);
         aim = null;
+    }
+
+    void PutAway()
+    {
+        Hide();
+        Shop.Modes.Touches.IfAlive?.Settle();                             // a double tap ends here too
     }
 
     void Leave(RectNode bubble)
@@ -255,8 +261,9 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
         var point = Square("Tail", bubble, Palette.Coral);
         tail = UIBuild.Anchor(point.Rect, new(0.5f, 0), new(0, -14), new(30));
         tail.Pivot = Middle;
-        var edge = UIBuild.Panel("Edge", bubble, Palette.Coral, raycast: false);
+        var edge = UIBuild.Panel("Edge", bubble, Palette.Coral);
         UIBuild.Stretch(edge.Rect);
+        edge.Node.Add(new Button { Target = edge, Tinted = false, Clicked = PutAway });
         var face = UIBuild.Panel("Face", bubble, Palette.Cream, raycast: false);
         UIBuild.Stretch(face.Rect, Rim, Rim, Rim, Rim);
         if (UIKit.Skin(edge, "bubble") && UIKit.Skin(point, "bubble_tail"))
@@ -270,7 +277,7 @@ public sealed class HintBubble(MarketDirector shop) : HudPart(shop)
 
         label = UIBuild.Text("Text", face.Node, "", TextSize, Palette.Ink);
         label.Wrap = Wrap.Normal;
-        UIBuild.OwnCanvas(bubble, clicks: false);
+        UIBuild.OwnCanvas(bubble, clicks: true);
         bubble.Active = false;
     }
 }
