@@ -130,6 +130,25 @@ public class PhoneTests
         }
     }
 
+    /// <summary>Its crate would go through the open drawer, between the notes.</summary>
+    [Fact]
+    public void The_rider_takes_no_crate_while_the_drawer_beside_it_is_open()
+    {
+        using var till = new TillShop();
+        var phone = till.Director.Phone;
+        till.Till.Payment.Next = PayMethod.Cash;
+        till.Bring(1);
+        till.ScanAll();
+        till.Take();
+        till.Director.State.Data.phoneOrder = new() { name = "Selin", tip = 15, day = 4, lines = [new() { product = "salt", want = 2, have = 2 }] };
+        till.Until(() => World.First<DeliveryRider>() is { } rider && Crowd.Apart(rider.Node.Position, GroundFloor.OrderStool) < 0.8f, "the rider");
+        till.Wait(16);
+        Assert.Equal((true, true), (till.Till.Cash.IsOpen, phone.CrateReady));
+        till.LayChange();
+        Assert.True(till.Till.Cash.Submit());
+        till.Until(() => phone.Order == null, "the rider with his crate", 10);
+    }
+
     /// <summary>An order that is called off takes its marks away, whatever the finger was about to do.</summary>
     [Fact]
     public void Whoever_reaches_for_a_mark_that_has_just_gone_opens_no_shelf()

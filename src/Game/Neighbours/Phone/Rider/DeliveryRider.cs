@@ -8,6 +8,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     const float LongestErrand = 110;                                      // seconds until he gives up
     const float LongestWay = 40;                                          // seconds until he is gone, once he leaves
     const float LongestWait = 12;                                         // seconds at the counter
+    const float DrawerWait = 30;                                          // seconds at the counter, while its drawer is open
     const float LaneWait = 14;                                            // seconds at the street's end
     const float EndX = 26;                                                // metres: the street's end
     const float Kerb = 2.62f;                                             // metres: his lane
@@ -117,6 +118,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         for (float waited = 0; waited < LongestWait && phone.HoldsRider; waited += Time.Delta) yield return null;
 
         Play(IdleState);
+        for (float waited = 0; waited < DrawerWait && phone.Shop.MainTill.Cash.IsOpen; waited += Time.Delta) yield return null;
         if (order.Alive) yield return PickUp(order);
         Tell();
         yield return Wait.Seconds(0.3f);
