@@ -116,15 +116,19 @@ public class PhoneTests
         shop.State.Data.level = PhoneOrders.FromLevel;
         till.Wait(0.1f);
         var phone = World.First<CounterPhone>()!;
-        till.Tap(phone.Middle);
-        till.Wait(0.2f);
-        Assert.Equal(1, till.Till.Belt.Count);                            // nobody calls: it was meant for the goods
-        foreach (var side in Geo.Sides)                                   // by either end of its receiver
+        Vector3[] ends = [.. Geo.Sides.Select(side => phone.Middle + new Vector3(0.09f * side, 0.02f, 0))];
+        foreach (var place in ends.Append(phone.Middle))                  // nobody calls yet
+        {
+            till.Tap(place);
+            till.Wait(0.5f);
+            Assert.Equal((2, false), (till.Till.Belt.Count, shop.Hud.ModalOpen));
+        }
+        foreach (var end in ends)
         {
             shop.Phone.Ring();
-            till.Tap(phone.Middle + new Vector3(0.09f * side, 0.02f, 0));
+            till.Tap(end);
             till.Wait(0.5f);
-            Assert.Equal((1, false, true), (till.Till.Belt.Count, shop.Phone.Ringing, shop.Hud.ModalOpen));
+            Assert.Equal((2, false, true), (till.Till.Belt.Count, shop.Phone.Ringing, shop.Hud.ModalOpen));
             shop.Hud.StepBack();
             till.Wait(0.5f);
         }

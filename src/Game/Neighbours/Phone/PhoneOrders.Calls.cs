@@ -23,6 +23,7 @@ partial class PhoneOrders
 
     const int UsualTip = 15;                                              // percent
     const string RangOnce = "phone";
+    const string WhatFor = "Komşular artık telefonla sipariş verebiliyor";
     const string TookOnce = "phoneorder";
 
     PhoneOrderSave? offer;
@@ -78,7 +79,7 @@ partial class PhoneOrders
     void LetRing() => (Ringing, ringLeft, ringAgain) = (true, RingSeconds, 0);
 
     public override bool Hint() => Ringing && counterPhone.Alive && Shop.ViewFloor == 0
-        && Shop.Hints.Once(RangOnce, "Komşular artık telefonla sipariş verebiliyor", () => Shop.ScreenPoint(counterPhone.Middle));
+        && Shop.Hints.Once(RangOnce, WhatFor, () => Shop.ScreenPoint(counterPhone.Middle));
 
     PhoneOrderSave? MakeOffer()
     {

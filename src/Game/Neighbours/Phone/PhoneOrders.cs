@@ -44,17 +44,21 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (!Touches(counterPhone, at) || !Ringing && Shop.Mode == MarketMode.Roam) return marks.Tap(at);
+        if (!OnPhone(at)) return marks.Tap(at);
         if (Ringing) Answer();
         else
         {
             counterPhone!.Nudge();
             Sounds.Tap();
+            if (!State.Seen(RangOnce)) Hud.ToastNow(Tr.Get(WhatFor));
         }
         return true;
     }
 
-    public override bool Covers(Vector2 at) => Ringing && Touches(counterPhone, at) || Working && marks.Under(at) != null;
+    public override bool Covers(Vector2 at) => OnPhone(at) || Working && marks.Under(at) != null;
+
+    // From afar a silent phone is part of the counter.
+    bool OnPhone(Vector2 at) => (Ringing || Shop.Mode == MarketMode.Till) && Touches(counterPhone, at);
 
     // Also from behind the till, where the receiver is wider than a thumb.
     bool Touches(CounterPhone? phone, Vector2 at)
