@@ -13,7 +13,9 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const string TapAgain = "Erken kapatmak için bir daha dokun";
 
-    float closeArmedUntil;
+    const string NothingToSell = "Raflar boş: müşteriler alacak bir şey bulamaz";
+
+    float closeArmedUntil, openArmedUntil;
 
     /// <summary>Where the day stands. Shoppers live by it as well, so it stands with them.</summary>
     public DayPhase Phase
@@ -104,15 +106,22 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
         Sounds.ShopOpen();
         Haptics?.Play(HapticType.Success);
         if (!Shop.Guided && State.Day <= FirstWeek) Hud.Toast(Tr.Get("Dükkân açıldı!"));
-        if (Shop.Guide.ShelfUnits == 0) Hud.Toast(Tr.Get("Raflar boş: müşteriler alacak bir şey bulamaz"));
+        if (Shop.Guide.ShelfUnits == 0) Hud.Toast(Tr.Get(NothingToSell));
         Shop.TodayNote.Hide();
         Shop.Clock.Show();
     }
 
-    /// <summary>Does what the day's button says: opens in the morning, closes early when tapped twice, ends the evening.</summary>
+    /// <summary>Does what the day's button says: opens in the morning, closes early when tapped twice, ends the evening.
+    /// While the first morning is explained and nothing is on the shelves, it opens when tapped twice.</summary>
     public void Button()
     {
-        if (Prepping) Open();
+        if (Prepping && Shop.Guided && Shop.Guide.ShelfUnits == 0 && Time.Real >= openArmedUntil)
+        {
+            openArmedUntil = Time.Real + CloseWindow;
+            Hud.ToastNow(Tr.Get(NothingToSell));
+            Sounds.Click();
+        }
+        else if (Prepping) Open();
         else if (AfterHours) Finish();
         else if (Closed) return;
         else if (Time.Real < closeArmedUntil)
