@@ -42,6 +42,27 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
+    public void The_game_is_left_from_the_title_screens_settings_after_a_question()
+    {
+        var left = false;
+        AppLifecycle.Close = () => left = true;
+        try
+        {
+            var settings = Ui.OpenPopup<SettingsPopup>(popup => popup.Setup(false));
+            game.Wait(0.5f);
+            game.Host.Tap("QuitButton");
+            game.Wait(0.5f);
+            Assert.True(!left && Ui.TopPopup is ConfirmPopup);
+            game.Host.Tap("YesButton");
+            Assert.True(left);
+        }
+        finally
+        {
+            AppLifecycle.Close = null;
+        }
+    }
+
+    [Fact]
     public void The_back_key_closes_the_top_popup_then_asks_the_game_then_the_screen()
     {
         var asked = new List<string>();

@@ -19,15 +19,11 @@ partial class SettingsPopup
         AddLanguage(panel, popup);
         AddCloud(panel, popup);
 
-        var play = ScreenKit.Box("InGameRow", panel).Tall(118);
-        play.Add(new StackLayout
-        {
-            Padding = new(0, 4, 0, 10), Spacing = new(24), Align = Align.Center,
-            ControlWidth = true, ControlHeight = true, ExpandHeight = true,
-        });
-        popup.InGameRow = play;
-        popup.HomeButton = Way("HomeButton", ScreenKit.Sun, "settings.home");
-        popup.RestartButton = Way("RestartButton", ScreenKit.Sky, "settings.restart");
+        RectNode play = Ways("InGameRow"), menu = Ways("MenuRow");
+        (popup.InGameRow, popup.MenuRow) = (play, menu);
+        popup.HomeButton = Way("HomeButton", play, ScreenKit.Sun, "settings.home");
+        popup.RestartButton = Way("RestartButton", play, ScreenKit.Sky, "settings.restart");
+        popup.QuitButton = Way("QuitButton", menu, ScreenKit.Sun, "settings.quit");
 
         var links = ScreenKit.Box("Links", panel);
         links.Add(new GridLayout { Cell = new(420, 66), Spacing = new(16, 12), Columns = 2, Align = Align.Top });
@@ -37,9 +33,20 @@ partial class SettingsPopup
         popup.VersionLabel = ScreenKit.Text("Version", panel, 31, Palette.Quiet).Tall(40);
         return card.WithClose().Finish(popup);
 
-        Button Way(string name, Color color, string key)
+        RectNode Ways(string name)
         {
-            var button = ScreenKit.Button(name, play, color, key, 46);
+            var row = ScreenKit.Box(name, panel).Tall(118);
+            row.Add(new StackLayout
+            {
+                Padding = new(0, 4, 0, 10), Spacing = new(24), Align = Align.Center,
+                ControlWidth = true, ControlHeight = true, ExpandHeight = true,
+            });
+            return row;
+        }
+
+        static Button Way(string name, Node row, Color color, string key)
+        {
+            var button = ScreenKit.Button(name, row, color, key, 46);
             button.Node.Add(new LayoutElement { Preferred = new(480, -1) });
             return button;
         }

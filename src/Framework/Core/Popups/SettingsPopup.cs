@@ -11,8 +11,8 @@ public sealed partial class SettingsPopup : UIPopup
     public Label? CloudStatusLabel, CloudButtonLabel;
     public Button? CloudButton, FolderButton, PrivacyOptionsButton, PrivacyButton, TermsButton;
     public Label? VersionLabel;
-    public Node? InGameRow;
-    public Button? HomeButton, RestartButton;
+    public Node? InGameRow, MenuRow;
+    public Button? HomeButton, RestartButton, QuitButton;
 
     IUserSettings settings = null!;
     ILocalization localization = null!;
@@ -57,6 +57,7 @@ public sealed partial class SettingsPopup : UIPopup
         On(TermsButton, () => Device.Open(config.TermsOfUseUrl));
         On(HomeButton, GoHome);
         On(RestartButton, Restart);
+        On(QuitButton, () => MenuScreen.AskToQuit(UI!));
         reset = SaveResetButton.Attach(CloudRow, VersionLabel, haptics, ResetProgress);
     }
 
@@ -95,6 +96,7 @@ public sealed partial class SettingsPopup : UIPopup
 
         var playing = inGame && flow.State == GameState.Playing;
         if (InGameRow.Alive) InGameRow.Active = playing;
+        if (MenuRow.Alive) MenuRow.Active = !playing && AppLifecycle.Close != null;
         pause.Pause(this);
         Screen.Rests = true;
         Loc.Changed += RefreshTexts;

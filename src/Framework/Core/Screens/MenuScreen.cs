@@ -58,9 +58,13 @@ public sealed class MenuScreen : UIScreen
 
     protected internal override bool OnBackPressed()
     {
-        ui.OpenPopup<ConfirmPopup>(popup => popup.Setup(Loc.Get("quit.title"), Loc.Get("quit.message"), yes: Quit, no: null));
+        AskToQuit(ui);
         return true;
     }
+
+    /// <summary>Asks whether to leave the game.</summary>
+    public static void AskToQuit(IUIService ui) =>
+        ui.OpenPopup<ConfirmPopup>(popup => popup.Setup(Loc.Get("quit.title"), Loc.Get("quit.message"), yes: Quit, no: null));
 
     static void Quit() => AppLifecycle.Close?.Invoke();
 

@@ -26,6 +26,7 @@ static partial class FrameworkLook
         SettingsReset(panel);
         Hide(popup.RestartButton?.Node);                                  // a day is not played again
         UIBuild.Candy(popup.HomeButton, Palette.Cream);
+        UIBuild.Candy(popup.QuitButton, Palette.Cream);
         UIBuild.Candy(popup.PrivacyOptionsButton, Palette.Cream);
         UIBuild.Candy(popup.PrivacyButton, Palette.Cream);
         UIBuild.Candy(popup.TermsButton, Palette.Cream);
