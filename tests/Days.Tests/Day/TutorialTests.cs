@@ -215,17 +215,4 @@ public class TutorialTests
         for (var second = 0; second < 150; second++, live.Wait(1)) left |= shop.Cat!.Away;
         Assert.False(left);
     }
-
-    [Fact]
-    public void The_guided_shop_opens_without_goods_only_when_tapped_twice()
-    {
-        using var live = new LiveShop(LiveShop.SaveOf(1, ",\"tutorial\":0"));
-        live.Play();
-        var day = live.Director.Day;
-        day.Button();
-        live.Wait(1);
-        Assert.True(day.Prepping);
-        day.Button();
-        Assert.True(day.Trading);
-    }
 }

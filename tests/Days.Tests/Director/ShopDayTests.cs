@@ -139,7 +139,7 @@ public class ShopDayTests
     }
 
     [Fact]
-    public void Who_opens_before_the_first_goods_came_loses_none_of_the_day()
+    public void Who_opens_before_the_first_goods_came_is_told_first_and_loses_none_of_the_day()
     {
         using var shop = new LiveShop();
         shop.Menu();
@@ -147,6 +147,9 @@ public class ShopDayTests
         shop.Tap("CatOk");
         shop.Tap("NameOk");
         shop.Until(() => shop.Director.Roaming && !shop.Director.Hud.ModalOpen, 10, "the shop");
+        shop.Tap("Close");
+        shop.Wait(1);
+        Assert.True(shop.Director.Day.Prepping);
         shop.Tap("Close");
         shop.Wait(5);
         Assert.True(shop.Director.Day.Trading);
