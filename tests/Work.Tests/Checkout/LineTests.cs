@@ -83,6 +83,33 @@ public class LineTests
         shop.Until(() => shop.Till.Serving == second && shop.Till.AtCounter(second), "the next one at the counter");
     }
 
+    [Fact]
+    public void A_tap_on_the_wall_leads_out_of_the_till_only_while_nobody_waits()
+    {
+        using var shop = new TillShop();
+        shop.Bring(1);
+        var second = shop.Send(1);
+        shop.Until(() => shop.Till.Line.Has(second), "a second one in line", 90);
+        Assert.Equal(MarketMode.Till, AfterSale());
+        shop.Until(() => shop.Till.Serving == second && shop.Till.Belt.Count == 1, "the second one's goods", 30);
+        shop.Wait(0.5f);
+        Assert.Equal(MarketMode.Roam, AfterSale());
+
+        MarketMode AfterSale()
+        {
+            shop.Till.Payment.Next = PayMethod.Card;
+            shop.ScanAll();
+            shop.Take();
+            shop.Swipe(1);
+            shop.Wait(0.5f);
+            shop.TypeTotal();
+            shop.Button("KeyOk");
+            shop.Until(() => !shop.Till.Serving.Alive, "thanks", 10);
+            shop.Director.Free.TillTappedNothing(new(0.5f * Screen.Width, 0.8f * Screen.Height));
+            return shop.Director.Mode;
+        }
+    }
+
     [Theory, InlineData(true, "Sıra uzun..."), InlineData(false, "Kasada kimse var mı?")]
     public void A_line_asks_for_somebody_at_the_till_only_where_nobody_is(bool served, string grumble)
     {

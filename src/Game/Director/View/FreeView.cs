@@ -215,7 +215,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (TapOwnSign(at) || RingBell(at)) return;
         Glimmer(View.RayAt(at));
         if (at.Y < TillFoot * Screen.Height) return;
-        if (!Shop.Till.Serving.Alive && Shop.Till.Payment.Step == PayStep.None) Shop.Modes.Leave();
+        if (!Shop.Till.Serving.Alive && Shop.Till is { Line.Count: 0, Payment.Step: PayStep.None }) Shop.Modes.Leave();
     }
 
     // Who stands there is pleased, and the cat looks up.
