@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The shop's day, from its morning to the closed books: the doors, the hours between them, and the evening.</summary>
 public sealed class ShopDay(MarketDirector shop) : Feature(shop)
 {
-    const float CloseWindow = 3.5f;                                       // seconds in which a second tap closes early
+    const float SecondTap = 3.5f;                                         // seconds in which the day's button may be tapped again
     const float Unread = 0.5f;                                            // seconds before a second tap counts: its hint wants to be read
     const float GuidedHold = 2.5f;                                        // seconds until the first shopper comes in, on the guided day
     const float OpeningHold = 8;                                          // seconds until the first shopper comes in, on all other days
@@ -12,10 +12,9 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     const int FirstWeek = 7;                                              // later the sign, the bell and the clock are enough
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const string TapAgain = "Erken kapatmak için bir daha dokun";
-
     const string NothingToSell = "Raflar boş: müşteriler alacak bir şey bulamaz";
 
-    float closeArmedUntil, openArmedUntil;
+    float armedUntil;                                                     // for a second tap
 
     /// <summary>Where the day stands. Shoppers live by it as well, so it stands with them.</summary>
     public DayPhase Phase
@@ -115,27 +114,28 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     /// While the first morning is explained and nothing is on the shelves, it opens when tapped twice.</summary>
     public void Button()
     {
-        if (Prepping && Shop.Guided && Shop.Guide.ShelfUnits == 0 && Time.Real >= openArmedUntil)
+        if (Prepping)
         {
-            openArmedUntil = Time.Real + CloseWindow;
-            Hud.ToastNow(Tr.Get(NothingToSell));
-            Sounds.Click();
+            if (!Shop.Guided || Shop.Guide.ShelfUnits > 0 || TappedAgain(NothingToSell)) Open();
         }
-        else if (Prepping) Open();
         else if (AfterHours) Finish();
-        else if (Closed) return;
-        else if (Time.Real < closeArmedUntil)
+        else if (!Closed && TappedAgain(TapAgain)) Close();
+    }
+
+    // The first tap only says why there should be a second one.
+    bool TappedAgain(string hint)
+    {
+        if (Time.Real >= armedUntil)
         {
-            if (Time.Real <= closeArmedUntil - CloseWindow + Unread) return;
-            Hud.Toasts.Unsay(Tr.Get(TapAgain));
-            Close();
-        }
-        else
-        {
-            closeArmedUntil = Time.Real + CloseWindow;
-            Hud.ToastNow(Tr.Get(TapAgain));
+            armedUntil = Time.Real + SecondTap;
+            Hud.ToastNow(Tr.Get(hint));
             Sounds.Click();
+            return false;
         }
+        if (Time.Real <= armedUntil - SecondTap + Unread) return false;
+        armedUntil = 0;
+        Hud.Toasts.Unsay(Tr.Get(hint));
+        return true;
     }
 
     public void Close()

@@ -11,6 +11,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     const float Gap = 0.12f;                                              // of the opening hours
     const float TooLate = 0.9f;                                           // of the opening hours
     const float AskedFrom = 0.5f;                                         // of the opening hours: then whoever is asked to wipe spills gets them
+    const float LookEvery = 1;                                            // seconds
     const float HeldRetry = 2;                                            // seconds
     const float FullRetry = 8;                                            // seconds
     const float PlaceRetry = 6;                                           // seconds
@@ -77,8 +78,9 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Field.FadeUnderThings();
         HangSigns();
         if (!Habits.Spills.Enabled && Field.Spills.Count > 0) Field.FadeAll();
-        if (!Shop.Day.Trading || Shop.Guided || !Habits.Spills.Enabled || !Due || Time.Now < retryAt) return;
-        if (Shop.Day.Fraction > TooLate) times.Clear();
+        if (!Shop.Day.Trading || Shop.Guided || !Habits.Spills.Enabled || Time.Now < retryAt) return;
+        if (!Due) retryAt = Time.Now + LookEvery;
+        else if (Shop.Day.Fraction > TooLate) times.Clear();
         else if (Shop.Busy || Camera.FloorMoving || Camera.Busy || Camera.IsGliding || Camera.Dragging) retryAt = Time.Now + HeldRetry;
         else if (Field.Spills.Count >= MostAtOnce) retryAt = Time.Now + FullRetry;
         else if (TryOne())

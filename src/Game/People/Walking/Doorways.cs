@@ -132,7 +132,8 @@ public sealed class Doorways(Walker who)
             {                                                             // it moves with the room's end
                 step = lift.DoorStep(floor);
                 yield return who.WalkTo(step.Value);
-                if (who.On(floor) && Crowd.Apart(step.Value, who.Node.Position) > Near) yield return who.WalkTo(step.Value);
+                var heldUp = Crowd.Apart(step.Value, who.Node.Position) > Near;
+                if (who.On(floor) && heldUp) yield return who.WalkTo(step.Value);
             }
         }
         while (lift.Alive && who.On(floor) && !lift.TakeTurn(floor, who.Node));      // came too late for it
