@@ -15,22 +15,19 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     const float Retry = 0.1f;                                             // of the opening hours
     const float Soon = 0.03f;                                             // of the opening hours
     const float Later = 0.12f;                                            // of the opening hours
-    const float OnTheWay = 30;                                            // seconds until he stands in the shop
 
     readonly List<float> visits = [];                                     // still to come today
     readonly Dictionary<Shopper, int> paid = [];                          // cents, of those still in the shop
-    float awaitedUntil;                                                   // game time
 
     public bool Open => State.Day >= FirstDay && Progress.Level >= FirstLevel && !Shop.Guided;
 
-    /// <summary>Whether a VIP is on the way, or in the shop and hasn't paid.</summary>
+    /// <summary>Whether a VIP waits at a till: while they fill their basket the player's hands are free.</summary>
     public override bool WantsHands
     {
         get
         {
-            if (Time.Now < awaitedUntil) return true;
             var shoppers = People.Shoppers;
-            for (var i = 0; i < shoppers.Count; i++) if (shoppers[i] is { Alive: true, Vip: true, Paid: false }) return true;
+            for (var i = 0; i < shoppers.Count; i++) if (shoppers[i] is { Alive: true, Vip: true, Paid: false, AtTill: true }) return true;
             return false;
         }
     }
@@ -92,7 +89,6 @@ public sealed class VipDays(MarketDirector shop) : Feature(shop)
     {
         int target = 100 * Dice.Free.Range(LeastBudget, MostBudget + 1);
         if (!People.Vips.SpawnVip(Progress.Level < BigShop ? target : Maths.Round(BigBudget * target))) return false;
-        awaitedUntil = Time.Now + OnTheWay;
         State.Reviews.vipsToday++;
         State.MarkReviewsDirty();
         Hud.Toast(Tr.Get("VIP müşteri geliyor!"));
