@@ -40,7 +40,7 @@ public sealed class FreeView(MarketDirector shop) : Feature(shop), IStoreTouch
         if (TapNameSign(at, nearest) || TapExtraTill(ray, nearest)) return;
         if (SignHit(ray, nearest + ShopSignSlack))
         {
-            Shop.Day.Open();
+            Shop.Day.Button();
             return;
         }
         if (Calling(ray, nearest) is { } till)
