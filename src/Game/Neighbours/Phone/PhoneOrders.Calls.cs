@@ -45,7 +45,7 @@ partial class PhoneOrders
     {
         if (nextCall < 0) nextCall = MathF.Max(Clock, FirstCall) + Dice.Free.Range(Soonest, Latest);
         var until = Shop.Bird.TakesOnline ? OnlineCallsUntil : CallsUntil;
-        if (nextCall <= Clock && Clock < until && Book.Answered < Cap && !Shop.Workload.HandsFull) Ring();
+        if (nextCall <= Clock && Clock < until && Book.Answered < Cap) Ring();
     }
 
     void RingOn()
