@@ -82,7 +82,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     bool Free(bool photograph)
     {
         if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
-        if (Shop.Mode == MarketMode.Roam && Shop.Workload.HandsFull) return false;      // a look round from a long line
+        if (Shop.Mode == MarketMode.Roam && Shop.Workload.LineWaits) return false;      // a look round from a long line
         return photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
     }
 

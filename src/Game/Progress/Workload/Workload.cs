@@ -8,6 +8,9 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     /// <summary>Whether only the player takes money.</summary>
     public bool Alone => !Shop.MainTill.AutoServe && !Shop.Staff.Works(StaffRole.Cashier);
 
+    /// <summary>Whether many wait for the player, who alone takes money.</summary>
+    public bool LineWaits => Alone && Shop.Tills.WaitingForPlayer(arrived: true) >= LongLine;
+
     /// <summary>Whether the line is long, or something else already wants a hand: whatever could come next waits.</summary>
-    public bool HandsFull => Alone && (Shop.Tills.WaitingForPlayer(arrived: true) >= LongLine || Shop.Features.WantHands);
+    public bool HandsFull => LineWaits || Alone && Shop.Features.WantHands;
 }
