@@ -112,11 +112,7 @@ public sealed class Cafe(MarketDirector shop) : Feature(shop)
     }
 
     // As with goods on a shelf: half of the people take a dear one, nobody one that is too dear.
-    float Appetite(ProductDefinition drink)
-    {
-        var dear = Shop.Prices.Price(drink) / (float)Math.Max(1, drink.MarketPrice);
-        return PriceBook.Mood(dear) switch { < 2 => 1, 2 => 0.5f, _ => 0 };
-    }
+    float Appetite(ProductDefinition drink) => Shop.Prices.MoodOf(drink) switch { < 2 => 1, 2 => 0.5f, _ => 0 };
 
     void Serve(Shopper guest, ProductDefinition drink)
     {
