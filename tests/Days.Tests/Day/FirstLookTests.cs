@@ -1,26 +1,28 @@
 namespace Pennyway.Tests;
 
-/// <summary>A new shop's first two weeks: one new place a morning.</summary>
+/// <summary>A new shop's first two weeks: each place is there from its day on, and one a morning is shown.</summary>
 public class FirstLookTests
 {
-    // Whether a place is there, as its own feature says.
-    static readonly Dictionary<string, Func<MarketDirector, bool>> there = new()
-    {
-        [FirstLooks.Tasks] = static _ => Shows("Tasks"),
-        [FirstLooks.Wish] = static shop => shop.Quests.Book!.quests.Count > 0,
-        [FirstLooks.Season] = static _ => Shows("Season"),
-        [FirstLooks.Cellar] = static _ => Shows(FloorSwitch.DownButton),
-        [FirstLooks.Dream] = static _ => Shows("Dream"),
-        [FirstLooks.Gifts] = static shop => shop.FreeGifts.Shown,
-        [FirstLooks.ThemeDay] = static shop => shop.State.Data.eventKind > 0,
-        [FirstLooks.WeekGoal] = static shop => shop.Paper.Week.target > 0,
-        [FirstLooks.SecondWish] = static shop => shop.Quests.Book!.quests.Count > 1,
-        [FirstLooks.Wheel] = static shop => shop.Mail.HasWheel,
-    };
+    // The day from which each place is there, as its own feature says.
+    static readonly (string What, int From, Func<MarketDirector, bool> Is)[] places =
+    [
+        ("week", 1, static shop => shop.Paper.Week.target > 0),
+        ("tasks", 2, static _ => Shows("Tasks")),
+        ("season", 2, static _ => Shows("Season")),
+        ("cellar", 2, static _ => Shows(FloorSwitch.DownButton)),
+        ("gifts", 2, static shop => shop.FreeGifts.Shown),
+        ("wish", 3, static shop => shop.Quests.Book!.quests.Count > 0),
+        ("second wish", 4, static shop => shop.Quests.Book!.quests.Count > 1),
+        ("theme day", 4, static shop => shop.State.Data.eventKind > 0),
+        ("dream", 7, static _ => Shows("Dream")),
+        ("wheel", 12, static shop => shop.Mail.HasWheel),
+    ];
 
     static bool Shows(string control) => World.Find(control) is { ActiveInTree: true };
 
-    static HashSet<string> There(LiveShop shop) => [.. there.Where(place => place.Value(shop.Director)).Select(static place => place.Key)];
+    static bool Calls(string button) => World.Find(button)!.Child("Badge") is { ActiveInTree: true };
+
+    static IEnumerable<string> There(LiveShop shop) => places.Where(place => place.Is(shop.Director)).Select(static place => place.What);
 
     static string? Cat(LiveShop shop) => shop.Director.Hud.CoachBubble.Shown?.Child("Line")?.Get<Label>()?.Text;
 
@@ -35,69 +37,65 @@ public class FirstLookTests
     }
 
     [Fact]
-    public void No_morning_has_two_new_places()
+    public void No_morning_shows_two_new_places()
     {
-        Assert.Empty(FirstLooks.Mornings.GroupBy(static place => place.Day).Where(static day => day.Count() > 1).Select(static day => day.Key));
-        Assert.All(FirstLooks.Mornings, static place => Assert.InRange(place.Day, 2, 14));
+        Assert.Equal(FirstLooks.Mornings.Length, FirstLooks.Mornings.DistinctBy(static place => place.Shown).Count());
+        Assert.All(FirstLooks.Mornings, static place => Assert.InRange(place.Shown, place.From, 14));
     }
 
     [Fact]
-    public void Each_morning_brings_its_place_and_nothing_else_and_the_cat_says_what_it_is()
+    public void Each_place_is_there_from_its_day_on_and_the_cat_says_what_it_is_on_a_morning_of_its_own()
     {
         using var shop = new LiveShop(LiveShop.SaveOf(1, LiveShop.Shelves));
         shop.Play();
-        HashSet<string> had = There(shop);
-        Assert.Empty(had);
-        while (shop.Director.State.Day < FirstLooks.Mornings.Max(static place => place.Day))
+        HashSet<string> had = [.. There(shop)];
+        while (shop.Director.State.Day < FirstLooks.Mornings.Max(static place => place.Shown))
         {
             NextMorning(shop);
-            var place = FirstLooks.Mornings.FirstOrDefault(place => place.Day == shop.Director.State.Day);
-            Assert.Equal((shop.Director.State.Day, Planned(place)), (shop.Director.State.Day, Watch(shop, out var said)));
-            Assert.Equal(place.Says == null ? "" : Tr.Get(place.Says), said);
-        }
-
-        string Watch(LiveShop shop, out string said)
-        {
-            said = "";
+            var (day, said) = (shop.Director.State.Day, "");
             for (var at = 0f; at < 40; at += 0.5f)
             {
                 shop.Director.Hud.CloseModal(quiet: true);                // a letter, or the paper
                 said = Cat(shop) ?? said;
                 shop.Wait(0.5f);
             }
-            return string.Join(' ', There(shop).Where(had.Add));
+            Assert.Equal((day, string.Join(' ', places.Where(place => place.From == day).Select(static place => place.What))), (day, string.Join(' ', There(shop).Where(had.Add))));
+            Assert.Equal(FirstLooks.Mornings.FirstOrDefault(place => place.Shown == day).Says is { } words ? Tr.Get(words) : "", said);
         }
-
-        static string Planned(NewPlace place) => there.ContainsKey(place.What ?? "") ? place.What! : "";
     }
 
     [Fact]
-    public void Whoever_hurries_through_a_morning_gets_its_place_on_the_next_and_keeps_it_after_a_restart()
+    public void What_wasnt_shown_yet_works_without_calling_and_whoever_finds_it_needs_no_telling()
     {
-        string disk;
-        using (var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","seen":["look_calendar","look_tasks"]""")))
-        {
-            shop.Play();
-            NextMorning(shop);
-            Assert.True(Shows("Season"));
-            shop.Until(() => Cat(shop) != null, 40, "the cat's word");
-            Assert.StartsWith("Bu bizim damga kartımız", Cat(shop), StringComparison.Ordinal);
-            Assert.False(Shows(FloorSwitch.DownButton));                  // today's own waits in its turn
-            shop.Service<ISaveService>().SaveNow();
-            shop.Service<ISaveService>().Flush();
-            disk = shop.OnDisk;
-        }
-        using var again = new LiveShop(disk);
-        again.Play();
-        Assert.True(Shows("Tasks") && Shows("Season"));
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves + ""","seen":["look_calendar","look_tasks"]"""));
+        shop.Play();
+        var director = shop.Director;
+        director.SeasonStamps.Add(SeasonPrizes.PerStamp);
+        shop.Wait(1);
+        Assert.Equal((1, false, 0), (director.SeasonStamps.Waiting, Calls("Season"), director.FreeGifts.Gifts));
+        shop.Tap("Season");
+        director.Hud.CloseModal(quiet: true);
+        director.SeasonStamps.Add(4 * SeasonPrizes.PerStamp);
+        shop.Wait(1);
+        Assert.True(Calls("Season") && director.State.Seen(FirstLooks.Season));
+    }
+
+    [Fact]
+    public void Whoever_hurries_through_a_morning_is_shown_its_place_on_the_next()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, LiveShop.Shelves + ""","seen":["look_calendar","look_tasks"]"""));
+        shop.Play();
+        NextMorning(shop);
+        shop.Until(() => Cat(shop) != null, 40, "the cat's word");
+        Assert.StartsWith("Bu bizim damga kartımız", Cat(shop), StringComparison.Ordinal);
     }
 
     // How the view is raised is shown on a day without words of the cat's, and not before she has said hers.
     [Theory]
-    [InlineData(5, "look_tasks look_season", false)]
-    [InlineData(6, "look_tasks look_season", false)]                     // yesterday was hurried through
-    [InlineData(6, "look_tasks look_season look_cellar", true)]
-    [InlineData(5, "look_tasks look_season look_cellar look_day_5", false)]       // she spoke before a restart
+    [InlineData(5, "look_tasks", false)]
+    [InlineData(6, "look_tasks", false)]                                 // yesterday was hurried through
+    [InlineData(6, "look_tasks look_season", true)]
+    [InlineData(5, "look_tasks look_season look_day_5", false)]          // she spoke before a restart
     public void A_day_teaches_one_thing(int day, string seen, bool raises)
     {
         var marks = string.Join(',', ("look_calendar " + seen).Split(' ').Select(static mark => $"\"{mark}\""));
@@ -125,8 +123,8 @@ public class FirstLookTests
     public void What_comes_with_a_level_is_named_apart_from_other_new_places(int day, bool evening, string words, bool named)
     {
         var level = words.StartsWith('A') ? 6 : 5;
-        var seen = ""","seen":["look_calendar","look_tasks","look_season","rise_done"]""";
-        if (day > 5) seen = seen.Replace("]", ",\"look_cellar\"]", StringComparison.Ordinal);
+        var seen = ""","seen":["look_calendar","look_tasks","rise_done"]""";
+        if (day > 5) seen = seen.Replace("]", ",\"look_season\"]", StringComparison.Ordinal);
         using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves.Replace("\"level\":5", $"\"level\":{level}", StringComparison.Ordinal) + seen));
         shop.Play();
         if (evening)
@@ -146,16 +144,16 @@ public class FirstLookTests
 
     // A save from before the places had mornings of their own.
     [Theory]
-    [InlineData(2, "look_tasks look_cellar")]
-    [InlineData(4, "look_tasks look_season look_cellar look_dream")]
-    [InlineData(30, "look_tasks look_season look_cellar look_dream look_gifts")]
-    public void An_earlier_shop_keeps_what_it_had(int day, string places)
+    [InlineData(2, "tasks cellar")]
+    [InlineData(4, "tasks season cellar dream")]
+    [InlineData(30, "tasks season cellar dream gifts wheel")]
+    public void An_earlier_shop_keeps_what_it_had(int day, string names)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));
         shop.Play();
         shop.Wait(1);
-        var had = There(shop);
-        Assert.All(places.Split(' '), place => Assert.Contains(place, had));
+        HashSet<string> had = [.. There(shop)];
+        Assert.All(names.Split(' '), place => Assert.Contains(place, had));
         for (var at = 0; at < 30; at++)
         {
             Assert.Null(Cat(shop));                                       // it needs no telling

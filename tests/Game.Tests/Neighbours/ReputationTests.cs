@@ -146,20 +146,12 @@ public class ReputationTests
     }
 
     [Theory]
-    [InlineData(3, false), InlineData(4, true)]
-    public void The_weeks_goal_is_told_before_it_can_be_won(int day, bool open)
+    [InlineData(3, false), InlineData(10, true)]
+    public void The_weeks_goal_counts_from_the_first_week_on_and_is_told_later(int day, bool known)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(day));
+        using var shop = new LiveShop(LiveShop.SaveOf(day, ""","seen":["look_calendar"]"""));
         shop.Play();
         var (paper, told) = (shop.Director.Paper, shop.Director.TodayNote.Lines);
-        Assert.Equal(open, paper.Week.target > 0);
-        Assert.Equal(open, told.Any(row => row.Line.Contains("Haftanın hedefi", StringComparison.Ordinal)));
-
-        shop.Director.State.Data.lastWeek = new() { key = 202652, served = 9 };
-        paper.ShowLast();
-        shop.Wait(1);
-        List<Label> page = [];
-        shop.Director.Hud.OpenCard!.Gather(page);
-        Assert.Equal(open, page.Any(static line => line.Text.StartsWith("Bu haftanın hedefi", StringComparison.Ordinal)));
+        Assert.Equal((true, known), (paper.Week.target > 0, told.Any(row => row.Line.Contains("Haftanın hedefi", StringComparison.Ordinal))));
     }
 }

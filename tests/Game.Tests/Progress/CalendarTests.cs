@@ -27,7 +27,7 @@ public class CalendarTests
     }
 
     [Theory]
-    [InlineData(3, false), InlineData(4, true)]
+    [InlineData(1, false), InlineData(2, true)]
     public void The_months_card_opens_from_here_once_there_is_one(int day, bool opens)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(day));

@@ -18,7 +18,7 @@ public class ThemeDayTests
     [InlineData(3, 9, ShopEvent.SchoolTrip)]
     [InlineData(5, 9, ShopEvent.Critic)]
     [InlineData(5, 14, ShopEvent.SchoolTrip)]
-    [InlineData(5, 3, ShopEvent.None)]
+    [InlineData(5, 4, ShopEvent.SchoolTrip)]
     [InlineData(5, 10, ShopEvent.None)]
     public void The_plan_follows_day_and_level(int level, int day, ShopEvent planned)
     {

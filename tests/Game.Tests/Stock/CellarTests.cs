@@ -82,27 +82,12 @@ public class CellarTests
     [Fact]
     public void Whoever_never_went_down_is_reminded_of_the_button_once()
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(7, ""","boxes":[{"product":"pasta","units":9}]"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(10, ""","boxes":[{"product":"pasta","units":9}]"""));
         shop.Play();
         var director = shop.Director;
         shop.Until(() => director.Hud.HintShowing && director.State.Seen("cellar_way2"), 60, "the reminder");
         shop.Tap(FloorSwitch.DownButton);
         shop.Wait(2);
-        Assert.Equal(MarketMode.Cellar, director.Mode);
-    }
-
-    /// <summary>Until the cat has shown the cellar, the cartons' tag tells what there is.</summary>
-    [Fact]
-    public void The_cartons_tag_leads_down_once_the_cellar_was_shown()
-    {
-        using var shop = new LiveShop(LiveShop.SaveOf(5, ""","seen":["look_calendar","look_tasks","look_season"],"boxes":[{"product":"pasta","units":9}]"""));
-        shop.Play();
-        var director = shop.Director;
-        Assert.True(director.Cellar.Enter());
-        Assert.Equal((MarketMode.Roam, true), (director.Mode, director.Hud.ModalOpen));
-        director.Hud.CloseModal(quiet: true);
-        shop.Until(() => director.Cellar.Open, 60, "the cat's word");
-        shop.Until(() => director.Cellar.Enter(), 5, "the way down");
         Assert.Equal(MarketMode.Cellar, director.Mode);
     }
 

@@ -1,7 +1,7 @@
 namespace Pennyway;
 
-/// <summary>Brings a new shop's new places one a morning, over its first two weeks.
-/// What has a button of its own comes at a quiet moment, and the cat says what it is; of the others the morning's note tells.</summary>
+/// <summary>Shows a new shop's new places one a morning, over its first two weeks: the cat says what a button is for,
+/// of the others the morning's note tells. Most are there earlier, without a word, for whoever looks round.</summary>
 public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
 {
     public const string Tasks = "look_tasks";
@@ -13,28 +13,26 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     public const string Gifts = "look_gifts";
     public const string ThemeDay = "look_theme";
     public const string WeekGoal = "look_week";
-    public const string SecondWish = "look_wish2";                        // beside the first
     public const string Wheel = "look_wheel";
 
-    /// <summary>The day on which each comes.</summary>
+    /// <summary>The day from which each is there, and the one on which it is shown.</summary>
     public static readonly NewPlace[] Mornings =
     [
-        new(Tasks, 2, "Tasks", "Görevler geldi! Her gün birkaç küçük iş, hepsinin ödülü var."),
-        new(Wish, 3, Note: "home"),
-        new(Season, 4, "Season", "Bu bizim damga kartımız: çalıştıkça dolar, doldukça hediye gelir."),
-        new(Cellar, 5, FloorSwitch.DownButton, "Dükkânın altında bir kiler var! Kiler'e dokun, in de bak."),
-        new(Pocket, 6),
-        new(Dream, 7, "Dream", "Yukarıda büyük hayalimiz duruyor. Bir gün gerçek olacak!"),
-        new(Gifts, 8, "Mail", "Komşular posta kutumuza hediye bırakmış. Bir bak!"),
-        new(ThemeDay, 9, Note: "star"),
-        new(WeekGoal, 10, Note: "gift"),
-        new(SecondWish, 11, Note: "home"),
-        new(Wheel, 12, "Mail", "Posta kutumuza bir çark geldi: her gerçek gün bir tur bedava."),
+        new(Tasks, 2, 2, "Tasks", "Görevler geldi! Her gün birkaç küçük iş, hepsinin ödülü var."),
+        new(Wish, 3, 3, Note: "home"),
+        new(ThemeDay, 3, 4, Note: "star"),
+        new(Season, 2, 5, "Season", "Bu bizim damga kartımız: çalıştıkça dolar, doldukça hediye gelir."),
+        new(Pocket, 6, 6),
+        new(Dream, 7, 7, "Dream", "Yukarıda büyük hayalimiz duruyor. Bir gün gerçek olacak!"),
+        new(Cellar, 2, 8, FloorSwitch.DownButton, "Dükkânın altında bir kiler var! Kiler'e dokun, in de bak."),
+        new(Gifts, 2, 9, "Mail", "Komşular posta kutumuza hediye bırakmış. Bir bak!"),
+        new(WeekGoal, 1, 10, Note: "gift"),
+        new(Wheel, 12, 12, "Mail", "Posta kutumuza bir çark geldi: her gerçek gün bir tur bedava."),
     ];
 
     // Shops from before there was this calendar had these by that day, and keep them.
     static readonly (string What, int Day)[] earlier =
-        [(Tasks, 2), (Cellar, 2), (Dream, 3), (Season, 4), (WeekGoal, 4), (SecondWish, 4), (Wheel, 7), (Gifts, 8)];
+        [(Tasks, 2), (Cellar, 2), (Dream, 3), (Season, 4), (WeekGoal, 4), (Wheel, 7), (Gifts, 8)];
 
     const string Begun = "look_calendar";
     const string DayMark = "look_day_";                                   // on which she has shown one
@@ -47,23 +45,20 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     float morning, until, hops;                                           // real time
     int showed;                                                           // the day on which the last one came
 
-    public static int DayOf(string what) => Of(what).Day;
-
     /// <summary>The picture of the line by which a morning's note tells of its new place.</summary>
-    public static string? NoteOn(int day) => Array.Find(Mornings, place => place.Day == day).Note;
+    public static string? NoteOn(int day) => Array.Find(Mornings, place => place.Shown == day).Note;
 
-    /// <summary>Whether a new place is there by now. What the cat shows has until the next morning to be seen coming.</summary>
-    public bool Came(string what)
-    {
-        var place = Of(what);
-        return State.Day >= place.Day + (place.Says == null ? 0 : 1) || State.Seen(what);
-    }
+    /// <summary>Whether a new place is there by now.</summary>
+    public bool Came(string what) => State.Day >= Of(what).From || State.Seen(what);
+
+    /// <summary>Whether the player was shown a new place, or has found it: from then on it may call them by itself.</summary>
+    public bool Known(string what) => State.Day >= Of(what).Shown || State.Seen(what);
 
     /// <summary>The cat shows a new place today: that is enough for a day.</summary>
     public bool Teaches => showed == State.Day
-        || Array.Exists(Mornings, place => place.Says != null && place.Day <= State.Day && !State.Seen(place.What));
+        || Shop.Day.Prepping && Array.Exists(Mornings, place => place.Says != null && place.Shown <= State.Day && !State.Seen(place.What));
 
-    static NewPlace Of(string what)
+    public static NewPlace Of(string what)
     {
         foreach (var place in Mornings) if (place.What == what) return place;
         throw new ArgumentException(what);
@@ -95,10 +90,9 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     {
         foreach (var place in Mornings)
         {
-            if (place.Says == null || place.Day > State.Day || !State.Once(place.What)) continue;
+            if (place.Says == null || place.Shown > State.Day || !State.Once(place.What)) continue;
             (shown, showed, until, hops) = (place, State.Day, Time.Real + Speaks, Time.Real + HopsEvery);
             State.Once(DayMark + State.Day);
-            Shop.Quests.RefreshTasks();
             Sounds.Animals.Trill();
             Hud.Coach(Tr.Get(place.Says));
             return;
@@ -121,6 +115,6 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     }
 }
 
-/// <summary>A place that a new shop didn't have before:
+/// <summary>A place that a new shop didn't have before. On the day on which it is shown
 /// the cat says something about its button, or there is a line in the morning's note.</summary>
-public readonly record struct NewPlace(string What, int Day, string? Button = null, string? Says = null, string? Note = null);
+public readonly record struct NewPlace(string What, int From, int Shown, string? Button = null, string? Says = null, string? Note = null);

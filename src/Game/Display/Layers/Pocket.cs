@@ -59,7 +59,7 @@ public sealed class Pocket(MarketDirector shop) : HudPart(shop)
 
     void Lay()
     {
-        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.State.Day >= FirstLooks.DayOf(FirstLooks.Pocket), Time.Real >= until);
+        var (worn, shut) = (Shop.Day is { Underway: true, Prepping: false } && Shop.FirstLooks.Came(FirstLooks.Pocket), Time.Real >= until);
         var cleared = Shop.Joy.Pennants;
         if (worn == Worn && (!worn || shut == Shut) && cleared == Cleared) return;
         (Worn, Shut, Cleared) = (worn, worn && shut, cleared);

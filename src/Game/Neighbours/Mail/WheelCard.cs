@@ -7,6 +7,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
 {
     const float Size = 660;                                               // canvas units
     const float AmountAt = 205;                                           // canvas units from its middle
+    const float Enjoyed = 4;                                              // seconds that a prize is looked at
     const int Paper = 400;                                                // pixels that the wheel is painted on
     const int Radius = 178;                                               // pixels
     const float Jitter = 0.3f;                                            // of a slice, to either side of its middle
@@ -129,6 +130,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
                 line.Bold = true;
                 Juice.PopIn(line.Node, 0.35f);
                 cat.PunchTurn(new(0, 0, 16), 1.2f, 6, 1).Real();
+                if (mail.MayTurnAgain) Shop.Later(Enjoyed, () => { if (foot.Alive) Show(); });
             });
         }
     }

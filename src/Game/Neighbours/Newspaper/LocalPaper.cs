@@ -53,7 +53,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         int key = ISOWeek.GetYear(today) * 100 + ISOWeek.GetWeekOfYear(today);
         if (Week.key < key) Begin(key);
         else if (Week.key > key) Week.key = key;                          // a clock put right takes nothing of what was reached
-        if (Week.target < 1 && Shop.FirstLooks.Came(FirstLooks.WeekGoal) && !Shop.Guided) SetGoal(DaysLeft(today.DayOfWeek));
+        SetGoal(DaysLeft(today.DayOfWeek));
         State.MarkDirty();
     }
 
@@ -67,11 +67,14 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         State.Data.week = new() { key = key };
     }
 
-    // Told before it can be won: by the note if there is no paper.
+    // Told by the note if there is no paper. A shop's first weeks have one that nobody was told of: in full.
     void SetGoal(int days)
     {
-        (Week.challenge, Week.target) = GoalOf(Week.key, days);
-        if (!due) Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
+        var known = Shop.FirstLooks.Known(FirstLooks.WeekGoal);
+        var tell = known && (State.Once(FirstLooks.WeekGoal) || Week.target < 1);
+        if (Week.target < 1) (Week.challenge, Week.target) = GoalOf(Week.key, known ? days : DaysInWeek);
+        if (tell && !due && !Week.done)
+            Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
 
     // Who opens on a Friday has three.

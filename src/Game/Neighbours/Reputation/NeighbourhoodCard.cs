@@ -148,11 +148,6 @@ sealed class NeighbourhoodCard(Reputation reputation) : HudPart(reputation.Shop)
         var title = Row(column);
         Filling(Line(title, Tr.Get("Haftanın hedefi"), 40).Rect, 50).Get<Label>()!.Bold = true;
         if (!week.done) Line(title, "+" + Money.Whole(Shop.Paper.Reward), 40, MoneyIn).Bold = true;
-        if (week.target < 1)
-        {
-            Line(column, Tr.F("{0}. günde başlar", FirstLooks.DayOf(FirstLooks.WeekGoal)), 30, SoftInk);
-            return;
-        }
         string challenge = LocalPaper.Challenge(week);
         Line(column, week.done ? Tr.F("Tamam! {0}", challenge) : challenge, 30, SoftInk);
         Progress(column, week.progress, week.target, Palette.Mint);

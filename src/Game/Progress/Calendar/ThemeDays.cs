@@ -36,7 +36,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
         [ShopEvent.Critic] = new("Eleştirmen günü", Palette.Lilac, "Gazeteden Nazlı Hanım bugün uğrayacak: raflar dolu, puan yüksek olsun", 3, 15000, ""),
     };
 
-    static int First => FirstLooks.DayOf(FirstLooks.ThemeDay);
+    static int First => FirstLooks.Of(FirstLooks.ThemeDay).From;
 
     bool classHere, classLeaving;
     readonly HashSet<Shopper> pupils = [];                                // in the shop with the class, and still to pay
@@ -81,7 +81,7 @@ public sealed class ThemeDays(MarketDirector shop) : Feature(shop)
     /// <summary>What is planned for a day. Market days are known only once they have begun.</summary>
     public ShopEvent Planned(int day)
     {
-        if (day < First || (day - First) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
+        if (day < First || (day + 1) % EveryDays != 0 || Shop.Guided) return ShopEvent.None;
         if (day / EveryDays % 2 == 1 && Progress.Level >= CriticLevel) return ShopEvent.Critic;
         return Progress.Level >= TripLevel ? ShopEvent.SchoolTrip : ShopEvent.None;
     }

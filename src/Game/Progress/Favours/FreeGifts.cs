@@ -21,12 +21,12 @@ public sealed class FreeGifts(MarketDirector shop) : Feature(shop)
     public bool TicketLeft => kept!.Data.ticketDate != Favours.Today;
     public bool TicketReady => TicketLeft && Shop.Favours.Ready(Favours.FreeTicket);
 
-    /// <summary>How many gifts can be had at once; the mailbox counts them too.</summary>
+    /// <summary>How many gifts can be had at once; the mailbox counts them too. Until they were shown they don't call.</summary>
     public int Gifts
     {
         get
         {
-            if (kept == null || !Shown) return 0;
+            if (kept == null || !Shown || !Shop.FirstLooks.Known(FirstLooks.Gifts)) return 0;
             return (CashReady ? 1 : 0) + (TicketReady ? 1 : 0);
         }
     }

@@ -52,7 +52,8 @@ public interface IShopView
     int RepStars { get; }
     int RepPoints { get; }
     IReadOnlyList<int> StarAt { get; }
-    WeekSave Week { get; }
+    /// <summary>The week, once the player knows that it has a goal.</summary>
+    WeekSave? Week { get; }
     string ChallengeLine(WeekSave week);
 
     QuestSave? ChipQuest { get; }

@@ -150,7 +150,7 @@ public static partial class MarketGoals
         GoalKind.Stock => goal.Unit != null && new Shelving(shop).Bare(goal.Unit.Storage, coming: true).Count == 0,
         GoalKind.License => goal.License != null && shop.State.OwnsLicense(goal.License),
         GoalKind.Star => NumberIn(goal.Id) is { } star && shop.RepStars >= star,
-        GoalKind.Week => shop.Week.done,
+        GoalKind.Week => shop.Week is { done: true },
         GoalKind.Floor => NumberIn(goal.Id) is { } floor && floor < shop.OpenFloors,
         GoalKind.Room => NextRoom(shop)?.Goal.Id != goal.Id,
         GoalKind.Project => shop.OwnsProject(goal.Id["project_".Length..]),

@@ -40,6 +40,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     static DateTime Now => Time.Utc().ToLocalTime();
 
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;
+    bool Calls => Shop.FirstLooks.Known(FirstLooks.Season);               // until then its gifts wait on the card
     public int Points => Data.seasonPoints;
     public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
     /// <summary>How many points of the next stamp are there already.</summary>
@@ -124,7 +125,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
         Data.seasonPoints = Math.Min(Data.seasonPoints + Worth(points), SeasonPrizes.Stamps * SeasonPrizes.PerStamp);
         Data.seasonAllowance -= Math.Min(points, Data.seasonAllowance);
         State.MarkDirty();
-        if (Stamps > before)
+        if (Stamps > before && Calls)
         {
             var all = Stamps == SeasonPrizes.Stamps;
             var stamped = Tr.F("Mevsim kartına yeni damga: {0}/{1}", Stamps, SeasonPrizes.Stamps);
@@ -138,7 +139,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     void Refresh()
     {
         shown = Open;
-        Hud.Rounds.Set(NewsAt.Season, shown, Waiting);
+        Hud.Rounds.Set(NewsAt.Season, shown, Calls ? Waiting : 0);
         UIKit.SetBar(full, (float)Stamps / SeasonPrizes.Stamps);
         count!.Text = $"{CardKit.Number(Stamps)}/{CardKit.Number(SeasonPrizes.Stamps)}";
     }
@@ -187,6 +188,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
     {
         if (Hud.ModalOpen) return;
         Roll();
+        State.Once(FirstLooks.Season);
         Sounds.Click();
         Card.Show();
     }

@@ -16,7 +16,7 @@ partial class Quests
     const int QuestStamp = 40;                                            // points on the season card
     const int ThanksTries = 20;                                           // to find a free screen
 
-    public int QuestSlotsNow => Shop.FirstLooks.Came(FirstLooks.SecondWish) ? TaskTable.QuestSlots(Progress.Level) : 1;
+    public int QuestSlotsNow => TaskTable.QuestSlots(Progress.Level);
     public int QuestDaysLeft(QuestSave quest) => Math.Max(0, quest.endDay - State.Day + 1);
     public string QuestLine(QuestSave quest) =>
         TaskTable.Quest(quest.id)?.Line(quest.target) ?? TaskTable.Task(quest.kind)?.Line(quest.target) ?? "";

@@ -139,7 +139,6 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
             ready = TasksReady();
         });
         if (questsBroken) return;
-        open &= Shop.FirstLooks.Came(FirstLooks.Tasks);
         if (open == tasksShownOpen && ready == tasksShownReady) return;
         (tasksShownOpen, tasksShownReady) = (open, ready);
         Hud.Rounds.Set(NewsAt.Tasks, open, ready);
@@ -161,6 +160,7 @@ public sealed partial class Quests(MarketDirector shop) : Feature(shop)
     {
         if (Hud.ModalOpen || !TasksOpen) return;
         if (!quiet) Sounds.Click();
+        State.Once(FirstLooks.Tasks);
         Safely(() => QuestDay(Book!, draw: true));
         if (!questsBroken) Card.Show(quests);
     }

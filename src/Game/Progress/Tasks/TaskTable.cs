@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>The day's small tasks, the neighbours' longer quests, and how much of each is fair to ask.</summary>
 public static class TaskTable
 {
-    public static int TasksFromDay => FirstLooks.DayOf(FirstLooks.Tasks);
-    public static int QuestsFromDay => FirstLooks.DayOf(FirstLooks.Wish);
+    public static int TasksFromDay => FirstLooks.Of(FirstLooks.Tasks).From;
+    public static int QuestsFromDay => FirstLooks.Of(FirstLooks.Wish).From;
     public const int ContentLevel = 40;                                   // above it, levels bring gifts and master stars
 
     const int MostFallbackLevel = 30;                                     // the shop's days grow no further

@@ -50,9 +50,9 @@ partial class TasksCard
             if (animate) PopRow(field, i);
         }
         stamped = -1;
-        var week = Shop.Paper.Week;
-        FullCard(book, count, several, week.target > 0 ? Paper - WeekWide - FootGap : Paper);
-        if (week.target > 0) Week(week);
+        var week = Shop.FirstLooks.Known(FirstLooks.WeekGoal);
+        FullCard(book, count, several, week ? Paper - WeekWide - FootGap : Paper);
+        if (week) Week(Shop.Paper.Week);
     }
 
     // Torn off a pad, with dashes between the fields.

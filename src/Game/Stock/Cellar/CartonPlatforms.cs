@@ -26,7 +26,7 @@ sealed class CartonPlatforms(Cellar cellar)
 
     public void Step()
     {
-        var (now, first) = ((Shop.Deliveries.Came, Shop.State.Day, cellar.TakesCartons), !ready);
+        var (now, first) = ((Shop.Deliveries.Came, Shop.State.Day, cellar.Open), !ready);
         if (first || now != seen)
         {
             Restage();
@@ -60,7 +60,7 @@ sealed class CartonPlatforms(Cellar cellar)
     {
         (due[floor], atOnce[floor]) = (false, false);
         var (kinds, before) = (Pick(floor), pile.Showcasing);
-        pile.Stage(picked, kinds > MostShown && cellar.TakesCartons, animate);
+        pile.Stage(picked, kinds > MostShown && cellar.Open, animate);
         if (pile.Staging || pile.Showcasing != before) changedAt[floor] = Time.Real;
     }
 

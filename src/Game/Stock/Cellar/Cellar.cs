@@ -3,7 +3,6 @@ namespace Pennyway;
 /// <summary>The cellar below the shop: every carton stands there on a rack, and more room is for sale. The day goes on meanwhile.</summary>
 public sealed partial class Cellar : PlayMode, IStoreTouch
 {
-    const int FirstDay = 2;                                               // on which cartons go down, also before the player does
     const float UsualLift = -0.72f;                                       // metres; below the carton pile, if there is one
     const float BesideLift = 1.75f;                                       // metres right of the lift, where the view comes down
     const float BesideZone = 1.6f;                                        // right of an upper storey's first goods
@@ -32,11 +31,8 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
     public override MarketMode Mode => MarketMode.Cellar;
     public override IStoreTouch Touch => this;
 
-    /// <summary>Whether the player may go down.</summary>
+    /// <summary>Whether cartons that have no room by the door are below, and the player may go down.</summary>
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Cellar) && !Shop.Guided;
-
-    /// <summary>Whether cartons that have no room by the door are below.</summary>
-    public bool TakesCartons => State.Day >= FirstDay && !Shop.Guided;
 
     int Bays => Shop.Storeroom.Capacity / RackPlan.PerBay;
     bool Inside => Shop.Mode == MarketMode.Cellar;
@@ -70,6 +66,7 @@ public sealed partial class Cellar : PlayMode, IStoreTouch
         layer!.Veil();
         Sounds.Slide();
         State.Once(Visited);
+        State.Once(FirstLooks.Cellar);
         return true;
     }
 
