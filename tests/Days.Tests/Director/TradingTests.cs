@@ -8,7 +8,7 @@ public class TradingTests
 
     static Day Trade(int seed)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves), seed);
+        using var shop = new LiveShop(LiveShop.SaveOf(2, LiveShop.Shelves), seed);              // nobody steals yet
         shop.Play();
         var (director, earned) = (shop.Director, new SortedDictionary<string, long>(StringComparer.Ordinal));
         shop.Service<IEconomyService>().Changed += change => earned[change.Source] = earned.GetValueOrDefault(change.Source) + change.Delta;

@@ -165,7 +165,7 @@ public class SpillTests
         var book = director.Quests.Book!;
         book.tasks.Clear();
         book.quests.Clear();
-        if (byNeighbour) book.quests.Add(new() { id = "shiny_shop", kind = Deeds.Spill, target = 8, progress = 6, startDay = 1, endDay = 4 });
+        if (byNeighbour) book.quests.Add(new() { id = "shiny_shop", kind = Deeds.Spill, target = 8, progress = 6, startDay = 1, endDay = 3 });
         else book.tasks.Add(new() { kind = Deeds.Spill, target = 2, reward = 100 });
         director.Tills.Auto = true;
         shop.Tap("Close");

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>One rush hour a day: a crowd comes all at once, and whoever serves enough of it earns a bonus.</summary>
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 5;
+    const int FirstDay = 4;
     const float LastWait = 0.7f;                                          // of the opening hours: then it comes whatever else goes on
     const float Earliest = 0.28f;                                         // of the opening hours
     const float Latest = 0.6f;                                            // of the opening hours

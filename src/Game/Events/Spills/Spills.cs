@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>Small accidents on the shop's floor: a few a day, while shoppers are there. Whoever wipes them gets a tip.</summary>
 public sealed partial class Spills(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 4;
+    const int FirstDay = 3;
     const int MostADay = 3;
     const int MostAtOnce = 2;
     const float From = 0.12f;                                             // of the opening hours

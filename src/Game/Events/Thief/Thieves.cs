@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The days on which a shoplifter comes. Taps and the guard get everything back; who looks away loses a few goods.</summary>
 public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 6;
+    const int FirstDay = 3;
     const int Reputation = 2;
     const int GuardXp = 6;
     const float LeastChance = 0.15f;                                      // a day
