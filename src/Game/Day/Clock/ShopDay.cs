@@ -119,8 +119,11 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
             if (!Shop.Guided || Shop.Guide.ShelfUnits > 0 || TappedAgain(NothingToSell)) Open();
         }
         else if (AfterHours) Finish();
+        else if (!Closed && AwaitsGoods) Hud.ToastNow(Tr.Get(NothingToSell));                    // that would end the first day, and its guide
         else if (!Closed && TappedAgain(TapAgain)) Close();
     }
+
+    bool AwaitsGoods => Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0;
 
     // The first tap only says why there should be a second one.
     bool TappedAgain(string hint)
@@ -166,8 +169,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     void Trade(bool held)
     {
         // who opened before they came loses none of the day
-        var awaitsGoods = Seconds == 0 && Shop.Guided && Shop.Guide.ShelfUnits == 0;
-        if (!held && !awaitsGoods) Seconds += Time.Delta;
+        if (!held && !AwaitsGoods) Seconds += Time.Delta;
         if (Seconds >= Length) Close();
 
         People.Rush = (State.Day <= 1 ? 1 : MarketProgress.Rush(Fraction)) * Shop.Rush.Pull;
