@@ -51,7 +51,7 @@ partial class ShelfFingers
         from = lastAt = at;
         pressedAt = Time.Real;
         under = SectionAt(at);
-        if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) grip = Grip.Hands;
+        if (Hands.Alive && (under == null && Hands.Covers(at) || Hands.CoversClosely(at))) (grip, beside) = (Grip.Hands, UnitBeside(at));
         else if (TakesCarton(at)) (grip, rowProduct) = (Grip.Carton, Row!.ProductAt(at));
         else if (!Unit.Alive) return false;
         else if (SignTakes(Unit, new(shop.View), at, under != null)) grip = Grip.Sign;
@@ -100,6 +100,7 @@ partial class ShelfFingers
             Drag(moved);
             if (Time.RealDelta > 0) velocity += (moved / Time.RealDelta - velocity) * 0.4f;
         }
+        else if (grip == Grip.Hands && beside.Alive && Time.Real - pressedAt >= HoldToStock) StockBeside(beside, at);
         else if (grip is Grip.None or Grip.Hands or Grip.Carton) return;
         else if (Vector2.Distance(at, from) > Slop) BeginDrag();
         else if (grip == Grip.Price && Time.Real - pressedAt >= LabelTapTime) grip = Grip.Goods;      // too long for a look at the price
