@@ -34,7 +34,7 @@ public sealed class ScannerGun(Checkout till)
     }
 
     /// <summary>Begins a sweep with a press beside the goods.</summary>
-    public bool PressNear(Vector2 at)
+    public bool PressNear(Vector2 at, bool alongBelt = false)
     {
         if (!Usable || till.Belt.Count == 0) return false;
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
@@ -44,7 +44,8 @@ public sealed class ScannerGun(Checkout till)
             (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
         }
         var margin = MathF.Max(60, 0.1f * till.View!.PixelHeight);
-        if (at.X < low.X - margin || at.Y < low.Y - margin || at.X > high.X + margin || at.Y > high.Y + margin) return false;
+        var beside = alongBelt ? Screen.Width : margin;
+        if (at.X < low.X - beside || at.Y < low.Y - margin || at.X > high.X + beside || at.Y > high.Y + margin) return false;
         nextScan = 0;
         BeginSweep(at);
         return true;

@@ -29,8 +29,8 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
         }
         if (till.Shop?.Features.Covers(at) == true) return false;         // the phone rings right before the belt
         if (till.Gun.PressNear(at)) return true;
-        if (Beside(at) is not (>= 0 and var near)) return false;
-        till.Glass.Scan(near);
+        if (Beside(at) is not (>= 0 and var near)) return till.Gun.PressNear(at, alongBelt: true);
+        if (!till.Gun.Start(near, at)) till.Glass.Scan(near);
         return true;
     }
 
