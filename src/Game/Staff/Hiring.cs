@@ -171,7 +171,9 @@ public sealed partial class Hiring(MarketDirector shop) : Feature(shop)
         Hud.CloseModal();
         if (Shop.Mode is MarketMode.Shelf or MarketMode.Till or MarketMode.Cellar) Shop.Modes.Leave();
         if (Shop.Mode != MarketMode.Build) Shop.Editing.EnterBuild();
-        if (Shop.Mode == MarketMode.Build) Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
+        if (Shop.Mode != MarketMode.Build) return;
+        Shop.Editing.Layer.ReachUnitCard(UnitKind.Till);
+        Hud.Toast(Tr.Get("Listeden bir ek kasa seç ve yerine koy"));
     }
 
     // Their days ---------------------------------------------------------------------------------------------------------
