@@ -11,7 +11,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
     /// <summary>Above the slate, clear of its prices, of the coffee machine below and of what guests order there.</summary>
     public override Vector3? Spot => At(CafeMenu.At + new Vector3(0, 0.52f, -0.1f));
     public override float Lift => 0;
-    public override bool Ready => Today == null && Goods(StorageKind.Cafe).Any();
+    public override bool Ready => Today == null && !Shop.Day.Closed && Goods(StorageKind.Cafe).Any();
 
     public ProductDefinition? Today => All.Tally.cafeSpecialDay == Shop.State.Day ? Shop.Catalog.Product(All.Tally.cafeSpecial) : null;
 

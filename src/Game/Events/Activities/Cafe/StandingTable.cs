@@ -81,7 +81,8 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         }
         (dirty, wiped) = (false, 0);
         Shop.Sounds.Sparkle();
-        guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0, 0, 0.46f)), At(stand), Served, Enjoyed, Leave);
+        if (Shop.Day.AfterHours) Enjoyed();                               // the doors are closed
+        else guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0, 0, 0.46f)), At(stand), Served, Enjoyed, Leave);
     }
 
     void Served()
