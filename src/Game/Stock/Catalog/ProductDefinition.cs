@@ -4,7 +4,6 @@ namespace Pennyway;
 /// Shared and never changed after loading.</summary>
 public sealed class ProductDefinition
 {
-    const float DefaultMarkup = 1.1f;
     public const int Bites = 3;                                           // or sips, until nothing is left of it
 
     public string Id { get; init; } = "";
@@ -54,7 +53,7 @@ public sealed class ProductDefinition
     public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
 
     /// <summary>The shelf price in cents that nobody has touched; the price book has the last word.</summary>
-    public int Price => Math.Max(5, 5 * Maths.Round(MarketPrice * DefaultMarkup / 5));
+    public int Price => PriceBook.At(this, PriceBook.AutoPercent);
 
     /// <summary>Whether a unit of that kind may hold the product.
     /// Drinks stand dry or cold, deli goods also fit a cooler; nothing else leaves its own kind.</summary>

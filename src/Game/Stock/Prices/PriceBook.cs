@@ -77,7 +77,9 @@ public sealed class PriceBook
     public float Ratio(ProductDefinition? product) => product == null ? 1 : Base(product) / (float)Math.Max(1, product.MarketPrice);
 
     int Base(ProductDefinition product) => At(product, Percent(product));
-    static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
+
+    /// <summary>What a product costs on the shelf at so many percent of its market price, in cents.</summary>
+    public static int At(ProductDefinition product, int percent) => Math.Max(5, 5 * Maths.Round(product.MarketPrice * percent / 500f));
 
     /// <summary>What shoppers make of a product's price. It goes by what the player asked for:
     /// a sum rounded to the next coin makes no good dearer than its neighbour.</summary>
