@@ -10,6 +10,9 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     /// <summary>How much larger than life it is made.</summary>
     public float Scale { get; init; } = 1;
 
+    /// <summary>Degrees that it leans back.</summary>
+    public int Leans { get; init; }
+
     /// <summary>How many bites or sips of it are gone.</summary>
     public int Taken { get; init; }
     /// <summary>Whether it is only what the last bite or sip took, not the rest of the good.</summary>
@@ -31,6 +34,6 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     public static Good Of(ProductDefinition product)
     {
         var (size, look) = (product.Size / product.Scale, product.Look);
-        return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif) { Scale = product.Scale };
+        return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif) { Scale = product.Scale, Leans = product.Leans };
     }
 }

@@ -3,8 +3,8 @@ namespace Pennyway.Tests;
 public class SlotPlanTests
 {
     static ProductDefinition Good(
-        float width, float height, float depth, int carton, string id = "thing", StorageKind storage = StorageKind.Dry) =>
-        new() { Id = id, Storage = storage, Size = new(width, height, depth), BoxSize = carton };
+        float width, float height, float depth, int carton, bool stacks = true, StorageKind storage = StorageKind.Dry) =>
+        new() { Id = "thing", Storage = storage, Size = new(width, height, depth), BoxSize = carton, Stacks = stacks };
 
     public static TheoryData<Vector3, ProductDefinition, SlotPlan> Shelves => new()
     {
@@ -12,7 +12,7 @@ public class SlotPlanTests
         { new(0.20f, 0.10f, 0.08f), Good(0.06f, 0.08f, 0.06f, 7), new(3, 1, 1, 0) },           // an odd carton is never halved
         { new(0.36f, 0.10f, 0.15f), Good(0.06f, 0.08f, 0.06f, 12), new(3, 2, 1, 0) },          // half a carton
         { new(0.22f, 0.30f, 0.33f), Good(0.10f, 0.14f, 0.10f, 9), new(2, 3, 2, 3) },           // no such block: the rear row gives way
-        { new(0.22f, 0.90f, 0.33f), Good(0.10f, 0.14f, 0.10f, 30, "teddy"), new(2, 3, 1, 0) }, // teddies don't stand on teddies
+        { new(0.22f, 0.90f, 0.33f), Good(0.10f, 0.14f, 0.10f, 30, stacks: false), new(2, 3, 1, 0) },   // teddies don't stand on teddies
     };
 
     [Theory, MemberData(nameof(Shelves))]
@@ -37,7 +37,7 @@ public class SlotPlanTests
     [Fact]
     public void Cakes_look_out_between_those_before_them_and_stay_on_the_tray()
     {
-        var cake = Good(0.14f, 0.17f, 0.14f, 18, "cupcake", StorageKind.Cafe);
+        var cake = Good(0.14f, 0.17f, 0.14f, 18, stacks: false, StorageKind.Cafe);
         var inner = new Vector3(0.82f, 0.165f, 0.48f);
         List<Vector3> slots = [];
         SlotPlan.For(cake, inner).Lay(cake, inner, 7, slots, []);

@@ -74,6 +74,7 @@ public class CatalogTests
     [InlineData("pasta bag 13.22 ye/rd - 10 260 Makarna | Pasta", "line 2")]
     [InlineData("pasta bag 13.22.7 ye/rd - ten 260 Makarna | Pasta", "ten")]
     [InlineData("pasta bag 13.22.7 ye/rd - 10 260 Makarna", "English")]
+    [InlineData("pasta bag 13.22.7 ye/rd - 10 260 Makarna | Pasta | staple, looze", "looze")]
     public void A_wrong_line_is_named(string line, string told)
     {
         var fault = Assert.Throws<FormatException>(() => CatalogReader.Read("[basic] Dry, Temel Gıda\n" + line, "", ""));

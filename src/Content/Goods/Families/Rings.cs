@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>Models of simit, doughnuts, pretzels: they lean back on their rims, so that people see a ring and not an edge.</summary>
 static class Rings
 {
-    public static void Enter() => Goods.Add("ring", (g, r) => g.Put(default, V(-Leaning.Of(r.Id), 0, 0), ring =>
+    public static void Enter() => Goods.Add("ring", (g, r) => g.Put(default, V(-r.Leans, 0, 0), ring =>
     {
         switch (r.Motif)
         {

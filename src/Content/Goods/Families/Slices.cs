@@ -9,7 +9,7 @@ static class Slices
         {
             case "cube": Cube(g, r); break;
             case "whole": Whole(g, r); break;
-            case "grid": g.Put(default, V(-Leaning.Of(r.Id), 0, 0), waffle => Waffle(waffle, r)); break;
+            case "grid": g.Put(default, V(-r.Leans, 0, 0), waffle => Waffle(waffle, r)); break;
             case "wedge" when r.Id == "cheese": Cheese(g, r); break;
             case "wedge": Cheesecake(g, r); break;
             default: Sandwich(g, r); break;
@@ -82,7 +82,7 @@ static class Slices
                     g.Color("rd").Ball(Circle(72 * i - 90, radius * 0.6f, high * 0.84f), V(radius * 0.2f, high * 0.16f, radius * 0.2f), 1);
                 return;
             case "apple_pie":
-                g.Put(default, V(-Leaning.Of(r.Id), 0, 0), pie =>         // leans back to show its lattice
+                g.Put(default, V(-r.Leans, 0, 0), pie =>         // leans back to show its lattice
                 {
                     pie.Color("C98845").Lathe(radius, high, [0.8f, 0, 1, 0.5f, 0.97f, 0.62f, 0.84f, 0.56f], 14);
                     pie.Color("D2622A").Top(0, high * 0.5f, 0, radius * 0.87f, radius * 0.87f, 14);

@@ -12,9 +12,7 @@ static class Trays
         ["maki"] = Maki, ["cookie"] = Cookies, ["macaron"] = Macarons, ["baklava"] = Baklava,
     };
 
-    const float Lean = -Leaning.Tray;                                     // degrees
-
-    public static void Enter() => Goods.Add("tray", (g, r) => g.Put(default, V(Lean, 0, 0), tray => Lay(tray, r)));
+    public static void Enter() => Goods.Add("tray", (g, r) => g.Put(default, V(-r.Leans, 0, 0), tray => Lay(tray, r)));
 
     static void Lay(Geo g, Good r)
     {
@@ -82,7 +80,7 @@ static class Trays
     static void Berries(Geo g, Good r, float bed)
     {
         for (int i = 0; i < 3; i++)
-            g.Put(V((i - 1) * 0.05f, bed, i == 1 ? 0.008f : -0.008f), V(-Lean, 0, i * 12 - 12), one =>
+            g.Put(V((i - 1) * 0.05f, bed, i == 1 ? 0.008f : -0.008f), V(r.Leans, 0, i * 12 - 12), one =>
             {
                 one.Color(i % 2 == 0 ? "E8402F" : "D22C30").Lathe([0.004f, 0, 0.016f, 0.016f, 0.025f, 0.036f, 0.02f, 0.047f], 7);
                 one.Color("4FA83F").Lathe(V(0, 0.045f, 0), [0.023f, 0, 0.006f, 0.006f, 0, 0.016f], 5);
@@ -95,7 +93,7 @@ static class Trays
     static void Mushrooms(Geo g, Good r, float bed)
     {
         foreach (var (x, z, size) in new[] { (-0.047f, 0.006f, 1f), (0, 0.01f, 1.16f), (0.047f, 0.006f, 1f) })
-            g.Put(V(x, bed, z), V(-Lean, 0, x * 120), one =>
+            g.Put(V(x, bed, z), V(r.Leans, 0, x * 120), one =>
             {
                 one.Color("FFFDF7").Lathe([0.014f, 0, 0.011f, 0.026f], 8);
                 one.Color("D9B487").Lathe(V(0, 0.022f, 0), [0.01f, 0.002f, 0.027f, 0, 0.029f, 0.01f, 0.02f, 0.025f, 0, 0.031f], 10);
@@ -309,7 +307,7 @@ static class Trays
     {
         string[] paints = ["F58FAE", "F6D04D", "B79AE8"];
         for (int i = 0; i < 3; i++)
-            if (r.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed + 0.002f, i == 1 ? 0.004f : -0.004f), V(-Lean, 0, i * 6 - 6), one =>
+            if (r.Has(i, 3)) g.Put(V((i - 1) * 0.05f, bed + 0.002f, i == 1 ? 0.004f : -0.004f), V(r.Leans, 0, i * 6 - 6), one =>
             {
                 one.Color(paints[i]).Lathe([0.016f, 0, 0.025f, 0.006f, 0.025f, 0.014f], 10);
                 one.Color("FFFDF7").Lathe([0.022f, 0.014f, 0.022f, 0.022f], 10);

@@ -120,10 +120,9 @@ public sealed class SeatPlace(CafeTable table, int index)
     // How it is turned to lie on its back, and where its foot is then, from its origin.
     static (Quaternion Turn, Vector3 Foot) Laid(Node thing, ProductDefinition product)
     {
-        var leans = Leaning.Of(product.Id);
-        if (leans == 0 || thing.Find<MeshRenderer>()?.Mesh is not { Alive: true, Positions: { Length: > 0 } corners } mesh)
+        if (product.Leans == 0 || thing.Find<MeshRenderer>()?.Mesh is not { Alive: true, Positions: { Length: > 0 } corners } mesh)
             return (Quaternion.Identity, default);
-        var turn = Maths.Euler(leans, 0, 0);
+        var turn = Maths.Euler(product.Leans, 0, 0);
         var low = corners.Min(corner => Vector3.Transform(corner, turn).Y);
         return (turn, Vector3.Transform(mesh.Bounds.Center, turn) with { Y = low });
     }

@@ -18,7 +18,7 @@ partial class TillSounds
     public void Touch(ProductDefinition? product, Handling how)
     {
         if (product == null) return;
-        var take = Any(feels[(int)ProductFeel.Of(product)]);
+        var take = Any(feels[(int)product.Feel]);
         var pitch = About(0.95f, 1.05f);
         switch (how)
         {

@@ -92,9 +92,7 @@ public sealed class ShoppingLists(People people)
 
     public float Appeal(ProductDefinition product, Archetype? kind) =>
         product.Popularity * (kind != null && kind.LikesAisle(product.Aisle) ? LikedAisle : 1) * (people.Shop?.Prices.Appeal(product) ?? 1)
-        * (people.Wet.On && Hot(product) ? HotInRain : 1) * (people.Shop?.Features.Craving(product) ?? 1);
-
-    static bool Hot(ProductDefinition product) => product.Id is "coffee" or "soup" or "noodles";
+        * (people.Wet.On && product.Warms ? HotInRain : 1) * (people.Shop?.Features.Craving(product) ?? 1);
 
     /// <summary>How much more often a product comes up because nobody has wanted it for a while.</summary>
     public float Overdue(ProductDefinition? product)

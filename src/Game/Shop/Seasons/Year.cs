@@ -26,7 +26,7 @@ public static class Year
             TimeOfYear.Spring => product.Storage == StorageKind.Fresh ? InSeason : 1,
             TimeOfYear.Summer => product.Storage == StorageKind.Frozen || product.Aisle == Aisles.Drinks ? Craved : 1,
             TimeOfYear.Autumn => product.Storage == StorageKind.Bakery ? InSeason : 1,
-            _ => product.Id is "coffee" or "soup" or "noodles" ? Craved : 1,
+            _ => product.Warms ? Craved : 1,
         };
         return wanted * (Holiday(day) && product.Storage == StorageKind.Candy ? HolidaySweets : 1);
     }

@@ -10,18 +10,6 @@ public static class CatalogReader
     const float PriceFalloff = 0.22f;                                     // dearer goods are asked for less
     const float StapleBoost = 1.2f;
 
-    // What every household needs, whatever it costs.
-    static readonly HashSet<string> Staples = ["bread", "milk", "eggs", "water_bottle", "pasta", "tomato", "black_tea", "simit"];
-
-    static readonly Dictionary<PlaceSound, string[]> Sounds = new()
-    {
-        [PlaceSound.Can] = ["can", "tin", "six"],
-        [PlaceSound.Glass] = ["jar", "ware", "cup", "plant", "lamp"],
-        [PlaceSound.Bag] = ["bag", "pouch", "sack", "net", "bar"],
-        [PlaceSound.Soft] = ["fruit", "sausage", "tray", "loaf", "bun", "ring", "slice", "plush", "cloth"],
-        [PlaceSound.Carton] = ["gable", "eggs", "roll"],
-    };
-
     /// <summary>A catalogue with goods, units and regulars; pictures and bodies are added by those who make them.</summary>
     public static MarketCatalog Read(string products, string units, string regulars,
         ICollection<(string Turkish, string English)>? texts = null)
@@ -52,9 +40,11 @@ public static class CatalogReader
             if (license == null) throw line.Wrong("a [licence] must come before the first product");
 
             var cells = line.Cells(7, out var name);
+            var marks = DataLine.Marks(ref name);
             var later = cells[0].StartsWith('+');
             cells[0] = cells[0].TrimStart('+');
             if (catalog.Products.Exists(product => product.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
+            var family = GoodsFamily.Find(cells[1]) ?? throw line.Wrong($"there is no family \"{cells[1]}\"");
             var measures = cells[2].Split('*');
             var size = line.Numbers(measures[0], '.', 3);
             var scale = measures.Length > 1 ? line.Metres(measures[1]) : 1;
@@ -63,29 +53,41 @@ public static class CatalogReader
             var (carton, listed) = (line.Number(cells[5]), line.Number(cells[6]));
             var price = PriceStep * Round(PriceLevel * listed / PriceStep);
             var drawn = new Vector3(size[0], size[1], size[2]) / 100 * scale;
-            catalog.Products.Add(new()
+            var product = new ProductDefinition
             {
                 Id = cells[0], NameKey = line.Name(name, texts),
                 Look = new(cells[1], colors[0], colors[1], cells[4] == "-" ? cells[0] : cells[4]),
-                Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle, Sound = SoundOf(cells[1]),
+                Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle,
+                Sound = family.Sound, Feel = family.Feel, Stacks = family.Stacks, Leans = family.Leans,
                 BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50),
                 UnlockLevel = license.Level,
-                Popularity = PopularityOf(cells[0], listed),
-            });
+                Popularity = PopularityOf(listed),
+            };
+            foreach (var mark in marks) Mark(product, mark, line);
+            catalog.Products.Add(product);
             license.List(cells[0], later);
         }
     }
 
-    static float PopularityOf(string id, int price)
+    // What is true of this good, and not of most others of its family.
+    static void Mark(ProductDefinition product, string mark, DataLine line)
     {
-        var usual = Math.Clamp(1.2f * MathF.Pow(UsualPrice / price, PriceFalloff), 0.6f, 1.5f);
-        return Round(usual / 0.05f) * 0.05f * (Staples.Contains(id) ? StapleBoost : 1);
+        switch (mark.Split('='))
+        {
+            case ["loose"]: product.Stacks = false; break;
+            case ["stacks"]: product.Stacks = true; break;
+            case ["staple"]: product.Popularity *= StapleBoost; break;
+            case ["warms"]: product.Warms = true; break;
+            case ["feel", var feel]: product.Feel = line.Enum<Feel>(feel); break;
+            case ["leans", var degrees]: product.Leans = line.Number(degrees); break;
+            default: throw line.Wrong($"\"{mark}\" should be loose, stacks, staple, warms, feel=… or leans=…");
+        }
     }
 
-    static PlaceSound SoundOf(string family)
+    static float PopularityOf(int price)
     {
-        foreach (var (sound, families) in Sounds) if (families.Contains(family)) return sound;
-        return PlaceSound.Box;
+        var usual = Math.Clamp(1.2f * MathF.Pow(UsualPrice / price, PriceFalloff), 0.6f, 1.5f);
+        return Round(usual / 0.05f) * 0.05f;
     }
 
     static void ReadUnits(string text, MarketCatalog catalog, ICollection<(string, string)> texts)

@@ -34,6 +34,14 @@ readonly record struct DataLine(string File, int At, string Text)
         return parts[..count];
     }
 
+    /// <summary>Takes the marks off the end of a text: they stand behind its second bar, with commas between.</summary>
+    public static string[] Marks(ref string text)
+    {
+        if (text.Split(" | ") is not [var turkish, var english, var marks]) return [];
+        text = $"{turkish} | {english}";
+        return marks.Split(',', StringSplitOptions.TrimEntries);
+    }
+
     /// <summary>Reads a name in two languages:
     /// notes the pair for the translation table and answers the Turkish text, which is its key.</summary>
     public string Name(string text, ICollection<(string Turkish, string English)> texts)

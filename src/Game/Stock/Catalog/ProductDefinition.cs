@@ -15,11 +15,18 @@ public sealed class ProductDefinition
     public Vector3 Center { get; init; }                                  // of that box, from the model's origin
     public StorageKind Storage { get; init; }
     public PlaceSound Sound { get; init; }
+    public Feel Feel { get; set; } = Feel.Cardboard;
+    /// <summary>Whether one stands on another.</summary>
+    public bool Stacks { get; set; } = true;
+    /// <summary>Degrees that it leans back on the shelf, so that people see the face it is known by; on a plate it lies.</summary>
+    public int Leans { get; set; }
+    /// <summary>Whether it warms people, who want it in rain and in winter.</summary>
+    public bool Warms { get; set; }
     public int BoxCost { get; init; } = 2000;                             // cents a carton, before the week's deals
     public int BoxSize { get; init; } = 12;
     public int MarketPrice { get; init; } = 295;                          // cents a unit
     public int UnlockLevel { get; init; } = 1;
-    public float Popularity { get; init; } = 1;
+    public float Popularity { get; set; } = 1;
     public string Aisle { get; init; } = "";
 
     /// <summary>Makes its model and its picture for the first who asks.</summary>
@@ -49,7 +56,6 @@ public sealed class ProductDefinition
     /// Null: nothing, or it looks as it did.</summary>
     public Mesh? Part(int taken, bool morsel = false) => Studio?.Part(this, taken, morsel);
 
-    public bool Stacks => !Loose.Contains(Id);
     public bool IsDrink => Aisle == Aisles.Drinks && Storage is StorageKind.Dry or StorageKind.Cold;
 
     /// <summary>The shelf price in cents that nobody has touched; the price book has the last word.</summary>
@@ -75,20 +81,4 @@ public sealed class ProductDefinition
         unit.Scale = new(Scale);
         return unit;
     }
-
-    // Goods that nobody would stand on each other.
-    static readonly HashSet<string> Loose =
-    [
-        "duck", "ball", "teddy", "spin_top", "robot", "rag_doll", "dinosaur", "toy_car", "toy_train", "yoyo", "xylophone", "stacking_rings", "cezve", "kofte",
-        "sea_bass", "toy_plane", "building_bricks", "jump_rope", "bubble_blower", "toy_boat", "play_dough", "plush_bunny", "toy_guitar", "marbles", "wall_clock",
-        "photo_frame", "glass_set", "cutlery_set", "kettle", "storage_jar", "oven_mitt", "laundry_basket", "flower_pot", "cheesecake", "pretzel", "scone",
-        "fruit_tart", "choc_cookie", "sandwich", "chew_bone", "dog_ball", "catnip_mouse", "pet_bowl", "pencil_case",
-        "dominoes", "brownie", "baklava", "whole_wheat", "rye_bread", "soap_bar", "cake", "cupcake", "muffin", "creamy_buns", "apple_pie", "sutlac", "waffle", "cinnamon_roll", "donut", "croissant", "eclair",
-        "simit", "pita", "pancakes", "raisin_bun", "pineapple", "pear", "kiwi", "cherries", "grapes", "watermelon", "broccoli", "eggplant",
-        "mug", "candle", "succulent", "plates", "teapot", "pan", "vase", "watering_can", "whisk", "rolling_pin", "cook_pot", "cushion", "cutting_board", "iznik_bowl",
-        "lamp", "alarm_clock", "picnic_basket", "colander", "hourglass", "salt_pepper", "toaster", "thermos", "apron", "fairy_lights", "mirror", "bird_house", "pitcher",
-        "iron", "lantern", "wind_chime", "garden_tools", "garden_gnome", "mini_grill", "pepper_mill", "hair_brush", "comb", "scrub_brush",
-        "toy_drum", "pinwheel", "sand_bucket", "kite", "plush_cat", "plush_elephant", "plush_penguin", "plush_dog", "shape_sorter", "puzzle_cube", "toy_truck",
-        "toy_rocket", "rattle", "toy_piano", "toy_tea_set", "toy_helicopter", "kaleidoscope", "washi_tape", "glue_stick",
-    ];
 }
