@@ -4,19 +4,20 @@ namespace Pennyway;
 
 partial class ShelfSigns
 {
-    /// <summary>One kind of sign: an aisle, or closer words for some of its goods, the members.
+    /// <summary>One kind of sign: an aisle, or a closer word for some of its goods.
     /// The key is its Turkish name, which is also the aisle's; units store it.</summary>
     public sealed class Category(string key, Color colour, int floor, string pictures, Color? tone = null,
-        string fallback = "shelf", string products = "", string members = "")
+        string fallback = "shelf", string? within = null, string families = "")
     {
         public readonly string Key = key, Fallback = fallback;
         public readonly Color Colour = colour;
         public readonly Color? Tone = tone;                               // of open shelves under it; none: their own
         public readonly int Floor = floor;                                // whose sign card offers it
         public readonly string[] Pictures = pictures.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        public readonly string[] Products = products.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        /// <summary>The goods of other categories that it holds too.</summary>
-        public readonly HashSet<string> Members = [.. members.Split(' ', StringSplitOptions.RemoveEmptyEntries)];
+        /// <summary>The aisle whose sign suits its goods as well. Null: they stand under this sign alone.</summary>
+        public readonly string? Within = within;
+        /// <summary>The families of shapes that it holds of that aisle; single goods name it on their own line.</summary>
+        public readonly string[] Families = families.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
         public string Name => Tr.Get(Key);
         public Color Board { get; } = Strong(colour);
@@ -42,8 +43,8 @@ partial class ShelfSigns
         new(Aisles.Drinks, new(0.33f, 0.58f, 0.88f), 0, "soda juice water_bottle soda_bottle", Blue),
         new(Aisles.Dairy, new(0.42f, 0.78f, 0.78f), 0, "milk cheese yogurt"),
         new(Aisles.Snacks, new(0.97f, 0.60f, 0.29f), 0, "chips cookies popcorn", Salmon),
-        new("Konserve", new(0.62f, 0.68f, 0.34f), 0, "beans corn tuna chickpeas soup", Mint, fallback: "box", products: "beans corn chickpeas tuna soup luncheon_meat"),
-        new("Baharatlar", new(0.86f, 0.42f, 0.24f), 0, "chili_flakes pepper_mill salt", Salmon, fallback: "flower", products: "chili_flakes salt cinnamon pepper_mill"),
+        new("Konserve", new(0.62f, 0.68f, 0.34f), 0, "beans corn tuna chickpeas soup", Mint, fallback: "box"),
+        new("Baharatlar", new(0.86f, 0.42f, 0.24f), 0, "chili_flakes pepper_mill salt", Salmon, fallback: "flower"),
         new(Aisles.Produce, new(0.47f, 0.74f, 0.42f), 0, "apple tomato banana", fallback: "crate"),
         new(Aisles.Cleaning, new(0.33f, 0.72f, 0.86f), 0, "dish_soap laundry bleach glass_cleaner sponges", Blue, fallback: "rays"),
         new(Aisles.Breakfast, new(0.95f, 0.58f, 0.48f), 0, "jam honey coffee", Pink),
@@ -56,22 +57,15 @@ partial class ShelfSigns
         new(Aisles.Sushi, new(0.36f, 0.42f, 0.64f), 0, "sushi_nigiri salmon"),
         new(Aisles.Care, new(0.80f, 0.52f, 0.86f), 0, "shampoo soap_bar toothpaste hand_soap", Lilac, fallback: "rays"),
         new(Aisles.Toys, new(0.97f, 0.56f, 0.64f), 1, "toy_car robot ball", Lilac, fallback: "gift"),
-        new("Peluşlar", new(0.78f, 0.60f, 0.92f), 1, "teddy rag_doll dinosaur", Pink, fallback: "gift",
-            members: "teddy rag_doll dinosaur plush_bunny duck plush_cat plush_elephant plush_penguin plush_dog"),
-        new("Oyun ve Yapboz", new(0.45f, 0.72f, 0.95f), 1, "puzzle blocks crayons", Blue, fallback: "gift",
-            members: "puzzle blocks crayons board_game building_bricks stacking_rings marbles play_dough dominoes shape_sorter puzzle_cube chess_set magic_set"),
+        new("Peluşlar", new(0.78f, 0.60f, 0.92f), 1, "teddy rag_doll dinosaur", Pink, fallback: "gift", within: Aisles.Toys, families: "plush"),
+        new("Oyun ve Yapboz", new(0.45f, 0.72f, 0.95f), 1, "puzzle blocks crayons", Blue, fallback: "gift", within: Aisles.Toys, families: "box"),
         new(Aisles.Home, new(0.55f, 0.72f, 0.95f), 2, "mug teapot", Blue),
-        new("Mutfak", new(0.95f, 0.58f, 0.42f), 2, "pan cook_pot plates", Salmon,
-            members: "pan cook_pot plates cezve cutlery_set cutting_board kettle oven_mitt glass_set teapot mug storage_jar iznik_bowl whisk rolling_pin colander salt_pepper toaster thermos apron pitcher"),
-        new("Dekorasyon", new(0.84f, 0.60f, 0.86f), 2, "vase candle cushion", Lilac, fallback: "flower",
-            members: "vase candle cushion photo_frame wall_clock lamp blanket alarm_clock towel hourglass fairy_lights mirror lantern"),
-        new("Bahçe", new(0.50f, 0.78f, 0.45f), 2, "succulent watering_can", Mint, fallback: "flower",
-            members: "succulent watering_can flower_pot picnic_basket bird_house wind_chime garden_tools garden_gnome mini_grill"),
+        new("Mutfak", new(0.95f, 0.58f, 0.42f), 2, "pan cook_pot plates", Salmon, within: Aisles.Home, families: "ware pot tool jar"),
+        new("Dekorasyon", new(0.84f, 0.60f, 0.86f), 2, "vase candle cushion", Lilac, fallback: "flower", within: Aisles.Home, families: "cloth lamp disc"),
+        new("Bahçe", new(0.50f, 0.78f, 0.45f), 2, "succulent watering_can", Mint, fallback: "flower", within: Aisles.Home, families: "plant"),
         new(Aisles.Pastries, new(0.50f, 0.80f, 0.70f), 3, "croissant muffin", Mint),
-        new("Pastane", new(0.95f, 0.70f, 0.38f), 3, "cinnamon_roll donut croissant", Honey,
-            members: "cinnamon_roll donut croissant muffin eclair pretzel scone waffle choc_cookie butter_cookies brownie sandwich"),
-        new("Tatlılar", new(0.96f, 0.56f, 0.72f), 3, "cake cupcake macarons", Pink,
-            members: "cake cupcake macarons cheesecake tiramisu fruit_tart apple_pie baklava sutlac"),
+        new("Pastane", new(0.95f, 0.70f, 0.38f), 3, "cinnamon_roll donut croissant", Honey, within: Aisles.Pastries, families: "bun ring"),
+        new("Tatlılar", new(0.96f, 0.56f, 0.72f), 3, "cake cupcake macarons", Pink, within: Aisles.Pastries, families: "slice"),
         new(Aisles.Pets, new(0.38f, 0.80f, 0.60f), 0, "cat_food dog_food cat_treats", Mint, fallback: "cat"),
         new(Aisles.Stationery, new(0.98f, 0.78f, 0.30f), 1, "notebook pencils washi_tape", Honey, fallback: "book"),
     ];

@@ -10,25 +10,28 @@ public static partial class ShelfSigns
 
     public const string Dropped = "<>[\\]{|}";
 
-    static readonly Dictionary<string, Category> byKey = new(StringComparer.Ordinal), byProduct = new(StringComparer.Ordinal);
+    static readonly Dictionary<string, Category> byKey = new(StringComparer.Ordinal);
     static readonly Dictionary<Category, Sprite> pictures = [];
 
     static ShelfSigns()
     {
-        foreach (var category in All)
-        {
-            byKey[category.Key] = category;
-            foreach (var product in category.Products) byProduct.TryAdd(product, category);
-        }
+        foreach (var category in All) byKey[category.Key] = category;
     }
 
     public static Category? Find(string? key) => string.IsNullOrEmpty(key) ? null : byKey.GetValueOrDefault(key);
 
-    public static Category? Of(ProductDefinition? product) =>
-        product == null ? null : byProduct.GetValueOrDefault(product.Id) ?? Find(product.Aisle);
+    /// <summary>The closer word for goods of that aisle and family; null: there is none.</summary>
+    public static Category? Closer(string aisle, string family) =>
+        Array.Find(All, category => category.Within == aisle && category.Families.Contains(family));
+
+    public static Category? Of(ProductDefinition? product)
+    {
+        if (product == null) return null;
+        return Find(product.Sign) is { Within: null } own ? own : Find(product.Aisle);
+    }
 
     public static bool Holds(Category? category, ProductDefinition? product) =>
-        category != null && product != null && (Of(product) == category || category.Members.Contains(product.Id));
+        category != null && product != null && (Of(product) == category || product.Sign == category.Key);
 
     /// <summary>The category that most of the unit's labels say, as closely as one word can; the first of two.</summary>
     public static Category? Suggest(Unit? unit)
@@ -36,7 +39,7 @@ public static partial class ShelfSigns
         if (!unit.Alive) return null;
         var aisle = SuggestAisle(unit);
         if (aisle == null) return null;
-        foreach (var part in All) if (part.Floor == aisle.Floor && part.Members.Count > 0 && HoldsMost(part, unit)) return part;
+        foreach (var part in All) if (part.Floor == aisle.Floor && part.Within != null && HoldsMost(part, unit)) return part;
         return aisle;
     }
 
@@ -64,11 +67,11 @@ public static partial class ShelfSigns
             var (best, most) = (default(Category), 0);
             foreach (var one in All)
             {
-                if (one.Floor != floor || one.Members.Count > 0 != close) continue;
+                if (one.Floor != floor || (one.Within != null) != close) continue;
                 var count = 0;
                 for (var i = from; i < end; i++)
                     foreach (var section in units[i].Sections)
-                        if (section.Product is { } product && (close ? one.Members.Contains(product.Id) : Of(product) == one)) count++;
+                        if (section.Product is { } product && (close ? product.Sign == one.Key : Of(product) == one)) count++;
                 if (count > most) (best, most) = (one, count);
             }
             return (best, most);
@@ -82,7 +85,7 @@ public static partial class ShelfSigns
         {
             if (section.Product == null) continue;
             labels++;
-            if (part.Members.Contains(section.Product.Id)) held++;
+            if (section.Product.Sign == part.Key) held++;
         }
         return 2 * held > labels;
     }
@@ -103,7 +106,7 @@ public static partial class ShelfSigns
             foreach (var other in unit.Sections) if (Of(other.Product) == category) count++;
             if (count > most) (best, first, most) = (category, section.Product, count);
         }
-        return best is { Products.Length: > 0 } && 2 * most <= labels ? Find(first!.Aisle) ?? best : best;
+        return 2 * most > labels ? best : Find(first?.Aisle) ?? best;
     }
 
     /// <summary>The colour of the product's aisle.</summary>

@@ -58,6 +58,7 @@ public static class CatalogReader
                 Id = cells[0], NameKey = line.Name(name, texts),
                 Look = new(cells[1], colors[0], colors[1], cells[4] == "-" ? cells[0] : cells[4]),
                 Scale = scale, Size = drawn, Center = new(0, drawn.Y / 2, 0), Storage = storage, Aisle = aisle,
+                Sign = ShelfSigns.Closer(aisle, cells[1])?.Key,
                 Sound = family.Sound, Feel = family.Feel, Stacks = family.Stacks, Leans = family.Leans,
                 BoxSize = carton, MarketPrice = price, BoxCost = 50 * Round(MarginOfCarton * price * carton / 50),
                 UnlockLevel = license.Level,
@@ -80,7 +81,8 @@ public static class CatalogReader
             case ["warms"]: product.Warms = true; break;
             case ["feel", var feel]: product.Feel = line.Enum<Feel>(feel); break;
             case ["leans", var degrees]: product.Leans = line.Number(degrees); break;
-            default: throw line.Wrong($"\"{mark}\" should be loose, stacks, staple, warms, feel=… or leans=…");
+            case ["sign", var sign]: product.Sign = ShelfSigns.Find(sign)?.Key ?? throw line.Wrong($"there is no sign \"{sign}\""); break;
+            default: throw line.Wrong($"\"{mark}\" should be loose, stacks, staple, warms, feel=…, leans=… or sign=…");
         }
     }
 

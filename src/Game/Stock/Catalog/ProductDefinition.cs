@@ -28,6 +28,8 @@ public sealed class ProductDefinition
     public int UnlockLevel { get; init; } = 1;
     public float Popularity { get; set; } = 1;
     public string Aisle { get; init; } = "";
+    /// <summary>The key of a sign that says more closely than its aisle what it is; null: none does.</summary>
+    public string? Sign { get; set; }
 
     /// <summary>Makes its model and its picture for the first who asks.</summary>
     public Studio? Studio { get; set; }
