@@ -28,6 +28,9 @@ static class Labels
     // They stand in a freezer's well and look over its front wall with their upper half: there is the picture, below it ice.
     static readonly HashSet<string> frozen = ["ice_cream", "fries", "nuggets", "fish_sticks", "frozen_pizza", "popsicle"];
 
+    /// <summary>Whether goods of that family carry a label.</summary>
+    public static bool On(string family) => top.ContainsKey(family);
+
     /// <summary>Whether the label runs around the pack, so that it reads from one side only.</summary>
     public static bool Bent(string family) =>
         round.Contains(family) && family != "six"

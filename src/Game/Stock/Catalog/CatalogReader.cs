@@ -81,8 +81,10 @@ public static class CatalogReader
             case ["warms"]: product.Warms = true; break;
             case ["feel", var feel]: product.Feel = line.Enum<Feel>(feel); break;
             case ["leans", var degrees]: product.Leans = line.Number(degrees); break;
+            case ["word", var word]: product.PackWord = word; break;
+            case ["wordless"]: product.PackWord = ""; break;
             case ["sign", var sign]: product.Sign = ShelfSigns.Find(sign)?.Key ?? throw line.Wrong($"there is no sign \"{sign}\""); break;
-            default: throw line.Wrong($"\"{mark}\" should be loose, stacks, staple, warms, feel=…, leans=… or sign=…");
+            default: throw line.Wrong($"\"{mark}\" should be loose, stacks, staple, warms, wordless, feel=…, leans=…, word=… or sign=…");
         }
     }
 

@@ -13,6 +13,8 @@ public sealed class ProductDefinition
     public float Yaw { get; init; }                                       // degrees
     public Vector3 Size { get; init; } = new(0.1f, 0.15f, 0.1f);          // metres, as drawn at Scale
     public Vector3 Center { get; init; }                                  // of that box, from the model's origin
+    /// <summary>The Turkish word on its pack. Null: the last of its name; empty: there is none, in any language.</summary>
+    public string? PackWord { get; set; }
     public StorageKind Storage { get; init; }
     public PlaceSound Sound { get; init; }
     public Feel Feel { get; set; } = Feel.Cardboard;
