@@ -10,6 +10,9 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     /// <summary>How much larger than life it is made.</summary>
     public float Scale { get; init; } = 1;
 
+    /// <summary>Whether it is kept in a freezer.</summary>
+    public bool Frozen { get; init; }
+
     /// <summary>Degrees that it leans back.</summary>
     public int Leans { get; init; }
 
@@ -34,6 +37,9 @@ sealed record Good(string Id, float W, float H, float D, string Main, string Sec
     public static Good Of(ProductDefinition product)
     {
         var (size, look) = (product.Size / product.Scale, product.Look);
-        return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif) { Scale = product.Scale, Leans = product.Leans };
+        return new(product.Id, size.X, size.Y, size.Z, look.Main, look.Second, look.Motif)
+        {
+            Scale = product.Scale, Leans = product.Leans, Frozen = product.Storage == StorageKind.Frozen,
+        };
     }
 }

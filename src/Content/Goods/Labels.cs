@@ -25,9 +25,6 @@ static class Labels
         ["roll"] = 0.02f, ["six"] = 0.02f, ["eggs"] = 0.02f, ["net"] = 0.02f,
     };
 
-    // They stand in a freezer's well and look over its front wall with their upper half: there is the picture, below it ice.
-    static readonly HashSet<string> frozen = ["ice_cream", "fries", "nuggets", "fish_sticks", "frozen_pizza", "popsicle"];
-
     /// <summary>Whether goods of that family carry a label.</summary>
     public static bool On(string family) => top.ContainsKey(family);
 
@@ -49,7 +46,7 @@ static class Labels
         good.Motif is "board" or "baked" or "plain" || good.Id is "storage_jar" or "washi_tape" or "soap_bar" or "potatoes";
 
     static bool SeenFromAbove(string family, Good good) =>
-        good.Lies && family is "box" or "bag" || frozen.Contains(good.Id) && family == "box";
+        good.Lies && family is "box" or "bag" || good.Frozen && family == "box";
 
     static void Draw(Pen pen, string family, Good good, float above)
     {
@@ -58,7 +55,7 @@ static class Labels
             front(pen);
             return;
         }
-        if (frozen.Contains(good.Id) && pen.Height > pen.Width * 0.8f)
+        if (good.Frozen && pen.Height > pen.Width * 0.8f)
         {
             Frozen(pen, good);
             return;
@@ -66,6 +63,7 @@ static class Labels
         Face(pen, family, good, above);
     }
 
+    // It stands in a freezer's well and looks over its front wall with its upper half: there is the picture, below it ice.
     static void Frozen(Pen pen, Good good)
     {
         float wide = pen.Width, high = pen.Height, seen = wide * 0.97f;

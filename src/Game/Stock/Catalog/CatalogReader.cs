@@ -44,7 +44,7 @@ public static class CatalogReader
             var later = cells[0].StartsWith('+');
             cells[0] = cells[0].TrimStart('+');
             if (catalog.Products.Exists(product => product.Id == cells[0])) throw line.Wrong($"\"{cells[0]}\" is listed twice");
-            var family = GoodsFamily.Find(cells[1]) ?? throw line.Wrong($"there is no family \"{cells[1]}\"");
+            var family = GoodsFamily.Find(cells[1]) ?? throw line.Wrong($"there is no family \"{cells[1]}\" in GoodsFamily.cs");
             var measures = cells[2].Split('*');
             var size = line.Numbers(measures[0], '.', 3);
             var scale = measures.Length > 1 ? line.Metres(measures[1]) : 1;
@@ -78,13 +78,14 @@ public static class CatalogReader
             case ["loose"]: product.Stacks = false; break;
             case ["stacks"]: product.Stacks = true; break;
             case ["staple"]: product.Popularity *= StapleBoost; break;
+            case ["fizzy"]: product.Fizzy = true; break;
             case ["warms"]: product.Warms = true; break;
             case ["feel", var feel]: product.Feel = line.Enum<Feel>(feel); break;
             case ["leans", var degrees]: product.Leans = line.Number(degrees); break;
             case ["word", var word]: product.PackWord = word; break;
             case ["wordless"]: product.PackWord = ""; break;
             case ["sign", var sign]: product.Sign = ShelfSigns.Find(sign)?.Key ?? throw line.Wrong($"there is no sign \"{sign}\""); break;
-            default: throw line.Wrong($"\"{mark}\" should be loose, stacks, staple, warms, wordless, feel=…, leans=…, word=… or sign=…");
+            default: throw line.Wrong($"\"{mark}\" is none of the marks at the head of the file");
         }
     }
 

@@ -22,6 +22,8 @@ public sealed class ProductDefinition
     public bool Stacks { get; set; } = true;
     /// <summary>Degrees that it leans back on the shelf, so that people see the face it is known by; on a plate it lies.</summary>
     public int Leans { get; set; }
+    /// <summary>Whether it foams over when it was shaken.</summary>
+    public bool Fizzy { get; set; }
     /// <summary>Whether it warms people, who want it in rain and in winter.</summary>
     public bool Warms { get; set; }
     public int BoxCost { get; init; } = 2000;                             // cents a carton, before the week's deals

@@ -34,17 +34,6 @@ public static class Vending
             Trays((Wide, 3, 8), (Wide, 3, 8), (Narrow, 4, 8))),
     ];
 
-    static readonly Dictionary<string, VendForm> Forms = new()
-    {
-        ["vend_cola"] = VendForm.Can, ["vend_orange"] = VendForm.Can, ["vend_lemon"] = VendForm.Can,
-        ["vend_water"] = VendForm.Bottle, ["vend_peach_tea"] = VendForm.Bottle, ["vend_apple_juice"] = VendForm.Bottle, ["vend_ramune"] = VendForm.Bottle,
-        ["vend_green_tea"] = VendForm.Bottle,
-        ["vend_choc_bar"] = VendForm.Bar, ["vend_granola"] = VendForm.Bar,
-        ["vend_chips"] = VendForm.Bag, ["vend_cookies"] = VendForm.Bag, ["vend_pretzels"] = VendForm.Bag, ["vend_gummies"] = VendForm.Bag,
-        ["vend_rice_crackers"] = VendForm.Bag,
-        ["vend_choco_sticks"] = VendForm.Box, ["vend_mochi"] = VendForm.Box, ["vend_onigiri"] = VendForm.Box,
-    };
-
     public static IReadOnlyList<VendMachineSpec> Machines => Table;
 
     public static bool IsVend(StorageKind kind) => (uint)(kind - StorageKind.VendDrink) < 3;
@@ -55,10 +44,14 @@ public static class Vending
     public static VendMachineSpec? Spec(UnitKind? unit) => Spec(unit?.Id);
     public static VendLane? LaneOf(UnitKind? unit, int tray, int index) => Spec(unit)?.Lane(tray, index);
 
-    static VendForm FormOf(string? productId) => productId != null && Forms.TryGetValue(productId, out var form) ? form : VendForm.Bag;
-    public static VendForm FormOf(ProductDefinition? product) => FormOf(product?.Id);
-
-    public static bool Fizzy(ProductDefinition product) => FormOf(product) == VendForm.Can || product.Id == "vend_ramune";
+    public static VendForm FormOf(ProductDefinition? product) => product?.Look.Family switch
+    {
+        "can" => VendForm.Can,
+        "bottle" => VendForm.Bottle,
+        "bar" => VendForm.Bar,
+        "box" => VendForm.Box,
+        _ => VendForm.Bag,
+    };
 
     public static bool Fits(VendLane? lane, ProductDefinition? product) => lane != null && IsVend(product) && lane.Takes(FormOf(product));
 

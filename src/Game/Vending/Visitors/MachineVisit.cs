@@ -246,8 +246,8 @@ public sealed class MachineVisit(Shopper shopper)
         yield return Wait.Seconds(0.26f);
         if (!thing.Alive) yield break;
         if (!drink) PopOpen(trip, thing);
-        else if (Vending.Fizzy(treat ?? trip.Product) && Dice.Free.Value() < Shaken) FizzOver(trip, thing);
-        else trip.Seller?.Uncap(thing, Vending.Fizzy(treat ?? trip.Product));
+        else if ((treat ?? trip.Product).Fizzy && Dice.Free.Value() < Shaken) FizzOver(trip, thing);
+        else trip.Seller?.Uncap(thing, (treat ?? trip.Product).Fizzy);
         yield return Wait.Seconds(0.65f);
         if (!drink)
         {
