@@ -22,6 +22,7 @@ static class One
     static int Studio(string id, string folder)
     {
         using var studio = new PhotoStudio(folder, 1280, 720);
+        studio.Catalog.Studio.PrintLabels();
         var good = studio.Catalog.Product(id)!;
         good.Spawn(studio.Scene);
         studio.Photograph(id, good.Size.Length() / Reach, Maths.Euler(18, 24, 0), middle: good.Center);
