@@ -1,13 +1,14 @@
 namespace Pennyway;
 
 /// <summary>Stacks the shelf layer's buttons at the left so that they never meet,
-/// nor lie on the box in hand, however low the screen.</summary>
+/// nor lie on the box in hand, however low the screen. It is narrow: the goods of the shelf beside stay free.</summary>
 partial class ShelfLayer
 {
     const float ColumnTop = 400;                                          // canvas units, as all here
     const float ColumnFoot = 452;
     const float ColumnGap = 14;
-    const float ColumnLeft = 40;
+    const float ColumnLeft = 32;
+    const float ColumnWide = 180;
     const float SmallestLetters = 22;
 
     RectNode[]? column;
@@ -32,13 +33,12 @@ partial class ShelfLayer
 
     bool CollectColumn()
     {
-        if (face.Child("Prices") is not RectNode prices || !mineButton.Alive || !takeBack.Alive) return false;
-        column = [prices, mineButton.Rect, takeBack.Rect];
+        if (face.Child("Prices") is not RectNode prices || face.Child(ShelfOrderButton.Place) is not RectNode order) return false;
+        if (!mineButton.Alive || !takeBack.Alive) return false;
+        column = [prices, order, mineButton.Rect, takeBack.Rect];
         List<Label> labels = [];
         foreach (var member in column)
         {
-            var (at, size) = (member.Anchored, member.SizeDelta);
-            UIBuild.Anchor(member, new(0, 1), at, size);
             Hud.Rests(member);
             member.Gather(labels);
             foreach (var label in labels)

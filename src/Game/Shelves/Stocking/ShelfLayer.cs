@@ -23,16 +23,18 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         face = UIBuild.Stretch(UIBuild.Rect("Shelf", Hud.Root));
         Hud.Back(face);
         Hint = HintLine(face, HowTo);
-        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 44, () => Shop.Pricing.Open());
-        UIBuild.Anchor(prices.Rect, new(0, 1), new(40, -400), new(200, 104));
+        var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 40, () => Shop.Pricing.Open());
+        UIBuild.Anchor(prices.Rect, new(0, 1), new(ColumnLeft, -ColumnTop), new(ColumnWide, 88));
         mineButton = UIBuild.Button("Mine", face, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => stocking.ToggleMine());
-        UIBuild.Anchor(mineButton.Rect, new(0, 1), new(40, -518), new(300, 100));
+        UIBuild.Anchor(mineButton.Rect, new(0, 1), new(ColumnLeft, -ColumnTop), new(ColumnWide, 92));
+        Wrapped(mineButton.Node.Find<Label>()!, SmallestLetters, 34, -12);
         mineButton.Node.Active = false;
         BuildMist();
         rowUp = RowButton("RowUp", 1, 96);
         rowDown = RowButton("RowDown", -1, -50);
         takeBack = UIBuild.Button("TakeBack", face, Tr.Get("Geri al"), Palette.Sky, 38, () => stocking.Shelf?.ToggleTakeBack());
-        UIBuild.Anchor(takeBack.Rect, default, new(40, 452), new(240, 104));
+        UIBuild.Anchor(takeBack.Rect, new(0, 1), new(ColumnLeft, -ColumnTop), new(ColumnWide, 92));
+        Wrapped(takeBack.Node.Find<Label>()!, SmallestLetters, 38, -12);
         takeBack.Node.Active = false;
         return face;
     }

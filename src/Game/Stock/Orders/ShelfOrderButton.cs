@@ -2,18 +2,18 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from.</summary>
+/// <summary>The basket below the price button of the close-up. It beats when there is no carton to stock from.</summary>
 public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
 {
-    // Canvas units
-    const float Wide = 150;                                               // for a short word
-    const float Beside = 14;                                              // a longer one
-    const float High = 124;
-    const float Gap = 16;
+    public const string Place = "OrderPlace";
 
-    RectNode shelf = null!;
+    // Canvas units
+    const float Wide = 140;                                               // for a short word
+    const float Beside = 14;                                              // a longer one
+    const float High = 112;
+
+    RectNode shelf = null!, place = null!;                                // the shelf's column of buttons moves the place
     Button? button;
-    RectNode? prices;
     (Unit? Unit, int Day) shownFor;
     bool wanted, beats;
 
@@ -21,16 +21,17 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
     {
         shelf = layer;
         var basket = Catalog.Icon("basket", "box");
-        button = UIBuild.IconButton("ShelfOrder", shelf, basket, Tr.Get("Sipariş ver"), Palette.Mint,
+        place = UIBuild.Rect(Place, shelf);
+        button = UIBuild.IconButton("ShelfOrder", place, basket, Tr.Get("Sipariş ver"), Palette.Mint,
             () => Shop.Ordering.OrderFromShelf(), 20);
         var word = button.Node.Find<Label>()!;
-        UIBuild.Anchor(button.Rect, TopLeft, new(256, -276), new(MathF.Max(Wide, word.Preferred(word.Text).X + 2 * Beside), High));
+        UIBuild.Anchor(place, TopLeft, default, new(MathF.Max(Wide, word.Preferred(word.Text).X + 2 * Beside), High));
+        UIBuild.Stretch(button.Rect);
         var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         (plus.Text, plus.Size, plus.Node.Parent!.Active) = ("+", 34, true);
         UIBuild.Anchor((RectNode)plus.Node.Parent!, Vector2.One, new(12), new(50));
         UIBuild.OwnCanvas(button.Node, clicks: true);
-        button.Node.Active = false;
-        prices = shelf.Child("Prices") as RectNode;
+        place.Active = false;
     }
 
     public void Step()
@@ -42,25 +43,13 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
             shownFor = (unit, day);
             wanted = unit != null && ShelfView.ShelfOrderShown(unit, Catalog, day);
         }
-        Hud.PopUp(button.Node, wanted, MarketHud.PopSeconds);
+        Hud.PopUp(place, wanted, MarketHud.PopSeconds);
         if (!wanted) return;
 
-        float scale = 1;
-        if (prices.Alive)
-        {
-            scale = Math.Clamp(prices.Scale.X, 0.5f, 1);
-            var size = prices.SizeDelta;
-            var at = prices.Anchored + scale * new Vector2(size.X + Gap, (High - size.Y) / 2);
-            if (Vector2.DistanceSquared(at, button.Rect.Anchored) > 0.01f)
-            {
-                button.Rect.Anchored = at;
-                Hud.Rests(button.Rect);
-            }
-        }
         var busy = Hud.ModalOpen || Shop.State.Held != null || Shop.ShelfView.Shelf is not { TakingBack: false };
         var quiet = busy || !Shop.ShelfView.Row.Alive || Shop.ShelfView.Row.ScreenOfFirst() != null;
         if (!quiet && !beats) Juice.Squash(button.Node, 0.14f, 0.35f);
         beats = !quiet;
-        MarketHud.Breathe(button, scale * (quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6)));
+        MarketHud.Breathe(button, quiet ? 1 : 1 + 0.07f * MathF.Pow(MathF.Max(0, MathF.Sin(3.4f * Time.Real)), 6));
     }
 }
