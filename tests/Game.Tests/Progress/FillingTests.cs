@@ -62,4 +62,22 @@ public class FillingTests
         director.Ordering.OrderFromShelf();
         Assert.Equal(("pasta", 2), (director.Ordering.Cart.Lines.First().Key.Id, director.Ordering.Cart.Count));
     }
+
+    [Theory]
+    [InlineData(99, 0), InlineData(2, 1)]
+    public void The_basket_at_a_shelf_takes_what_is_in_hand_only_if_the_shelf_has_room_for_it(int stands, int taken)
+    {
+        var shelf = $$"""
+            ,"level":5,"boxes":[{"product":"pasta","units":3}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[
+            {"product":"pasta","count":{{stands}}},{"product":"rice","count":9},{"product":"flour","count":9},{"product":"salt","count":9}]}]
+            """;
+        using var shop = new LiveShop(LiveShop.SaveOf(3, shelf));
+        shop.Play();
+        var director = shop.Director;
+        director.ShelfView.EnterShelf(director.Grid.Shelves[0]);
+        shop.Wait(1);
+        director.ShelfView.Shelf!.Select(director.Catalog.Product("pasta"));
+        director.Ordering.OrderFromShelf();
+        Assert.Equal(taken, director.Ordering.Cart.Count);
+    }
 }

@@ -14,9 +14,12 @@ partial class Ordering
             return;
         }
         var product = ShelfOrderProduct(unit);
-        var wanted = product == State.HeldProduct || unit.Sections.Any(section => section.Product == product && section.HasRoom);
-        Sheet.ShowFor(product, take: wanted);
+        Sheet.ShowFor(product, take: unit.Sections.Any(section => Wants(section, product)));
     }
+
+    // What the player holds may also go where nothing stands yet.
+    bool Wants(Section section, ProductDefinition? product) =>
+        section.Product == product ? section.HasRoom : section.Product == null && product == State.HeldProduct && section.Accepts(product);
 
     // What the player holds, else the emptiest of the unit's goods, those on screen first, else what its sign promises.
     ProductDefinition? ShelfOrderProduct(Unit unit)
