@@ -42,7 +42,7 @@ partial class ReportCard
 
     void SpendNote(RectNode parent, DayReport report) =>
         MoneyNote(parent, Tr.Get("Para nereye gitti?"), Spent(report).ConvertAll(static line => (line.Label, -line.Cents)),
-            Tr.Get("Kasiyerler kasadan para almaz: her satış kasaya girer."), CloseNote);
+            Shop.Staff.Employs(StaffRole.Cashier) ? Tr.Get("Kasiyerler kasadan para almaz: her satış kasaya girer.") : "", CloseNote);
 
     // Answers the list of amounts.
     RectNode? MoneyNote(RectNode parent, string title, List<(string Label, int Cents)> lines, string remark, Action<RectNode> close)
