@@ -66,6 +66,19 @@ public class DiaryPhotoTests
         End();
     }
 
+    [Fact]
+    public void Who_does_not_come_in_time_leaves_no_picture_of_an_empty_corner()
+    {
+        using var host = new PictureHost(320, 180);
+        var shop = Begin(host);
+        var elsewhere = new Node("Elsewhere") { Position = GroundFloor.ScratchPost + Vector3.UnitX };
+        var page = shop.Diary.Write("comes", "Yeni bir sayfa.", "star", at: new PhotoSubject(GroundFloor.ScratchPost, Awaited: elsewhere))!;
+        shop.Diary.Write("next", "Yeni bir sayfa.", "star", at: Vector3.Zero);
+        Run(host, () => shop.State.Data.diary.Exists(static page => page is { key: "next", photo: not null }));
+        Assert.Null(page.photo);
+        End();
+    }
+
     /// <summary>Both were taken while the player was busy: the first is shown when the second has been developed.</summary>
     [Fact]
     public void A_fresh_photograph_is_that_of_its_own_page()

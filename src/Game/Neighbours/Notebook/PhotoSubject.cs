@@ -15,10 +15,10 @@ public readonly record struct PhotoSubject(Vector3 Place, Node? Who = null, floa
     /// <summary>Somebody as a photograph's subject; null when nobody is there any more.</summary>
     public static PhotoSubject? Of(Node? who, float size = 1) => who.Alive ? new(who.Position, who, size) : null;
 
-    /// <summary>The subject as it is by now; null when they have left in the meantime.</summary>
+    /// <summary>The subject as it is by now; null when they have left in the meantime, or haven't come.</summary>
     public PhotoSubject? Now => Who switch
     {
-        null => this,
+        null => Waits ? null : this,
         { Alive: true, ActiveInTree: true } => this with { Place = Who.Position },
         _ => null,
     };
