@@ -140,6 +140,19 @@ public class ShelfViewTests
             keeper.Press(keeper.Section(0), 2);
             Assert.Equal(10, keeper.Shop.State.Held!.units);
         },
+        ["a carton dragged onto the shelf is answered"] = keeper =>
+        {
+            var carton = keeper.Shop.ShelfView.Row!.ScreenOf(keeper.Pasta)!.Value;
+            keeper.Mode.Press(carton);
+            for (var i = 1; i <= 10; i++)
+            {
+                keeper.Wait(1 / 60f);
+                keeper.Mode.Hold(Vector2.Lerp(carton, keeper.At(keeper.Section(0)), i / 10f));
+            }
+            keeper.Mode.Release(keeper.At(keeper.Section(0)));
+            keeper.Wait(0.5f);
+            Assert.Equal(ShelfLayer.HowTo, keeper.Live.Toast);
+        },
         ["leaving while units are in the air"] = keeper =>
         {
             keeper.Mode.Select(keeper.Pasta);

@@ -173,6 +173,9 @@ partial class ShelfFingers
                 Select(rowProduct);
                 shop.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
                 break;
+            case Grip.Carton or Grip.Row when rowProduct != null && Row.IfAlive?.InBand(at) == false && SectionAt(at) != null:
+                shop.Hud.ToastNow(ShelfLayer.HowTo);                      // it was dragged onto the shelf
+                break;
             case Grip.Sign when pressed < SignTapTime && Unit.Alive && OnSign(Unit, at):
                 shop.Signs.Tapped(Unit);
                 break;

@@ -12,7 +12,8 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     RectNode? mistFill;
     bool takingBack;
 
-    static string HowTo => Tr.Get("Alttaki koliye dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
+    /// <summary>How a shelf is filled from the cartons below it.</summary>
+    public static string HowTo => Tr.Get("Alttaki koliye dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
 
     public Label Hint { get; private set; } = null!;
     public RectNode Face => face;
