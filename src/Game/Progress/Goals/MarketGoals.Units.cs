@@ -39,7 +39,7 @@ partial class MarketGoals
             if (unit == null || Idles(shelves, unit, waiting)) continue;
 
             var reason = waiting == 1 ? Tr.Get("1 ürün raf bekliyor") : Tr.F("{0} ürün raf bekliyor", waiting);
-            Goal goal = new(GoalKind.Unit, $"unit_{kind}_{waiting}", ToBuy(unit), reason, unit.Price, unit.Icon, unit);
+            Goal goal = new(GoalKind.Unit, $"unit_{kind}_{waiting}", ToBuy(shop, unit), reason, unit.Price, unit.Icon, unit);
             if (!Tires(shop, goal, day)) return goal;
         }
         return null;
@@ -75,7 +75,7 @@ partial class MarketGoals
         if (used >= WallCellsForNextFloor) return null;
         if (Cheapest(shop, other => other.Lane == Lane.Wall && ShopFloors.Of(other.Storage) == floor - 1) is not { } unit) return null;
         var why = Tr.F("{0} için {1}/{2} raf", new Storey(floor), used, WallCellsForNextFloor);
-        return new(GoalKind.Unit, $"fill_{floor}_{used}", ToBuy(unit), why, unit.Price, unit.Icon, unit);
+        return new(GoalKind.Unit, $"fill_{floor}_{used}", ToBuy(shop, unit), why, unit.Price, unit.Icon, unit);
     }
 
     // The cheapest kind of unit that can be bought and placed; on equal prices the first of the catalogue.
@@ -97,6 +97,9 @@ partial class MarketGoals
     static bool Room(IShopView shop, UnitKind unit) => ShopFloors.Of(unit.Storage) < shop.OpenFloors && shop.HasPlace(unit);
 
     public static string ToBuy(UnitKind unit) => Tr.F("{0} al", unit);
+
+    // Who has one already isn't told to get "a" shelf.
+    static string ToBuy(IShopView shop, UnitKind unit) => shop.Stands(unit) ? Tr.F("Bir {0} daha al", unit) : ToBuy(unit);
 
     /// <summary>Which unit to suggest for a product that has no shelf: one the player may buy now, then the product's own kind,
     /// then the lowest level and price.</summary>

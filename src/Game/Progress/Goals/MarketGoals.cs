@@ -205,7 +205,7 @@ public static partial class MarketGoals
         {
             if (shelves.Bare(unit.Storage, coming: true).Count > 0) return null;
             var why = Tr.F("{0} için boş raf yok", license.Name);
-            return new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(unit), why, unit.Price, unit.Icon, unit, license);
+            return new(GoalKind.Unit, "shelf_" + license.Id, ToBuy(shop, unit), why, unit.Price, unit.Icon, unit, license);
         }
 
         var goods = shop.Progress.NewIn(license).Count;
