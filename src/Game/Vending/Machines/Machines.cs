@@ -147,7 +147,7 @@ public sealed partial class Machines(MarketDirector shop) : Feature(shop)
         if (empty != null && Once("vend_fill", "Otomata dokun, içini doldur", empty)) return true;
         if (Takings > 0 && Once("vend_buyers", "Otomattan alanlar kasaya gitmez: parası hemen gelir", seen)) return true;
         return seen.Mine && Shop.Staff.Employs(StaffRole.Stocker)
-            && Once("vend_stockers", "Raf görevlileri otomata karışmaz. İstersen kartından izin ver", seen);
+            && Once("vend_stockers", "Raf görevlileri otomata karışmaz. İstersen dokun, raf görevlisine bırak", seen);
 
         bool Once(string id, string text, Unit about)
         {
