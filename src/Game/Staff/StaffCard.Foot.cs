@@ -67,17 +67,17 @@ partial class StaffCard
     }
 
     // Those that count in the job; when these can't grow any more, also the one that a point is left for.
-    static List<(int Skill, string? Does)> Rows(StaffSave member)
+    static List<(int Skill, string Does)> Rows(StaffSave member)
     {
-        List<(int Skill, string? Does)> rows = [.. Skills.In(member.role)];
+        List<(int Skill, string Does)> rows = [.. Skills.In(member.role)];
         if (Staff.Spendable(member) < 1 || rows.Exists(row => Skills.Of(member, row.Skill) < StaffRoles.MostSkill)) return rows;
         for (var skill = 0; skill < Skills.Count; skill++)
-            if (!rows.Exists(row => row.Skill == skill)) rows.Add((skill, null));
+            if (!rows.Exists(row => row.Skill == skill)) rows.Add((skill, Tr.Get("kendi keyfi için")));
         return rows;
     }
 
     // What it does in this job stands below it. Of a member also how good they are, and with a point to spend a way to add one.
-    void Skill(RectNode told, int skill, string? does, StaffSave? member = null)
+    void Skill(RectNode told, int skill, string does, StaffSave? member = null)
     {
         const float dot = 34, apart = 42;
         var row = Filling(Row(told, 18));
@@ -87,7 +87,7 @@ partial class StaffCard
         var name = Line(head, Skills.Name(skill), 34);
         name.Bold = true;
         Filling(name.Rect);
-        if (does != null) Line(words, does, 30, SoftInk);
+        Line(words, does, 30, SoftInk);
         if (member == null) return;
         var value = Skills.Of(member, skill);
         Skills.Dots(Room(head, 4 * apart + dot, dot), value, new(dot / 2, -dot / 2), apart, dot);
