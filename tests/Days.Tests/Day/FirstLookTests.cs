@@ -8,8 +8,8 @@ public class FirstLookTests
     [
         ("week", 1, static shop => shop.Paper.Week.target > 0),
         ("tasks", 2, static _ => Shows("Tasks")),
-        ("season", 2, static _ => Shows("Season")),
-        ("cellar", 2, static _ => Shows(FloorSwitch.DownButton)),
+        ("season", 2, static shop => shop.SeasonStamps.Open),
+        ("cellar", 2, static shop => shop.Cellar.Open),
         ("gifts", 2, static shop => shop.FreeGifts.Shown),
         ("wish", 3, static shop => shop.Quests.Book!.quests.Count > 0),
         ("second wish", 4, static shop => shop.Quests.Book!.quests.Count > 1),

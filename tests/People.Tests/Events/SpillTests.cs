@@ -153,12 +153,12 @@ public class SpillTests
         shop.Until(() => !spill.Alive, 2, "room for what is set up there");
     }
 
-    // The fourth day plans only one.
+    // The third day plans only one.
     [Theory]
     [InlineData(false), InlineData(true)]
     public void Whoever_is_asked_to_wipe_two_spills_finds_them_before_the_evening(bool byNeighbour)
     {
-        using var shop = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves), 3);
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves), 3);
         shop.Play();
         var director = shop.Director;
         director.Report(Deeds.Sell);                                      // draws the day's tasks

@@ -41,6 +41,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 
     public bool Open => Shop.FirstLooks.Came(FirstLooks.Season) && !Shop.Guided;
     bool Calls => Shop.FirstLooks.Known(FirstLooks.Season);               // until then its gifts wait on the card
+    bool HasButton => Open && (Calls || Stamps > 0);
     public int Points => Data.seasonPoints;
     public int Stamps => Math.Min(Points / SeasonPrizes.PerStamp, SeasonPrizes.Stamps);
     /// <summary>How many points of the next stamp are there already.</summary>
@@ -89,7 +90,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
-        if (shown != Open) Refresh();
+        if (shown != HasButton) Refresh();
     }
 
     public override void Counted(string key, int amount) => Add(amount * key switch
@@ -138,7 +139,7 @@ public sealed class SeasonStamps(MarketDirector shop) : Feature(shop)
 
     void Refresh()
     {
-        shown = Open;
+        shown = HasButton;
         Hud.Rounds.Set(NewsAt.Season, shown, Calls ? Waiting : 0);
         UIKit.SetBar(full, (float)Stamps / SeasonPrizes.Stamps);
         count!.Text = $"{CardKit.Number(Stamps)}/{CardKit.Number(SeasonPrizes.Stamps)}";

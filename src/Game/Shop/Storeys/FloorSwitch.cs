@@ -26,7 +26,7 @@ public sealed class FloorSwitch(Storeys storeys) : HudPart(storeys.Shop)
         var floor = Shop.ViewFloor;
         var up = Shop.Storeys.Allowed(floor + 1);
         var locked = up && floor + 1 >= Shop.OpenFloors;
-        var below = floor > 0 || Shop.Cellar.Open;
+        var below = floor > 0 || Shop.Cellar.Open && Shop.FirstLooks.Known(FirstLooks.Cellar);      // until then the hatch leads down
         needs.Step();
         var now = new Ways(floor, floor < Shop.OpenFloors, up, locked, below, needs.Above(floor), needs.Below(floor));
         if (now != shown)
