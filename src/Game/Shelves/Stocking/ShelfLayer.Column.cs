@@ -8,7 +8,7 @@ partial class ShelfLayer
     const float ColumnFoot = 452;
     const float ColumnGap = 14;
     const float ColumnLeft = 32;
-    const float ColumnWide = 180;
+    public const float ColumnWide = 180;
     const float SmallestLetters = 22;
 
     RectNode[]? column;

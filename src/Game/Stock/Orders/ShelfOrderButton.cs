@@ -7,10 +7,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
 {
     public const string Place = "OrderPlace";
 
-    // Canvas units
-    const float Wide = 140;                                               // for a short word
-    const float Beside = 14;                                              // a longer one
-    const float High = 112;
+    const float High = 112;                                               // canvas units
 
     RectNode shelf = null!, place = null!;                                // the shelf's column of buttons moves the place
     Button? button;
@@ -24,8 +21,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
         place = UIBuild.Rect(Place, shelf);
         button = UIBuild.IconButton("ShelfOrder", place, basket, Tr.Get("Sipariş ver"), Palette.Mint,
             () => Shop.Ordering.OrderFromShelf(), 20);
-        var word = button.Node.Find<Label>()!;
-        UIBuild.Anchor(place, TopLeft, default, new(MathF.Max(Wide, word.Preferred(word.Text).X + 2 * Beside), High));
+        UIBuild.Anchor(place, TopLeft, default, new(ShelfLayer.ColumnWide, High));
         UIBuild.Stretch(button.Rect);
         var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         (plus.Text, plus.Size, plus.Node.Parent!.Active) = ("+", 34, true);
