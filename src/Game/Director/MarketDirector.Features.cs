@@ -149,6 +149,7 @@ partial class MarketDirector
         Notebook = new(this),
         Photos = new(this),
         Mail = new(this),
+        new Reminders(this),
         NextGoal = new(this),
         Workload = new(this),
         Reputation = new(this),

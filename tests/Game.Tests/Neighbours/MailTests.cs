@@ -173,4 +173,40 @@ public class MailTests
         Assert.False(again.Director.Mail.MilestoneWaiting);
         Assert.Equal(8, again.Director.Mail.OpenDays);
     }
+
+    [Fact]
+    public void Who_leaves_is_called_back_by_what_waits_for_them()
+    {
+        using var shop = new LiveShop(SaveOf($$"""{"streak":1,"lastClaim":"{{Monday}}"}""", ""));
+        shop.Play();
+        var (director, now) = (shop.Director, new DateTime(2027, 1, 4, 20, 0, 0));
+        var (data, friends, milk) = (director.State.Data, director.Regulars.All, director.Catalog.Product("milk")!);
+        const string van = "10 Lale Market: Kamyonet geldi: kapıda 2 koli var", letter = "20 Posta kutusu: Okunmamış bir mektubun var";
+        const string paper = "157.5 Mahalle Postası: Gazete çıktı: bu hafta Lale Market manşette";
+        var visit = $"18 Lale Market: {friends[0].Name} geliyor: süt alacak";
+        string[] always =
+        [
+            $"{3 * 24} Lale Market: Ruvev kapının önünde seni bekliyor",
+            $"{7 * 24} Lale Market: Müdavimler dükkânı soruyor: kepenkleri açalım mı?",
+            $"{14 * 24} Posta kutusu: Sana bir hoş geldin hediyesi bıraktık",
+            $"{30 * 24} Lale Market: Mahalle seni özledi. Ruvev tezgâhta uyuyakaldı",
+        ];
+        (int Boxes, int Visit, int Unread, int Served, string[] Told)[] cases =
+        [
+            (0, 0, 0, 0, always),
+            (2, 9, 1, 5, [van, visit, .. always, paper]),                 // a regular comes today
+            (2, 8, 1, 0, [van, letter, .. always]),                       // one didn't come yesterday
+            (0, 10, 1, 0, [visit, letter, .. always]),
+        ];
+        foreach (var (boxes, day, unread, served, told) in cases)
+        {
+            data.orders = boxes > 0 ? [new() { product = "milk", units = boxes }] : [];
+            director.Regulars.SetRequest(friends[0], milk, 1, day);
+            director.Regulars.SetRequest(friends[1], milk, 1, day);
+            (director.Regulars.Of(friends[0])!.unread, director.Paper.Week.served) = (unread, served);
+            List<LocalNotification> list = [];
+            director.Features.Of<Reminders>()[0].Add(list, now);
+            Assert.Equal(told, list.Select(one => $"{(one.FireTime - now).TotalHours} {one.Title}: {one.Text}"));
+        }
+    }
 }

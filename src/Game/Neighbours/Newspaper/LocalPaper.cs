@@ -77,8 +77,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
             Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
 
-    // Who opens on a Friday has three.
-    static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
+    /// <summary>How many days the week still has, with today: who opens on a Friday has three.</summary>
+    public static int DaysLeft(DayOfWeek today) => today == DayOfWeek.Sunday ? 1 : DaysInWeek + 1 - (int)today;
 
     public static string Challenge(WeekSave week) =>
         Array.Find(challenges, row => row.Key == week.challenge).Text is { } line ? Tr.F(line, CardKit.Grouped(week.target)) : "";
