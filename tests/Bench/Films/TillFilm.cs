@@ -1,8 +1,8 @@
 /// <summary>`tills out/`: the player serves at every till of a grown shop, by card and in cash:
 /// a picture of each step, and of the praise for quick hands.
 /// `tills out/ aside`: the first two seconds after the player has stepped up to a cashier's till.
-/// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `tills out/ 0` at the main till only;
-/// with `--new` in the shop of the first day.</summary>
+/// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `spill` with something on the floor,
+/// `tills out/ 0` at the main till only; with `--new` in the shop of the first day.</summary>
 sealed class TillFilm
 {
     const double Patience = 240;                                          // seconds, for each payment
@@ -41,6 +41,7 @@ sealed class TillFilm
             if (!shop.Lamps.On) shop.Lamps.Toggle();
         }
         if (only.Contains("rain")) shop.Rain.Let(true);
+        if (only.Contains("spill")) robot.Until(() => shop.Spills.TryOne(), Patience);
         foreach (var one in shop.Tills.All.ToArray())
         {
             var post = $"{shop.Tills.Posts.Of(one)}";

@@ -115,6 +115,29 @@ public class SpillTests
     }
 
     [Fact]
+    public void A_sign_at_the_till_leads_to_what_lies_on_the_floor_until_it_is_wiped()
+    {
+        using var shop = new TillShop();
+        var director = shop.Director;
+        shop.Bring(1);
+        Assert.False(Sign);
+        shop.Until(() => director.Spills.TryOne(SpillKind.Juice), "a spill");
+        shop.Wait(1);
+        Assert.True(Sign);
+        shop.Button("SpillSign");
+        shop.Wait(2);
+        var spill = director.Spills.Field.Spills[0];
+        Assert.Equal(MarketMode.Roam, director.Mode);
+        Assert.InRange(director.Spills.Field.ScreenOf(spill)!.Value.X, 0, Screen.Width);
+        director.TillView.Enter();
+        spill.Rub(100000);
+        shop.Wait(1);
+        Assert.False(Sign);
+    }
+
+    static bool Sign => World.Find("SpillSign") is { ActiveInTree: true };
+
+    [Fact]
     public void Nobody_is_sent_to_a_spill_that_went_with_the_day()
     {
         using var shop = new TillShop();

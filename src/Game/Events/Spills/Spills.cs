@@ -29,6 +29,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
     static readonly Vector3 insideDoor = new(0.35f, 0, -0.3f);
 
     readonly List<float> times = [];
+    SpillSign? atTill;
     int plannedDay;
     float retryAt;
     float fellAt;                                                         // of the opening hours: the latest one
@@ -66,6 +67,7 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         if (!Field.Alive) return;
         Field.ViewFloor = Shop.ViewFloor;
         Field.Locked = Shop.Mode != MarketMode.Roam || Shop.Busy || Camera.FloorMoving;
+        (atTill ??= new(this)).Show(Shop.Mode == MarketMode.Till && Field.Spills.Count > 0 && !Shop.Staff.Works(StaffRole.Janitor));
         if (!Shop.Day.Working)
         {
             times.Clear();
@@ -89,6 +91,15 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
             fellAt = Shop.Day.Fraction;
         }
         else retryAt = Time.Now + PlaceRetry;
+    }
+
+    /// <summary>Takes the view from the till to what has lain longest.</summary>
+    internal void LookAtFirst()
+    {
+        if (Field.Spills is not [var first, ..]) return;
+        Sounds.Click();
+        Shop.Modes.Leave();
+        Camera.Show(first.Center);
     }
 
     // Not under the finger that rubs; over what it left it comes back. A janitor needs none.
