@@ -134,23 +134,33 @@ public class PhoneTests
         }
     }
 
-    /// <summary>Its crate would go through the open drawer, between the notes.</summary>
-    [Fact]
-    public void The_rider_takes_no_crate_while_the_drawer_beside_it_is_open()
+    /// <summary>He would stand before the eyes of whoever counts, and his crate would go between the notes.</summary>
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void The_rider_keeps_to_the_door_while_the_drawer_is_open(bool cameBefore)
     {
         using var till = new TillShop();
         var phone = till.Director.Phone;
         till.Till.Payment.Next = PayMethod.Cash;
         till.Bring(1);
         till.ScanAll();
-        till.Take();
+        if (!cameBefore) till.Take();
         till.Director.State.Data.phoneOrder = new() { name = "Selin", tip = 15, day = 4, lines = [new() { product = "salt", want = 2, have = 2 }] };
-        till.Until(() => World.First<DeliveryRider>() is { } rider && Crowd.Apart(rider.Node.Position, GroundFloor.OrderStool) < 0.8f, "the rider");
-        till.Wait(16);
+        if (cameBefore)
+        {
+            till.Until(() => From(GroundFloor.OrderStool) < 0.8f, "the rider");
+            till.Take();
+        }
+        till.Until(() => From(GroundFloor.BesideWayIn) < 0.4f, "the rider at the door");
+        till.Wait(10);
         Assert.Equal((true, true), (till.Till.Cash.IsOpen, phone.CrateReady));
+        Assert.InRange(From(GroundFloor.BesideWayIn), 0, 0.4f);
         till.LayChange();
         Assert.True(till.Till.Cash.Submit());
-        till.Until(() => phone.Order == null, "the rider with his crate", 10);
+        till.Until(() => phone.Order == null, "the rider with his crate", 20);
+
+        static float From(Vector3 place) =>
+            World.First<DeliveryRider>() is { } rider ? Crowd.Apart(rider.Node.Position, place) : float.MaxValue;
     }
 
     /// <summary>An order that is called off takes its marks away, whatever the finger was about to do.</summary>

@@ -14,8 +14,6 @@ sealed class WayOff : Walker
     const float Room = 0.5f;                                              // metres
     const float LetsIn = 12;                                              // seconds, at most
 
-    static readonly Vector3 letsPass = new(ShopDoor.DoorX + 1, 0, -1.9f); // out of everybody's way
-
     readonly CoroutineGuard guard = new();
     MarketDirector shop = null!;
     bool wasInside;
@@ -79,7 +77,7 @@ sealed class WayOff : Walker
     // Those who waited for the doors to open have the doorway first.
     IEnumerator LetIn()
     {
-        yield return WalkTo(FreeSpot(letsPass, Room));
+        yield return WalkTo(FreeSpot(GroundFloor.BesideWayIn, Room));
         yield return Face(Vector3.UnitZ);
         for (var waited = 0f; waited < LetsIn && SomebodyComesIn; waited += AsksEvery) yield return Wait.Seconds(AsksEvery);
     }

@@ -25,6 +25,9 @@ public static class GroundFloor
     /// after it, where they turn out of the aisle, clear of the cartons and the lift.</summary>
     public static readonly Vector3 LineEntry = new(0.4f, 0, -2.2f), AisleEnd = new(1.2f, 0, -1.9f);
 
+    /// <summary>Where somebody waits who lets others pass at the door.</summary>
+    public static readonly Vector3 BesideWayIn = new(-0.95f, 0, -1.9f);
+
     /// <summary>The x and the z left of and behind which people come in,
     /// go out, ride and fetch cartons: nobody stands about there.</summary>
     public const float WaysLeft = 1.05f, WaysBehind = -2.75f;

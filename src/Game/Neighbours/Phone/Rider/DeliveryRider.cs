@@ -8,7 +8,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     const float LongestErrand = 110;                                      // seconds until he gives up
     const float LongestWay = 40;                                          // seconds until he is gone, once he leaves
     const float LongestWait = 12;                                         // seconds at the counter
-    const float DrawerWait = 30;                                          // seconds at the counter, while its drawer is open
+    const float DrawerWait = 30;                                          // seconds that the counter's drawer may keep him from it
     const float LaneWait = 14;                                            // seconds at the street's end
     const float EndX = 26;                                                // metres: the street's end
     const float Kerb = 2.62f;                                             // metres: his lane
@@ -42,6 +42,7 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
     Node? crate;                                                          // his own once he has reached for it
     Vector3 right, left;                                                  // what his hands hold
     float endsAt, grip;                                                   // 1: both hands are there
+    float patience = DrawerWait;                                          // seconds left of it
     bool riding = true, inHands, told, leaving;
 
     /// <summary>Whether he is on the road or about to be: nobody else rides along the kerb.</summary>
@@ -110,19 +111,33 @@ public sealed class DeliveryRider(PhoneOrders phone) : Walker
         yield return RideIn();
         yield return WalkTo(layout.Door + new Vector3(0.9f, 0, 0.45f));
         yield return Doors.EnterShop(layout);
-        yield return WalkTo(stand);
-        yield return Face(GroundFloor.OrderStool - Node.Position);
+        yield return StepUp(stand);
         phone.RiderArrived(this);
         Play(WaveState);
         yield return Wait.Seconds(0.8f);
         for (float waited = 0; waited < LongestWait && phone.HoldsRider; waited += Time.Delta) yield return null;
 
         Play(IdleState);
-        for (float waited = 0; waited < DrawerWait && phone.Shop.MainTill.Cash.IsOpen; waited += Time.Delta) yield return null;
+        yield return StepUp(stand);
         if (order.Alive) yield return PickUp(order);
         Tell();
         yield return Wait.Seconds(0.3f);
         yield return Leave();
+    }
+
+    bool DrawerOpen => patience > 0 && phone.Shop.MainTill.Cash.IsOpen;
+
+    // Beside the open drawer he would stand before the eyes of whoever counts, and the crate would go between the notes.
+    IEnumerator StepUp(Vector3 stand)
+    {
+        do
+        {
+            if (DrawerOpen) yield return WalkTo(GroundFloor.BesideWayIn);
+            for (; DrawerOpen; patience -= Time.Delta) yield return null;
+            yield return WalkTo(stand);
+        }
+        while (DrawerOpen);
+        yield return Face(GroundFloor.OrderStool - Node.Position);
     }
 
     IEnumerator RideIn()
