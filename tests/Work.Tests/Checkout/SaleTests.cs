@@ -65,6 +65,20 @@ public class SaleTests
         Assert.InRange(eye.ToView(end).X, free - 0.07f, free);
     }
 
+    [Fact]
+    public void Praise_for_quick_hands_is_read_whole_in_every_language()
+    {
+        using var shop = new TillShop();
+        foreach (var language in Translations.Tables.Languages)
+            foreach (var (text, said) in Translations.Tables.Read(language))
+            {
+                if (text is not ("Harika!" or "Süper!" or "Muhteşem!" or "Kombo x{0}!")) continue;
+                shop.Director.Hud.Combo.ShowPraise(said.Replace("{0}", "15", StringComparison.Ordinal));
+                shop.Wait(0.1f);
+                Assert.False(World.Find("Combo")!.Child("Ribbon")!.Find<Label>()!.Overflowing, $"{language}: {said}");
+            }
+    }
+
     /// <summary>The evening goes by faster as soon as nobody is served.</summary>
     [Fact]
     public void After_closing_time_thanks_are_given_at_leisure()

@@ -6,11 +6,12 @@ namespace Pennyway;
 public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 {
     const float Small = 0.78f;                                            // no larger than the purse beside it
-    const float Width = 340;
+    const float Width = 380;
     const float Height = 250;
     const float CoinSize = 128;
     const float CoinGrowth = 4;
     const float RibbonHeight = 84;
+    const float RibbonEnds = 48;                                          // beside its words
     const float Middle = 70;
     const float RibbonRest = Middle - RibbonHeight - 8 - Height;
     const float BesidePurse = 16;                                         // canvas units
@@ -43,7 +44,9 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
 
         ribbon = UIKit.Ribbon(combo, "", Palette.Coral, Width, RibbonHeight).Rect;
         ribbon.Pivot = new(0.5f);
-        praise = ribbon.Find<Label>();
+        praise = ribbon.Find<Label>()!;
+        (praise.Rect.OffsetMin, praise.Rect.OffsetMax) =
+            (praise.Rect.OffsetMin with { X = RibbonEnds }, praise.Rect.OffsetMax with { X = -RibbonEnds });
 
         chip = OnLine(UIKit.Chip(combo).Rect, Middle, new(210, 84));
         tipText = UIBuild.Text("Tip", chip, "", 50, TipInk);
