@@ -263,7 +263,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         var last = phase == Phase.LastQueue;
         var cashierLeft = last && Shop.MainTill.AutoServe;                // who sees the last ones off
         var show = !paused && Visible && !Shop.TillView.Paying && !cashierLeft;
-        if (last) pill.Show(show, title, theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
+        if (last) pill.Show(show, Tr.Get("Son kuyruk"), theme.Icon, 0, windLeft / LastQueue, served, target, RushLook.LastQueue);
         else pill.Show(show, title, theme.Icon, left, left / length, served, target, Met ? RushLook.Met : RushLook.Open);
     }
 
