@@ -14,6 +14,8 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
     const float FindAfter = 5;                                            // seconds into the morning
     const float FindWaits = 1;                                            // seconds more while a card is open
     const float CountOver = 0.1f;                                         // metres over her paw prints
+    const float CountSize = 1.3f;
+    const float CountAtTill = 0.6f;                                       // its size there: a larger one hides faces
 
     float sneezesFrom;
 
@@ -88,7 +90,8 @@ public sealed partial class CatCare(MarketDirector shop) : Feature(shop)
         Bond.Stroked();
         if (task == null) return;
         var count = Quests.Way(task.kind, task.progress, task.target);
-        WorldFx.Cheer(count, Cat!.OverHead + new Vector3(0, CountOver, 0), WorldFx.Coral, Catalog.Rounded, Catalog.Font);
+        var size = Shop.Mode == MarketMode.Till ? CountAtTill : CountSize;
+        WorldFx.Cheer(count, Cat!.OverHead + new Vector3(0, CountOver, 0), WorldFx.Coral, Catalog.Rounded, Catalog.Font, size);
     }
 
     void BondRose(int level)
