@@ -126,6 +126,25 @@ public class BirdTests
         }
     }
 
+    [Fact]
+    public void It_never_flies_between_the_player_at_the_till_and_what_they_look_at()
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        live.Play();
+        var shop = live.Director;
+        shop.TillView.Enter();
+        live.Wait(2);
+        var shelf = BirdWays.Before(shop.Phone.Shelves().First());
+        foreach (var (from, to) in new[] { (BirdPerch.OnRod, shelf), (shelf, DeliveryBird.OverCrate), (DeliveryBird.OverCrate, BirdPerch.BeforeRod) })
+        {
+            var flight = new BirdFlight();
+            flight.Put(from);
+            BirdWays.Plan(from, to, flight.Way);
+            for (flight.Begin(); !flight.Arrived; flight.Step(1 / 30f))
+                Assert.False(shop.View.ToView(flight.Position) is { Z: > 0 and < 2, X: > 0.05f and < 0.95f, Y: > 0 and < 1 }, $"at {flight.Position}");
+        }
+    }
+
     static void Furnish(MarketDirector shop, int floor)
     {
         shop.Grid.Floor = floor;

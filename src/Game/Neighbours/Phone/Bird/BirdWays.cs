@@ -12,6 +12,9 @@ public static class BirdWays
     const float WingRoom = 0.6f;                                          // metres from the side walls
     const float Short = 1.4f;                                             // metres without a detour to the lane
     const float Lead = 0.7f;                                              // metres: how early it turns
+    const float BehindTill = -4.1f;                                       // z: whoever serves there looks the other way
+    const float LeftOfTill = -5.6f;                                       // x
+    const float RightOfTill = -2.8f;                                      // x
 
     /// <summary>Where it hovers to take something off a shelf: clear of the boards, wings and all.</summary>
     public static Vector3 Before(Section section)
@@ -28,18 +31,36 @@ public static class BirdWays
         float high = ShopFloors.Base(ShopFloors.At(from.Y)) + Cruise;
         Vector3 leaves = Gate(from, high), comes = Gate(to, high);
         if (Vector3.Distance(from, leaves) > 0.3f) into.Add(leaves);
-        float way = comes.X - leaves.X;
-        if (MathF.Abs(way) > Short)
+        if (ShopFloors.At(from.Y) == 0 && LeftOf(leaves) != LeftOf(comes))
         {
-            float side = MathF.Sign(way) * MathF.Min(Lead, MathF.Abs(way) / 3);
-            into.Add(new(leaves.X + side, high, Lane));
-            into.Add(new(comes.X - side, high, Lane));
+            Vector3 left = new(LeftOfTill, high, BehindTill), right = new(RightOfTill, high, BehindTill);
+            var (first, last) = LeftOf(leaves) ? (left, right) : (right, left);
+            AlongLane(leaves, first, into);
+            into.Add(first);
+            into.Add(last);
+            AlongLane(last, comes, into);
         }
+        else AlongLane(leaves, comes, into);
         if (Vector3.Distance(into.Count > 0 ? into[^1] : from, comes) > 0.3f) into.Add(comes);
         into.Add(to);
     }
 
-    // Where it reaches its height above a place, clear of what stands on the wall units.
-    static Vector3 Gate(Vector3 place, float high) =>
-        new(MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom), high, MathF.Min(place.Z, BeforeShelves));
+    // Of the main till: across it, the bird would fly right before the eyes of whoever serves.
+    static bool LeftOf(Vector3 place) => place.X < GroundFloor.MainTill.X;
+
+    static void AlongLane(Vector3 from, Vector3 to, List<Vector3> into)
+    {
+        float way = to.X - from.X;
+        if (MathF.Abs(way) <= Short) return;
+        float side = MathF.Sign(way) * MathF.Min(Lead, MathF.Abs(way) / 3);
+        into.Add(new(from.X + side, from.Y, Lane));
+        into.Add(new(to.X - side, from.Y, Lane));
+    }
+
+    // Where it reaches its height above a place, clear of what stands on the wall units; for the crate, beside the till.
+    static Vector3 Gate(Vector3 place, float high)
+    {
+        var x = Vector3.Distance(place, DeliveryBird.OverCrate) < 0.3f ? RightOfTill : MathF.Max(place.X, ShopStyle.RoomLeft + WingRoom);
+        return new(x, high, MathF.Min(place.Z, BeforeShelves));
+    }
 }
