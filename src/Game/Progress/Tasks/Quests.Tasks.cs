@@ -124,19 +124,20 @@ partial class Quests
 
         int count = TaskTable.TasksPerDay(Progress.Level);
         int reward = Math.Max(LeastTask, TaskTable.NiceCents(DayMoney * TaskShare));
-        HashSet<TaskTable.Group> used = [];
         while (book.tasks.Count < count && open.Count > 0)
         {
-            bool byHand = 2 * book.tasks.Count < count && open.Exists(row => ByHand(row.Kind.Key));
-            int at = Dice.Free.Draw(open, row => byHand && !ByHand(row.Kind.Key) ? 0 : row.Weight);
+            bool byHand = 2 * book.tasks.Count < count && open.Exists(row => FreshWork(row.Kind.Key));
+            int at = Dice.Free.Draw(open, row => byHand && !FreshWork(row.Kind.Key) ? 0 : row.Weight);
             var kind = open[at].Kind;
-            open.RemoveAt(at);
-            if (kind.Group != TaskTable.Group.None && !used.Add(kind.Group)) continue;
+            open.RemoveAll(row => row.Kind == kind || !row.Kind.Beside(kind));
             book.tasks.Add(new() { kind = kind.Key, target = TaskTarget(book, kind), reward = reward, picture = PictureFor(kind.Key) });
         }
         book.bonus = Math.Max(LeastTaskBonus, TaskTable.NiceCents(DayMoney * BonusTaskShare));
         MarkQuests();
         RefreshTasks();
+
+        // What was asked yesterday comes by chance only: a small shop has two or three such kinds, and the same ones would stand there daily.
+        bool FreshWork(string key) => ByHand(key) && !book.lastKinds.Contains(key);
     }
 
     // What nobody else in the shop does.
