@@ -496,6 +496,23 @@ public class RoutineTests
         live.Until(() => shop.Routines.Offered.Contains(RoutineIds.Box), 10, "the carton");
     }
 
+    // The second day has its tasks; they ask for no chore that it doesn't have.
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void The_first_morning_with_a_chore_is_the_third_and_brings_the_days_carton(int day, bool chore)
+    {
+        using var live = new LiveShop(LiveShop.SaveOf(day, LiveShop.Shelves));
+        live.Play();
+        live.Wait(2);
+        var shop = live.Director;
+        Assert.Equal(chore ? [RoutineIds.Box] : [], shop.Routines.Offered);
+        Assert.Equal(chore, shop.Features.Offers(Deeds.Routine));
+        shop.MainTill!.TakingsToday = 12345;
+        live.CloseDay();
+        live.Until(() => shop.Routines.Offered.Count > 0, 20, "the evening's chore");
+    }
+
     [Fact]
     public void A_job_that_is_passed_over_costs_nothing_and_is_gone_for_the_day()
     {

@@ -4,7 +4,8 @@ namespace Pennyway;
 /// Who does them gets a tip; who doesn't loses nothing.</summary>
 public sealed partial class Routines(MarketDirector shop) : Feature(shop)
 {
-    const int FirstDay = 2;
+    const int FirstMorning = 3;                                           // day: the second morning has its tasks
+    const int FirstEvening = 2;                                           // day; before it only the cat is put to bed
     const int CartonsFromLevel = 3;
     const int WindowFromLevel = 4;
     const int NightFromLevel = 5;                                         // when the shutter begins to come down by itself
@@ -46,8 +47,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     /// <summary>How many routines were done since the game started.</summary>
     public int Finished { get; private set; }
     public IReadOnlyList<int> Offered => offers;
-    // On the very first evening there is the cat to put to bed.
-    bool Open => Habits.Routines.Enabled && (State.Day >= FirstDay || Shop.Day.AfterHours) && !Shop.Guided;
+    bool Open => Habits.Routines.Enabled && (State.Day >= FirstMorning || Shop.Day.AfterHours) && !Shop.Guided;
 
     /// <summary>Whether the shutter hides the street: nobody sees it yet.</summary>
     public bool ShutterDown => shutter is { Open: < 1 };
@@ -208,7 +208,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         }
         Record.lastMorning = Record.morningDay == State.Day - 1 ? Record.morning : [];
         (Record.morningDay, Record.morning) = (State.Day, Record.shutterDown ? [RoutineIds.ShutterUp] : []);
-        if (State.Day == FirstDay && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
+        if (State.Day == FirstMorning && Fits(RoutineIds.Box) && Record.morning.Count < Most) Record.morning.Add(RoutineIds.Box);
         Draw(evening: false, Record.morning, Record.lastMorning, DayDice.MorningRoutines);
         return Record.morning;
     }
@@ -231,15 +231,15 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     {
         if (Record.eveningDay == State.Day) return Record.evening;
         if (Shop.Baskets.Out > 0 || !Shop.Trolleys.Settled) return [];
-        if (State.Day < FirstDay && !Fits(RoutineIds.Cat))
+        if (State.Day < FirstEvening && !Fits(RoutineIds.Cat))
         {
             CallCat();
             return [];
         }
         Record.lastEvening = Record.eveningDay == State.Day - 1 ? Record.evening : [];
         (Record.eveningDay, Record.evening) = (State.Day, []);
-        if (State.Day < FirstDay) Record.evening.Add(RoutineIds.Cat);
-        else if (State.Day == FirstDay && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
+        if (State.Day < FirstEvening) Record.evening.Add(RoutineIds.Cat);
+        else if (State.Day == FirstEvening && Fits(RoutineIds.Till)) Record.evening.Add(RoutineIds.Till);
         else if (Fits(RoutineIds.Tidy) && State.Once(FirstTidy)) Record.evening.Add(RoutineIds.Tidy);
         Draw(evening: true, Record.evening, Record.lastEvening, DayDice.EveningRoutines);
         return Record.evening;
@@ -251,12 +251,12 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
         if (Record.eveningDay != State.Day || !Record.evening.Contains(RoutineIds.Cat) || Settled(RoutineIds.Cat)) return;
         if (Shop.Cat is not { Alive: true } cat) return;
         cat.StayHome(CatStays);
-        if (State.Day < FirstDay && cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
+        if (State.Day < FirstEvening && cat is { Away: false, AtHome: false }) cat.LieDown(asleep: false);
     }
 
     /// <summary>Whether the cat will soon ask for her bed.</summary>
     public bool AwaitCat =>
-        Open && State.Day < FirstDay && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
+        Open && State.Day < FirstEvening && Shop.CatCare.Met && !offers.Contains(RoutineIds.Cat) && !Settled(RoutineIds.Cat)
         && (Record.eveningDay != State.Day || Record.evening.Contains(RoutineIds.Cat));
 
     // The first evening is hers alone: she comes to the counter, however long it takes her.
@@ -289,7 +289,7 @@ public sealed partial class Routines(MarketDirector shop) : Feature(shop)
     }
 
     /// <summary>Whether a finger on the cat means her bed, as on the first evening.</summary>
-    public bool CatAsks => State.Day < FirstDay && Shop.Roaming && offers.Contains(RoutineIds.Cat);
+    public bool CatAsks => State.Day < FirstEvening && Shop.Roaming && offers.Contains(RoutineIds.Cat);
 
     public override bool Tap(Vector2 at)
     {
