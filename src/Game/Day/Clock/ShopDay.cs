@@ -13,6 +13,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
     const float BusyRush = 1.2f;                                          // from here the clock wears its rush tag
     const string TapAgain = "Erken kapatmak için bir daha dokun";
     const string NothingToSell = "Raflar boş: müşteriler alacak bir şey bulamaz";
+    const string TooEarly = "Kapatmak için erken: gün, raflara ürün gelince başlar";
 
     float armedUntil;                                                     // for a second tap
 
@@ -119,7 +120,7 @@ public sealed class ShopDay(MarketDirector shop) : Feature(shop)
             if (!Shop.Guided || Shop.Guide.ShelfUnits > 0 || TappedAgain(NothingToSell)) Open();
         }
         else if (AfterHours) Finish();
-        else if (!Closed && AwaitsGoods) Hud.ToastNow(Tr.Get(NothingToSell));                    // that would end the first day, and its guide
+        else if (!Closed && AwaitsGoods) Hud.ToastNow(Tr.Get(TooEarly));       // that would end the first day, and its guide
         else if (!Closed && TappedAgain(TapAgain)) Close();
     }
 
