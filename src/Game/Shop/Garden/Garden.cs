@@ -14,6 +14,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     GardenSweep? sweep;
     Node? picture;                                                        // hangs there until the first pots come
     int shownPots = -1;
+    bool untold;                                                          // that the first pots have come
 
     PotCard Card => card ??= new(Shop);
 
@@ -76,10 +77,15 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         card?.Step();
-        if (Open == shownPots) return;
-        var first = shownPots == 0;
-        Refresh(animate: !first);
-        if (first) Hud.Toast(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
+        if (Open != shownPots)
+        {
+            var first = shownPots == 0;
+            untold |= first;
+            Refresh(animate: !first);
+        }
+        if (!untold || Shop.Levels.Waiting > 0) return;                   // the level that brings it is celebrated first
+        untold = false;
+        Hud.ToastLater(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
     }
 
     void Refresh(bool animate)
