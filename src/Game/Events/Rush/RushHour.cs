@@ -4,7 +4,6 @@ namespace Pennyway;
 public sealed class RushHour(MarketDirector shop) : Feature(shop)
 {
     const int FirstDay = 4;
-    const float LastWait = 0.7f;                                          // of the opening hours: then it comes whatever else goes on
     const float Earliest = 0.28f;                                         // of the opening hours
     const float Latest = 0.6f;                                            // of the opening hours
     const float TooLate = 0.75f;                                          // of the opening hours
@@ -159,12 +158,8 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
     void TryBegin()
     {
         if (Shop.Day.Fraction > TooLate) startsAt = -1;
-        else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn && !OthersFirst) Begin();
+        else if (!Shop.Busy && Visible && !Shop.Guided && SomebodyIsIn) Begin();
     }
-
-    // Somebody else is at the player's heels just now.
-    bool OthersFirst => Shop.Workload.Alone && Shop.Day.Fraction < LastWait && HandsNeeded;
-    bool HandsNeeded => Shop.Phone.Ringing || Shop.Thieves.WantsHands || Shop.VipDays.WantsHands;
 
     // After a return in the middle of the day the shop is empty at first.
     bool SomebodyIsIn
