@@ -59,7 +59,7 @@ sealed class Sculpt(float trim = 0)
     public void In(Ink ink, Func<Vector3, Hold> bones) => (Ink, Bones) = (ink, bones);
 
     // Notes for the outfit; see `Garment`.
-    public float Sleeve, Trouser = 9, Cover = 9, Hem = 9, Press, Thick, Boot;
+    public float Sleeve, Trouser = Garment.NoLimit, Cover = Garment.NoLimit, Hem = Garment.NoLimit, Press, Thick, Boot;
     public Vector4? Rim;
     public float Brim;
     public bool Legs;

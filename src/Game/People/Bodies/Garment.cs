@@ -9,16 +9,19 @@ public sealed class Garment
     /// <summary>Sews the same piece for a face that fills the picture; also beside the game.</summary>
     public Func<Mesh>? Close { get; init; }
 
+    /// <summary>The height of what a garment doesn't limit: above everybody.</summary>
+    public const float NoLimit = 9;
+
     /// <summary>Metres of arm that it covers, from the shoulder.</summary>
     public float Sleeve { get; init; }
     /// <summary>The height from which the legs lie hidden under it.</summary>
-    public float Trouser { get; init; } = 9;
+    public float Trouser { get; init; } = NoLimit;
     /// <summary>The height above which a dress covers the trousers.</summary>
-    public float Cover { get; init; } = 9;
+    public float Cover { get; init; } = NoLimit;
 
     /// <summary>The height at which a skirt, a dress or a long coat ends;
-    /// 9: it is none. A tunic stays round the hips of who sits.</summary>
-    public float Hangs => !Legs && MathF.Min(Trouser, Cover) is < Hips and var low ? low : 9;
+    /// `NoLimit`: it is none. A tunic stays round the hips of who sits.</summary>
+    public float Hangs => !Legs && MathF.Min(Trouser, Cover) is < Hips and var low ? low : NoLimit;
     public const float Hips = 0.4f;                                       // metres over the floor
 
     /// <summary>Whether these are trousers, not a skirt: they are tucked into a boot of this height.</summary>
@@ -26,7 +29,7 @@ public sealed class Garment
     public float Boot { get; init; }
 
     /// <summary>The height from which up it lies over what is worn below, which is pressed to `Press` metres off the skin.</summary>
-    public float Hem { get; init; } = 9;
+    public float Hem { get; init; } = NoLimit;
     /// <summary>Metres off the skin to which it presses what is worn below.</summary>
     public float Press { get; init; }
     /// <summary>Metres from the skin to its outside, for the straps that lie on it.</summary>

@@ -143,8 +143,7 @@ public sealed class Outfit : Component
             candidates.Clear();
             return;
         }
-        Sew(finer);
-        GiveStature();
+        GiveStature(Sew(finer).Build);
         WearAsOne();
         candidates.Clear();
         OutfitMerge.Forget();
@@ -171,23 +170,23 @@ public sealed class Outfit : Component
         }
     }
 
-    void Sew(Mesh?[]? finer)
+    Agreement Sew(Mesh?[]? finer)
     {
         merged = merged.IfAlive ?? new Mesh("Outfit") { Passing = true };
         var fingers = finer == null ? null : GrowFingers();
         for (int i = 0; i < candidates.Count; i++) OutfitMerge.Add(candidates[i].Skin, finer?[i], fingers);
-        OutfitMerge.Fill(merged, finer, lap);
+        var agreed = OutfitMerge.Fill(merged, finer, lap);
         (fine, Head) = (finer != null, OutfitMerge.Head);
-        if (Node.Get<Animator>() is not { } animator) return;
-        animator.Narrow = OutfitMerge.LongSkirt;
+        if (Node.Get<Animator>() is not { } animator) return agreed;
+        animator.Narrow = agreed.LongSkirt;
         if (lap == null) animator.ArmsOut = OutfitMerge.ArmsOut;
+        return agreed;
     }
 
     // The head of a short wide body stays round, that of a tall one doesn't grow with it.
-    void GiveStature()
+    void GiveStature(Vector2 build)
     {
         if (Node.Child(Garment.Stature) is not { } stature) return;
-        var build = OutfitMerge.Build;
         float deep = MathF.Sqrt(build.X * build.Y);                       // between both, so that short legs needn't take long steps
         stature.Scale = new(build.X, build.Y, deep);
         float slim = MathF.Pow(build.X, -0.5f), wide = MathF.Pow(build.X, 0.5f);

@@ -7,21 +7,14 @@ namespace Pennyway;
 static class OutfitMerge
 {
     const int Levels = 2;                                                 // of coarser bodies: across the room, and far away
-    const float Shoulder = 0.15f;                                         // metres
-    const float Overlap = 0.02f;                                          // metres that skin reaches under cloth
-    const float Knee = 0.25f;                                             // metres over the floor
     const float LongLegs = 0.12f;                                         // metres over the floor: trousers that end so low hide ankles too
     const float InCloth = 0.7f;                                           // of a leg or an arm that hides: a bent one would come through
-    const float Arms = 0.78f;                                             // metres over the floor: over that height lie stretched arms
     const float ArmHigh = 0.862f;                                         // metres over the floor: the middle of stretched arms
-    const float TuckedIn = 0.004f;                                        // metres: what lies so close goes into a skirt, but over trousers
     const float Waistband = 0.48f;                                        // metres over the floor: from here up nobody sees what a top lies over
     const float UnderHem = 0.12f;                                         // metres below an apron's hem: from there up trousers lie flatter
     const float Flank = 0.06f;                                            // metres behind a thigh's middle: so far an apron's corners reach
     const float Stride = 0.006f;                                          // metres deeper lie thighs: a step would bring them out
-    const float InLap = 0.013f;                                           // metres: so much room is left under a coat
     const float FarSink = 0.024f;                                         // metres deeper lies what is under hair in a coarse twin
-    const float FlatHair = 0.010f;                                        // metres off the skin, under a hat
     const float FromRim = 0.05f;                                          // metres from its rim down to where a tail comes out
 
     static readonly List<SkinRenderer> pieces = [];
@@ -39,23 +32,11 @@ static class OutfitMerge
     static readonly Vector3 skull = new(0, 1.235f, 0.025f);
     static int[] moved = [];
 
-    // What the whole outfit says to each of its pieces.
-    static float sleeve, trouser, cover, hem, press, thick, boot, hangs, brim, apron;
-    static Lap? lap;
-    static float[]? hairline;
-    static Vector4? rim;
-    static Color? skin, hair;
-
-    /// <summary>The build of whoever the outfit belongs to.</summary>
-    internal static Vector2 Build { get; private set; }
-
+    /// <summary>The head of the outfit that was joined last.</summary>
     internal static HeadOutline? Head { get; private set; }
 
     /// <summary>Radians that arms hang further out than beside trousers, so that no hand swings through a skirt.</summary>
     internal static float ArmsOut { get; private set; }
-
-    /// <summary>Whether there is a skirt that the heels of a full stride would come out of.</summary>
-    internal static bool LongSkirt { get; private set; }
 
     /// <summary>Clears the workbench for the night.</summary>
     internal static void Tidy()
@@ -85,25 +66,25 @@ static class OutfitMerge
     internal static Node?[] Bones() => [.. bones];
     internal static Material[] Materials() => [.. materials];
 
-    /// <summary>Joins the pieces into a mesh.
+    /// <summary>Joins the pieces into a mesh, and tells what they agreed on.
     /// `close`: finer meshes for them, in the order in which they were added; `on`: the lap of who sits.</summary>
-    internal static void Fill(Mesh into, Mesh?[]? close, Lap? on)
+    internal static Agreement Fill(Mesh into, Mesh?[]? close, Lap? on)
     {
-        lap = on;
-        Agree();
+        var agreed = Agreement.Among(pieces, on);
         Matrix4x4[] poses = [.. bindPoses];
-        Join(into, poses, 0, close);
+        Join(into, poses, agreed, 0, close);
         if (close != null)                                                // in a group it has some corners less
         {
             into.Far = new("Outfit (group)") { Passing = true, Far = into.Far };
-            Join(into.Far, poses, 1, close);
-            return;
+            Join(into.Far, poses, agreed, 1, close);
+            return agreed;
         }
         for (int level = 1; level <= Levels; level++)
         {
             into = into.Far = into.Far.IfAlive ?? new Mesh("Outfit (far)") { Passing = true };
-            Join(into, poses, level);
+            Join(into, poses, agreed, level);
         }
+        return agreed;
     }
 
     /// <summary>Makes a finely made outfit plain again, before it gets other clothes.</summary>
@@ -140,51 +121,7 @@ static class OutfitMerge
         return array;
     }
 
-    // Each garment has its say.
-    static void Agree()
-    {
-        (sleeve, trouser, cover, hem, press, boot, hangs, brim, rim, skin, hair) = (0, 9, 9, 9, 0, 0, 9, 0, null, null, null);
-        (hairline, thick, apron) = (null, 0, 9);
-        Color[]? dyes = null;
-        int dye = 0;
-        var inSkirt = false;
-        (Build, LongSkirt) = (Vector2.One, false);
-        foreach (var piece in pieces)
-        {
-            if (piece.Node.Name == Uniformed.ApronName)
-            {
-                apron = HemOf(piece.Mesh!.Bounds);
-                LongSkirt |= apron < Knee;
-            }
-            if (Garment.Of(piece.Node.Name) is not { } garment) continue;
-            sleeve = MathF.Max(sleeve, garment.Sleeve);
-            trouser = MathF.Min(trouser, garment.Trouser);
-            cover = MathF.Min(cover, garment.Cover);
-            hangs = MathF.Min(hangs, garment.Hangs);
-            thick = MathF.Max(thick, garment.Thick);
-            inSkirt |= !garment.Legs && Outfit.InGroup(piece.Node.Name, "Bottom");
-            boot = MathF.Max(boot, garment.Boot);
-            if (garment.Press > 0) (hem, press) = (garment.Hem, garment.Press);
-            rim = garment.Rim ?? rim;
-            brim = MathF.Max(brim, garment.Brim);
-            hairline = garment.Hairline ?? hairline;
-            skin = garment.Skin ?? skin;
-            Build *= garment.Build;
-            LongSkirt |= !garment.Legs && garment.Trouser < Knee;
-            dyes = garment.Hair ?? dyes;                                  // hair comes after the face, so silver hair wins
-            if (Outfit.InGroup(piece.Node.Name, "Hair")) dye = Haircuts.Dye(piece.Node.Name);
-        }
-        if (dyes is { Length: > 0 }) hair = dyes[dye % dyes.Length];
-        if (lap is not { } on || hangs > Garment.Hips) return;
-        trouser = on.Hides(trouser);
-        press = MathF.Min(press, InLap);
-        if (!inSkirt && cover < 9) cover = on.Hides(cover);
-        else if (cover > Garment.Hips) cover = 9;                         // a skirt in the lap comes out under a tunic
-    }
-
-    static float HemOf(Bounds cloth) => cloth.Center.Y - cloth.Size.Y / 2;
-
-    static void Join(Mesh into, Matrix4x4[] poses, int level, Mesh?[]? close = null)
+    static void Join(Mesh into, Matrix4x4[] poses, in Agreement agreed, int level, Mesh?[]? close = null)
     {
         foreach (var list in corners) list.Clear();
         var first = pieces[0].Mesh!.Read();
@@ -195,10 +132,10 @@ static class OutfitMerge
             for (int j = 0; j < level && mesh.Far is { Alive: true } twin; j++) mesh = twin;
             string name = pieces[i].Node.Name;
             var open = mesh.Read();
-            Show(open, name);
+            Show(open, name, agreed);
             Touch(open, mesh.Submeshes);
             var sink = close == null ? FarSink * level / Levels : 0;
-            Append(open, name, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, sink);
+            Append(open, name, agreed, boneMaps[i], pieces[i].Materials[0].Map.IfAlive, hasNormals, hasColors, sink);
             for (int slot = 0; slot < pieces[i].Materials.Length; slot++)
             {
                 var list = CornersOf(pieces[i].Materials[slot]);
@@ -226,7 +163,7 @@ static class OutfitMerge
         var all = new int[materials.Count][];
         for (int i = 0; i < all.Length; i++) all[i] = Filled(corners[i]);
         into.Triangles = all;
-        if (level == 0) (Head, ArmsOut) = (new(positions), hangs < 9 ? PastHips() : 0);
+        if (level == 0) (Head, ArmsOut) = (new(positions), agreed.Hangs < Garment.NoLimit ? PastHips() : 0);
         positions.Clear();
         normals.Clear();
         colors.Clear();
@@ -247,65 +184,50 @@ static class OutfitMerge
         return MathF.Max(0, MathF.Asin((wide + Hand - Shoulder) / Arm) - Close);
     }
 
-    enum Hidden : byte { No, UnderCloth, InBoots }
-
-    static Hidden Under(bool something) => something ? Hidden.UnderCloth : Hidden.No;
-
     // A long shin may start under a skirt and end in a boot.
     static bool Shows(int a, int b, int c) => hidden[a] == Hidden.No || hidden[b] != hidden[a] || hidden[c] != hidden[a];
 
     // What covers the vertices.
-    static void Show(in OpenMesh mesh, string name)
+    static void Show(in OpenMesh mesh, string name, in Agreement agreed)
     {
         var at = mesh.Positions;
         if (hidden.Length < at.Length) (hidden, moved) = (new Hidden[at.Length * 2], new int[at.Length * 2]);
         bool isSkin = Outfit.InGroup(name, "Body"), isBottom = Outfit.InGroup(name, "Bottom");
-        var isScalp = (hairline != null || rim != null) && Outfit.InGroup(name, "Face");
-        var isHair = rim != null && Outfit.InGroup(name, "Hair");
+        var isScalp = agreed.CoversHead && Outfit.InGroup(name, "Face");
+        var isHair = agreed.Rim != null && Outfit.InGroup(name, "Hair");
         if (!isSkin && !isBottom && !isScalp && !isHair)
         {
             Array.Clear(hidden, 0, at.Length);
             return;
         }
-        var over = isBottom && TopOver(name) ? MathF.Min(cover + Overlap, Waistband) : cover + Overlap;
+        var over = agreed.Cover + Agreement.Overlap;
+        if (isBottom && agreed.TopOver(name)) over = MathF.Min(over, Waistband);
         for (int i = 0; i < at.Length; i++)
         {
             var p = at[i];
-            if (isScalp) hidden[i] = Under(!Bare(p) || OverEar(Root(mesh, i)));
-            else if (isHair) hidden[i] = Under(Root(mesh, i) == 0 && Buried(p - Stand(mesh, i)));
-            else hidden[i] = isBottom ? OverTrousers(p, over) : OverSkin(p);
+            if (isScalp) hidden[i] = Agreement.Under(!agreed.Bare(p) || agreed.OverEar(Root(mesh, i)));
+            else if (isHair) hidden[i] = Agreement.Under(Root(mesh, i) == 0 && agreed.Buried(p - Stand(mesh, i)));
+            else hidden[i] = isBottom ? agreed.OverTrousers(p, over) : agreed.OverSkin(p);
         }
     }
 
-    // Thin shirts go into a skirt, all others lie over it; trousers lie under any.
-    static bool TopOver(string bottom) => press > (Garment.Of(bottom) is { Legs: true } ? 0 : TuckedIn);
-
-    // Shorts under a dress, what is `over` a jumper's hem, legs in boots.
-    static Hidden OverTrousers(Vector3 p, float over) => p.Y <= boot - Overlap ? Hidden.InBoots : Under(p.Y >= over);
-
-    static Hidden OverSkin(Vector3 p)
+    static void Append(in OpenMesh mesh, string name, in Agreement agreed, int[] bones, Texture? palette,
+        bool hasNormals, bool hasColors, float sink)
     {
-        var along = MathF.Abs(p.X) - Shoulder;
-        if (p.Y > Arms && along > -0.01f) return Under(along <= sleeve - Overlap);
-        if (p.Y > 0.5f) return Hidden.No;
-        var inBoots = boot > trouser ? Hidden.UnderCloth : Hidden.InBoots;
-        return p.Y <= boot - 2 * Overlap ? inBoots : Under(p.Y >= trouser + Overlap);
-    }
-
-    static void Append(in OpenMesh mesh, string name, int[] bones, Texture? palette, bool hasNormals, bool hasColors, float sink)
-    {
+        var lap = agreed.Lap;
+        float boot = agreed.Boot, trouser = agreed.Trouser;
         bool isFace = Outfit.InGroup(name, "Face"), isSkin = Outfit.InGroup(name, "Body");
-        var isHair = Outfit.InGroup(name, "Hair") && rim != null;
+        var isHair = Outfit.InGroup(name, "Hair") && agreed.Rim != null;
         var hasLegs = Garment.Of(name) is { Legs: true };
-        var isBottom = Outfit.InGroup(name, "Bottom") && TopOver(name);
+        var isBottom = Outfit.InGroup(name, "Bottom") && agreed.TopOver(name);
         var tucked = boot > 0 && hasLegs;
         // trousers under a coat in the lap: coarse cloth cuts across their knees
         var bends = lap != null && hasLegs;
         var thinner = 0.6f * MathF.Pow(sink / FarSink, 2);
-        var lies = lap != null && Garment.Of(name)?.Hangs < 9;
+        var lies = lap != null && Garment.Of(name)?.Hangs < Garment.NoLimit;
         var isBag = Outfit.InGroup(name, "Bag");
         var bagOff = isBag && lap is { BagOff: true };
-        var fromRim = isHair && brim > 0 ? MathF.Max(FromRim, brim + RiseOfTails(mesh)) : FromRim;
+        var fromRim = isHair && agreed.Brim > 0 ? MathF.Max(FromRim, agreed.Brim + RiseOfTails(mesh)) : FromRim;
         var at = mesh.Positions;
         var off = mesh.Tangents;
         for (int i = 0, weight = 0; i < at.Length; i++)
@@ -321,30 +243,32 @@ static class OutfitMerge
             if ((isHair || isBottom) && i < off.Length)
             {
                 var stand = Stand(mesh, i);
-                float height = stand.Length(), most = isHair ? UnderHat(p - stand, sink) : UnderShirt(p, hasLegs ? sink + Stride : sink);
+                float height = stand.Length(), most = isHair ? agreed.UnderHat(p - stand, sink)
+                    : agreed.UnderShirt(p, hasLegs ? sink + Stride : sink);
                 if (isHair && Vector3.Dot(stand, p - skull) < 0) height = -height;          // an edge that is tucked under the skin
                 // what stood higher still lies over the rest
                 if (height > most && height != 0) p -= stand * (1 - (most + MathF.Min(0.006f, 0.15f * (height - most))) / height);
             }
-            if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + fromRim - Garment.RimAt(rim!.Value, Degrees(p)));
-            if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (rim == null ? 0.4f : 1) + 0.004f);
+            if (isHair && Root(mesh, i) is > 0 and var root) p.Y -= MathF.Max(0, root + fromRim - agreed.RimAt(p));
+            if (isFace && hidden[i] != Hidden.No) p -= Vector3.Normalize(p - skull) * (sink * (agreed.Rim == null ? 0.4f : 1) + 0.004f);
             var side = mesh.Weights[weight].Bone < (int)Engine.Bone.UpperLegR ? -1 : 1;
             if (tucked && p.Y < boot + 0.12f) p = Tuck(p, side);
-            if (hasLegs && p.Z > -Flank && p.Y > apron - UnderHem) p = Flatten(p, side);
-            var hides = hidden[i] != Hidden.No || trouser < LongLegs && p.Y < trouser + 2 * Overlap;
+            if (hasLegs && p.Z > -Flank && p.Y > agreed.Apron - UnderHem) p = Flatten(p, side, agreed.Apron);
+            var hides = hidden[i] != Hidden.No || trouser < LongLegs && p.Y < trouser + 2 * Agreement.Overlap;
             if (isSkin && hides && p.Y < Garment.Hips) p = Vector3.Lerp(Axis(p, side), p, InCloth);
-            if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Arms) p = Vector3.Lerp(p with { Y = ArmHigh, Z = 0 }, p, InCloth);
+            if (isSkin && hidden[i] == Hidden.UnderCloth && p.Y > Agreement.Arms)
+                p = Vector3.Lerp(p with { Y = ArmHigh, Z = 0 }, p, InCloth);
             if (bends && p.Y < Garment.Hips && hidden[i] == Hidden.UnderCloth) p = Vector3.Lerp(Axis(p, side), p, InCloth - thinner);
             var facing = hasNormals ? mesh.Normals[i] : default;
             bool sits = lies && p.Y < Lap.Waist;
-            if (sits) (p, facing) = lap!.Value.Lay(p, facing, hangs);
-            if (isBag && OnCloth(p, Stand(mesh, i)) is var worn) p = lap?.Bag(worn, p) ?? worn;
+            if (sits) (p, facing) = lap!.Value.Lay(p, facing, agreed.Hangs);
+            if (isBag && OnCloth(p, Stand(mesh, i), agreed.Thick) is var worn) p = lap?.Bag(worn, p) ?? worn;
             positions.Add(p);
             if (hasNormals) normals.Add(facing);
             if (hasColors)
             {
                 var bare = isSkin || !isFace && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.SkinCell;
-                colors.Add(Painted(Toned(mesh, i, bare), mesh, i, palette));
+                colors.Add(Painted(agreed.Toned(mesh, i, bare), mesh, i, palette));
             }
             int from = weights.Count;
             for (int j = 0; j < count; j++, weight++)
@@ -368,7 +292,7 @@ static class OutfitMerge
     }
 
     // Trousers before the thigh, under an apron: however wide they are, a step doesn't bring them out of it.
-    static Vector3 Flatten(Vector3 p, int side)
+    static Vector3 Flatten(Vector3 p, int side, float apron)
     {
         var axis = Axis(p, side);
         float wide = Vector3.Distance(p, axis), most = 0.06f + 0.048f * p.Y + 0.3f * MathF.Max(0, apron - p.Y) + MathF.Max(0, -p.Z / 2);
@@ -380,7 +304,7 @@ static class OutfitMerge
 
     // Straps are made for a coat: over a shirt they lie closer, all but what hangs on the back.
     // A quilted one pushes everything out, also what was `pressed` between arm and trunk.
-    static Vector3 OnCloth(Vector3 p, Vector3 pressed)
+    static Vector3 OnCloth(Vector3 p, Vector3 pressed, float thick)
     {
         const float Coat = 0.022f;                                        // metres off the skin
         if (thick <= 0) return p;
@@ -427,56 +351,12 @@ static class OutfitMerge
         return most;
     }
 
-    // Skin below the hair and the hat.
-    static bool Bare(Vector3 p)
-    {
-        var degrees = Degrees(p);
-        var underHair = hairline == null ? 9 : Garment.HairlineAt(hairline, degrees);
-        var underHat = rim == null ? 9 : Garment.RimAt(rim.Value, degrees);
-        return p.Y < MathF.Min(underHair, underHat) + Overlap;
-    }
-
-    // An ear is covered whole or not at all: hair that lies flat under a hat would cut it to pieces.
-    static bool OverEar(float top) => top > 0 && hairline != null && Garment.HairlineAt(hairline, 90) < top;
-
-    // Well above the rim nobody sees hair.
-    static bool Buried(Vector3 scalp) => scalp.Y > Garment.RimAt(rim!.Value, Degrees(scalp)) + 0.03f;
-
-    static float Degrees(Vector3 scalp) => MathF.Abs(MathF.Atan2(scalp.X, scalp.Z - 0.025f)) * (180 / MathF.PI);
-
-    // How far hair may stand off the head at a point of the scalp: flat above the rim, free a hand's breadth below it.
-    // `sink`: deeper where hats have few corners too.
-    static float UnderHat(Vector3 scalp, float sink)
-    {
-        float below = Garment.RimAt(rim!.Value, Degrees(scalp)) - scalp.Y;
-        return FlatHair + 0.06f * Maths.Smooth((below - 0.08f) / 0.2f) - sink * Maths.Smooth((0.040f - below) / 0.04f);
-    }
-
-    // How far trousers may stand off the skin: flat above a shirt's hem.
-    static float UnderShirt(Vector3 p, float sink) =>
-        press + MathF.Max(0, hem - 0.015f - p.Y) - sink * Maths.Smooth((p.Y - hem) / 0.03f);
-
-    // The face's skin on arms and legs, one hair colour from brow to plait.
-    static Color Toned(in OpenMesh mesh, int i, bool isSkin)
-    {
-        var color = mesh.Colors[i];
-        if (isSkin && skin is { } tone) return Times(color, tone, BodyColors.Skin);
-        if (hair is { } strand && i < mesh.Uvs.Length && mesh.Uvs[i] == BodyColors.HairCell) return Times(color, strand, BodyColors.Hair);
-        return color;
-    }
-
     // Each corner takes its colour along, so that nobody has to look it up pixel by pixel.
     static Color Painted(Color color, in OpenMesh mesh, int i, Texture? palette)
     {
         if (palette == null || i >= mesh.Uvs.Length) return color;
         var paint = palette.At(mesh.Uvs[i]).Linear();
         return new(color.R * paint.R, color.G * paint.G, color.B * paint.B, color.A);
-    }
-
-    static Color Times(Color color, Color tone, Color authored)
-    {
-        Color to = tone.Linear(), from = authored.Linear();
-        return new(color.R * to.R / from.R, color.G * to.G / from.G, color.B * to.B / from.B, color.A);
     }
 
     static int Bone(Node bone, in Matrix4x4 pose)
