@@ -75,6 +75,13 @@ public abstract class Feature(MarketDirector shop)
     /// While nobody else takes money, nothing of its kind begins beside it.</summary>
     public virtual bool WantsHands => false;
 
+    /// <summary>Whether it shows the player something that goes by itself: whatever can wait lets them watch it to the end.</summary>
+    public virtual bool Performs => false;
+    /// <summary>Whether somebody speaks to the player through it, or it performs: news that can wait come later.</summary>
+    public virtual bool Speaks => Performs;
+    /// <summary>Whether clock and patience stand still for it, as behind a card. Asked each frame.</summary>
+    public virtual bool HoldsDay => false;
+
     // The first that answers ends these ----------------------------------------------------------------------------------
 
     /// <summary>Answers a tap on something of its own that stands in the shop,

@@ -67,6 +67,9 @@ public sealed class FeatureList(MarketDirector shop, Feature[] all)
     public int Places(int crowd) => Sum(crowd, static (feature, crowd) => feature.Places(crowd));
 
     public bool WantHands => Any(0, static (feature, _) => feature.WantsHands);
+    public bool Perform => Any(0, static (feature, _) => feature.Performs);
+    public bool Speak => Any(0, static (feature, _) => feature.Speaks);
+    public bool HoldDay => Any(0, static (feature, _) => feature.HoldsDay);
     public bool Offers(string task) => Any(task, static (feature, task) => feature.Offers(task));
     public bool Tap(Vector2 at) => Any(at, static (feature, at) => feature.Tap(at));
     public bool Covers(Vector2 at) => Any(at, static (feature, at) => feature.Covers(at));

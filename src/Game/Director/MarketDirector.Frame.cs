@@ -17,7 +17,7 @@ partial class MarketDirector
     public bool CloseUp => Mode is MarketMode.Shelf or MarketMode.Till;
 
     /// <summary>Whether no card is open or due, and the player looks round the shop, no longer on the way in from the street.</summary>
-    public bool Quiet => Roaming && !Joy.Posing && !Favours.AtTea && !Book.Due && !Camera.InFocus;
+    public bool Quiet => Roaming && !Book.Due && !Camera.InFocus && !Features.HoldDay;
 
     /// <summary>Whether a card, a menu or a piece of furniture has the player's attention.</summary>
     public bool Busy => Hud.ModalOpen || PopupUp || InMenu || Mode is MarketMode.Idle or MarketMode.Build;
@@ -46,7 +46,7 @@ partial class MarketDirector
     // the clock and everybody's patience stand still.
     void HoldForCards()
     {
-        cardHold = (Hud.ModalOpen || Handwork.HoldsDay || Joy.Posing || Favours.AtTea) && Day is { Underway: true, Prepping: false };
+        cardHold = Day is { Underway: true, Prepping: false } && (Hud.ModalOpen || Features.HoldDay);
         People.PatienceHeld = cardHold;
         People.Paused = cardHold || Mode == MarketMode.Home || InMenu;
         People.Limelight.On = Mode == MarketMode.Roam && !Camera.InFocus && !Camera.InCellar && !InMenu;

@@ -28,6 +28,7 @@ public sealed partial class Upstairs(MarketDirector shop) : PlayMode(shop)
     public HomeStage Stage => field ??= Build();
     public override MarketMode Mode => MarketMode.Home;
     public override IStoreTouch? Touch => null;                           // the stage has hands of its own
+    public override bool ToastsHigh => true;                              // furniture stands below
 
     /// <summary>Whether the player has a flat yet.</summary>
     public bool Open => Progress.Level >= FromLevel && State.Day >= FromDay && !Shop.Guided;

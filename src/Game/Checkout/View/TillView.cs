@@ -20,6 +20,8 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     public override MarketMode Mode => MarketMode.Till;
     public override IStoreTouch? Touch => Shop.Till.IfAlive?.Fingers;
+    public override bool ToastsHigh => Hud.CoachBubble.Shown != null || DrawerOpen;        // faces are above, and bare wood below
+    bool DrawerOpen => Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
     public override float At => Shop.Till.IfAlive?.Node.Position.X ?? Camera.X;
 
     public TillLayer Layer => field ??= new(Shop);
@@ -134,6 +136,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
 
     /// <summary>Whether somebody stands before the player, or thanks them.</summary>
     public bool Attending => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Thanks.Shopper.Alive: true };
+    public override bool Speaks => Attending;
 
     // A drag up or down moves the view now.
     bool HeightFree => Shop.Mode == MarketMode.Till && Shop.Till is { Alive: true, Eye.StepPose: null } && !Hud.ModalOpen;

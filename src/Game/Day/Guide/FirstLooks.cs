@@ -38,7 +38,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
     const string DayMark = "look_day_";                                   // on which she has shown one
     const float Calm = 3;                                                 // seconds into the morning
     const float Longest = 25;                                             // seconds until it no longer waits for others to finish
-    const float Speaks = 9;                                               // seconds
+    const float SpeaksFor = 9;                                            // seconds
     const float HopsEvery = 1.6f;                                         // seconds
 
     NewPlace? shown;
@@ -91,7 +91,7 @@ public sealed class FirstLooks(MarketDirector shop) : Feature(shop)
         foreach (var place in Mornings)
         {
             if (place.Says == null || place.Shown > State.Day || !State.Once(place.What)) continue;
-            (shown, showed, until, hops) = (place, State.Day, Time.Real + Speaks, Time.Real + HopsEvery);
+            (shown, showed, until, hops) = (place, State.Day, Time.Real + SpeaksFor, Time.Real + HopsEvery);
             State.Once(DayMark + State.Day);
             Sounds.Animals.Trill();
             Hud.Coach(Tr.Get(place.Says));

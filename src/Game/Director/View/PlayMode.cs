@@ -10,6 +10,9 @@ public abstract class PlayMode(MarketDirector shop) : Feature(shop)
     /// <summary>Its layer of the display, shown or hidden. One that is made when first seen answers nothing until then.</summary>
     public virtual RectNode? Face(bool show) => null;
 
+    /// <summary>Whether toasts hang at the upper edge of the screen, because the player looks at the lower one.</summary>
+    public virtual bool ToastsHigh => false;
+
     /// <summary>Where along the shop the free view stands afterwards.</summary>
     public virtual float At => Camera.X;
 

@@ -12,6 +12,8 @@ public sealed class PlayModes(MarketDirector shop) : Feature(shop)
     public PlayMode[] All => field ??= Shop.Features.Of<PlayMode>();
     PlayMode? Place => Array.Find(All, place => place.Mode == Now);
 
+    public bool ToastsHigh => Place?.ToastsHigh == true;
+
     /// <summary>The shop's touches; null in a scene without any.</summary>
     public StoreInput? Touches { get; internal set; }
 

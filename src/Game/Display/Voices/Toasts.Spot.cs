@@ -69,19 +69,8 @@ partial class Toasts
         if (MathF.Abs(there.Y - place.Y) > 1 || MathF.Abs(there.X) > 0.5f) pill.Anchored = place;
     }
 
-    // At the upper edge, because the lower one is where people look.
-    bool HangsHigh => Shop.Mode switch
-    {
-        MarketMode.Roam => !Hud.Coaching,                                 // below stand people, and what they came for
-        MarketMode.Cellar or MarketMode.Window or MarketMode.Home => true,      // goods and furniture stand below
-        MarketMode.Build => Shop.NextGoal.Leading != null,                // below, the hand goes to and fro
-        MarketMode.Shelf => Shop.ShelfView.Row is not { Alive: true, FootFree: true },
-        MarketMode.Routine => Shop.Handwork.LineBelow,
-        MarketMode.Till => Hud.CoachBubble.Shown != null || DrawerOpen,   // faces are above, and bare wood below
-        _ => false,
-    };
-
-    bool DrawerOpen => Shop.Till is { Alive: true, Payment.Step: PayStep.Change };
+    // In the free view people, and what they came for, stand below.
+    bool HangsHigh => Shop.Mode == MarketMode.Roam ? !Hud.Coaching : Shop.Modes.ToastsHigh;
 
     // An open card covers the shop's display, so the pill comes before it: what it says is mostly about the card.
     bool OverCard()

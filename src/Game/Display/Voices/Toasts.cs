@@ -191,8 +191,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     bool NobodySpeaks =>
         queue.Count == 0 && !pill!.Active && !Hud.ModalOpen && !Hud.HintShowing
-        && !Shop.Joy.On && !Shop.TillView.Attending && !Shop.Photos.Showing && !Shop.Phone.Ringing
-        && Shop.Mode is not (MarketMode.Home or MarketMode.Routine);
+        && Shop.Mode is not (MarketMode.Home or MarketMode.Routine) && !Shop.Features.Speak;
 
     // What was said about a shelf is no news at the till. Only the shop's own news goes along.
     void GoElsewhere()

@@ -23,10 +23,8 @@ public sealed class Handwork(MarketDirector shop) : PlayMode(shop), IStoreTouch
     /// <summary>The place that the close-up shows.</summary>
     public Vector3? LooksAt => play?.View.Look;
     public bool AtFront => play?.AtFront == true;
-    /// <summary>Whether what to do stands at the picture's foot, and the hand shows it there.</summary>
-    public bool LineBelow => play is { Task: null };
-    /// <summary>Whether clock and patience stand still meanwhile, as behind a card.</summary>
-    public bool HoldsDay => play != null && Shop.Day.Trading;
+    public override bool ToastsHigh => play is { Task: null };            // what to do stands below, and the hand shows it there
+    public override bool HoldsDay => play != null && Shop.Day.Trading;
 
     /// <summary>What the hand shows, or would show: a drag, or a tap where both are one.</summary>
     public (Vector2 From, Vector2 To)? HandWay => wonAt < 0 && !Camera.Busy ? play?.Hint : null;

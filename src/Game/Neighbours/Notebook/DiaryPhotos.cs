@@ -60,7 +60,7 @@ public sealed class DiaryPhotos(MarketDirector shop) : Feature(shop)
     Polaroids Polaroids => polaroids ??= new(Shop);
 
     /// <summary>Whether a photograph flies in or shows.</summary>
-    public bool Showing => polaroids is { Showing: true };
+    public override bool Performs => polaroids is { Showing: true };
 
     public override void Step() => polaroids?.Step();
 

@@ -24,6 +24,7 @@ public sealed partial class PhoneOrders(MarketDirector shop) : Feature(shop)
     public PhoneOrderSave? Order => State.Data.phoneOrder is { Active: true } order ? order : null;
     public bool Ringing { get; private set; }
     public override bool WantsHands => Ringing || Talking || Picking;
+    public override bool Speaks => Ringing;
 
     bool Talking => offer != null && Hud.ModalOpen;
     bool Picking => Working && Order is { Complete: false } && !Shop.Bird.Helps;

@@ -55,6 +55,7 @@ public sealed class Favours(MarketDirector shop) : Feature(shop)
 
     /// <summary>Whether the player is at tea: the clock and everybody's patience stand still meanwhile, as behind a card.</summary>
     public bool AtTea => asking;
+    public override bool HoldsDay => AtTea;
 
     /// <summary>Makes up for a tea break under which the game was ended: the favour is owed, or at least a ticket.</summary>
     public override void Morning()

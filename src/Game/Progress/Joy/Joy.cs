@@ -50,6 +50,8 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
 
     /// <summary>Whether something is being celebrated.</summary>
     public bool On => Posing || line.Alive || print is { Lies: true };
+    public override bool Performs => On;
+    public override bool HoldsDay => Posing;
 
     /// <summary>Whether pennants hang before the view, where buttons would cover them.</summary>
     public bool Pennants => line.Alive;

@@ -9,6 +9,7 @@ public sealed partial class ShelfView(MarketDirector shop) : PlayMode(shop)
     public ShelfLayer Layer => field ??= new(this);
     public override MarketMode Mode => MarketMode.Shelf;
     public override IStoreTouch? Touch => Shelf;
+    public override bool ToastsHigh => Row is not { Alive: true, FootFree: true };
     public override float At => Unit.IfAlive?.CenterX ?? Camera.X;
 
     public ShelfFingers? Shelf { get; private set; }

@@ -35,6 +35,7 @@ public sealed class WindowView(MarketDirector shop) : PlayMode(shop), IStoreTouc
 
     public override MarketMode Mode => MarketMode.Window;
     public override IStoreTouch Touch => this;
+    public override bool ToastsHigh => true;                              // the town lies below
 
     bool Inside => Shop.Mode == MarketMode.Window;
 
