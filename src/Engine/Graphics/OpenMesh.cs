@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>All lists of a mesh for whoever only looks through them.
-/// Those of one that was put away are spread out on a bench, until the next is read.</summary>
+/// Those of a packed mesh lie in buffers that all such meshes of a thread share: reading the next one overwrites them.</summary>
 public readonly ref struct OpenMesh
 {
     [ThreadStatic] static Vector3[]? places, ways;

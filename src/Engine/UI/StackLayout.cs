@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A row or a column. What it controls gets its preferred size, less when room is short;
-/// `Expand` shares out what is left.</summary>
+/// `ExpandWidth` and `ExpandHeight` share out what is left.</summary>
 public class StackLayout : LayoutGroup
 {
     bool vertical, controlWidth, controlHeight, expandWidth, expandHeight;

@@ -52,6 +52,7 @@ sealed class WheelCard(Mailbox mail, ISpinWheelService wheel) : HudPart(mail.Sho
         if (wheel.HasFreeSpin || mail.MayTurnAgain) Offer(foot, disc, pointer, worths);
         else face.Add(new WheelClock(mail, Line(foot, mail.UntilWheel, 42, align: Align.Center), Show));
     }
+
     // Bright is the slice at the top.
     static Texture PaintVeil(float step)
     {
