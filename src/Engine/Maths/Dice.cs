@@ -70,5 +70,15 @@ public class Dice
         return drawn;
     }
 
+    /// <summary>Puts a list into an order by chance.</summary>
+    public void Shuffle<T>(IList<T> list)
+    {
+        for (var left = list.Count; left > 1; left--)
+        {
+            var drawn = Range(0, left);
+            (list[drawn], list[left - 1]) = (list[left - 1], list[drawn]);
+        }
+    }
+
     double Sample() => Next() * (1.0 / Top);
 }

@@ -126,6 +126,19 @@ public static class Maths
         return hash;
     }
 
+    /// <summary>Spreads a number over 31 bits, so that neighbours give dice that fall unlike each other.</summary>
+    public static int Scatter(int number)
+    {
+        unchecked
+        {
+            var mixed = 2135587861u - (uint)number * 1640531527u;
+            mixed = (mixed ^ mixed >> 16) * 2146121005u;
+            mixed = (mixed ^ mixed >> 15) * 2221713035u;
+            mixed ^= mixed >> 16;
+            return (int)(mixed & int.MaxValue);
+        }
+    }
+
     /// <summary>Soft hills between 0 and 1, 0.5 on whole numbers.</summary>
     public static float Noise(float x, float y)
     {

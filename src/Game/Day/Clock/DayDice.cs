@@ -12,5 +12,5 @@ static class DayDice
     const int Purposes = 64;
 
     /// <summary>Dice for one purpose, which fall the same way all day.</summary>
-    public static Dice For(int purpose, int day) => new(PriceBook.Mix(day * Purposes + purpose));
+    public static Dice For(int purpose, int day) => new(Maths.Scatter(day * Purposes + purpose));
 }

@@ -25,8 +25,8 @@ public static class PhoneOffer
             else scarce.Add(new() { product = product.Id, want = Math.Min(want, Math.Max(1, onShelves / 2)) });
         }
         if (plenty.Count + scarce.Count < FewestKinds) return lines;
-        Shuffle(plenty, dice);
-        Shuffle(scarce, dice);
+        dice.Shuffle(plenty);
+        dice.Shuffle(scarce);
         int most = dice.Range(3, level < LongListsFrom ? 5 : 6);
         int units = 0;
         foreach (var line in plenty.Concat(scarce))
@@ -37,15 +37,6 @@ public static class PhoneOffer
             lines.Add(line);
         }
         return lines.Count < FewestLines ? [] : lines;
-    }
-
-    static void Shuffle(List<PhoneOrderLine> list, Dice dice)
-    {
-        for (int left = list.Count; left > 1; left--)
-        {
-            int pick = dice.Range(0, left);
-            (list[pick], list[left - 1]) = (list[left - 1], list[pick]);
-        }
     }
 
     /// <summary>The tip for an order, in cents; half of it for one that was sent short.</summary>

@@ -214,12 +214,7 @@ public sealed class PriceBook
         theme = PickTheme(open, Week);
 
         var shuffled = open.ToArray();
-        var dice = new Dice(Mix(Week + 17));
-        for (var n = shuffled.Length; n > 1; n--)
-        {
-            var k = dice.Range(0, n);
-            (shuffled[n - 1], shuffled[k]) = (shuffled[k], shuffled[n - 1]);
-        }
+        new Dice(Maths.Scatter(Week + 17)).Shuffle(shuffled);          // or neighbouring weeks would draw much the same
         foreach (var product in shuffled)
         {
             if (deals.Count < MostDeals) deals.Add(product);
@@ -239,17 +234,4 @@ public sealed class PriceBook
 
     static (string? Title, string? Aisle, Color Color) Translated((string? Title, string? Aisle, Color Color) row) =>
         (row.Title == null ? null : Tr.Get(row.Title), row.Aisle, row.Color);
-
-    /// <summary>Spreads the week number over 31 bits, so that neighbouring weeks draw unlike goods.</summary>
-    public static int Mix(int n)
-    {
-        unchecked
-        {
-            var a = 2135587861u - (uint)n * 1640531527u;
-            a = (a ^ a >> 16) * 2146121005u;
-            a = (a ^ a >> 15) * 2221713035u;
-            a ^= a >> 16;
-            return (int)(a & int.MaxValue);
-        }
-    }
 }

@@ -21,12 +21,7 @@ sealed class DaysSpecial(Activities all) : Activity(all, "cafe_special", "clipbo
     List<ProductDefinition> Offered()
     {
         List<ProductDefinition> goods = [.. Goods(StorageKind.Cafe)];
-        var dice = new Dice(Shop.State.Day * 7919 + 13);
-        for (var left = goods.Count; left > 1; left--)
-        {
-            var other = dice.Range(0, left);
-            (goods[other], goods[left - 1]) = (goods[left - 1], goods[other]);
-        }
+        new Dice(Shop.State.Day * 7919 + 13).Shuffle(goods);
         return goods[..Math.Min(Options, goods.Count)];
     }
 
