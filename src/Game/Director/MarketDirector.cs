@@ -22,9 +22,6 @@ public sealed partial class MarketDirector : Component
     /// <summary>The scene's director, for things that were not given one; looked up once.</summary>
     public static MarketDirector? FindDirector() => cachedDirector = cachedDirector.IfAlive ?? World.First<MarketDirector>();
 
-    /// <summary>The catalogue for code that knows no director.</summary>
-    public static MarketCatalog? Shared => Assets.Get<MarketCatalog>("MarketCatalog");
-
     public MarketCatalog Catalog { get; private set; } = null!;
     public MarketState State { get; private set; } = null!;
     public MarketProgress Progress { get; private set; } = null!;

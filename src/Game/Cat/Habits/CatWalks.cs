@@ -97,7 +97,7 @@ public sealed class CatWalks(MarketCat cat)
         cat.Set(Doing.Sit, MarketCat.Held);
         yield return Wait.Seconds(1.8f);
         Rig.Happy = true;
-        WorldFx.Hearts((cat.Node.Position + friend) / 2 + new Vector3(0, 0.6f, 0), MarketDirector.Shared?.Heart, 2, 0.12f);
+        WorldFx.Hearts((cat.Node.Position + friend) / 2 + new Vector3(0, 0.6f, 0), MarketCatalog.Shared?.Heart, 2, 0.12f);
         yield return Stay(4, 0.5f);
         (Rig.Happy, Rig.TailUp) = (false, 0);
         cat.OnFloor = false;

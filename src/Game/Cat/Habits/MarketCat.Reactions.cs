@@ -39,7 +39,7 @@ partial class MarketCat
         After(0.25f, () => Rig.Mouth = 0);
         After(0.4f, () => Rig.FlickEar(-1));
         After(0.55f, () => Rig.FlickEar(1));
-        if (MarketDirector.Shared is not { } catalog) return true;
+        if (MarketCatalog.Shared is not { } catalog) return true;
         var over = Rig.Bone(CatBone.Head).Position + new Vector3(0, 0.15f, 0);
         WorldFx.Float(Tr.Get("Hapşu!"), over, new(0.55f, 0.6f, 0.75f), catalog.Font, 0.6f);
         return true;

@@ -92,7 +92,7 @@ public class Checkout : Component
 
     float nextAuto;
 
-    public static MarketCatalog? Catalog => MarketDirector.Shared;
+    public static MarketCatalog? Catalog => MarketCatalog.Shared;
 
     public void Construct(IEconomyService? wallet, IHapticService? vibration) => (Economy, Haptics) = (wallet, vibration);
 

@@ -113,7 +113,7 @@ partial class DevCommands
 
     static void NextTrack(MarketDirector shop) => shop.Sounds.Music.DevTrack(shop.Sounds.Music.DevPick + 1);
 
-    static MarketCatalog? Shared => MarketDirector.Shared;
+    static MarketCatalog? Shared => MarketCatalog.Shared;
 
     static T? AnyOf<T>(IReadOnlyList<T> things) where T : class => things.Count == 0 ? null : things[Dice.Free.Range(0, things.Count)];
     static List<ProductDefinition> Open(MarketDirector shop) => shop.Catalog.Products.FindAll(shop.Progress.IsUnlocked);

@@ -28,7 +28,7 @@ static partial class FrameworkLook
 
     static void DressGift(DailyRewardPopup popup, DailyRewardCard card, int day)
     {
-        if (MarketDirector.Shared is not { } catalog || card.Node.Get<Image>() is not { } back) return;
+        if (MarketCatalog.Shared is not { } catalog || card.Node.Get<Image>() is not { } back) return;
         back.Color = Clear;
         if (card.TodayHighlight is RectNode today) SitCat(today, catalog);
         bool last = day + 1 == popup.Cards.Length;

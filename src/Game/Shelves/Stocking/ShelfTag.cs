@@ -50,7 +50,7 @@ sealed class ShelfTag(Section section)
 
     void Build()
     {
-        if (MarketDirector.Shared?.Rounded is not { Alive: true } rounded) return;
+        if (MarketCatalog.Shared?.Rounded is not { Alive: true } rounded) return;
         Label!.Text = "";
         size = AtWall ? FromAfar : 1;
         var place = new Vector3(-AsideOf(LipWidth), AtWall ? -Hangs : -0.008f, -Before) + lift;

@@ -3,6 +3,9 @@ namespace Pennyway;
 /// <summary>Everything that can be in the shop: goods, units, regulars, bodies, and the shared materials and pictures.</summary>
 public sealed class MarketCatalog
 {
+    /// <summary>The catalogue for code that knows no director.</summary>
+    public static MarketCatalog? Shared => Assets.Get<MarketCatalog>("MarketCatalog");
+
     public List<ProductDefinition> Products { get; } = [];
     public List<UnitKind> Units { get; } = [];
     public List<RegularDefinition> Regulars { get; } = [];

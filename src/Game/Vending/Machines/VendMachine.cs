@@ -150,7 +150,7 @@ public sealed partial class VendMachine : Component, IRebake
         {
             sounds.Vending.Jingle();
             var over = World(body.NamePlate + new Vector3(0, 0.12f, -0.25f));
-            WorldFx.Float(Tr.Get("Otomat dolu!"), over, WorldFx.Mint, MarketDirector.Shared?.Font, 0.9f);
+            WorldFx.Float(Tr.Get("Otomat dolu!"), over, WorldFx.Mint, MarketCatalog.Shared?.Font, 0.9f);
         }
         if (open) closeAt = Time.Now + ClosesFull;
     }
