@@ -8,16 +8,16 @@ public sealed partial class Thief : Walker
     const float DashPace = 2.7f;                                          // metres a second
     const float SlowestRun = 0.95f;                                       // metres a second
     const float Slower = 0.86f;                                           // of his pace after each knock
-    const float StealFor = 70;                                            // seconds inside
-    const float RunsAfter = 95;                                           // seconds of his visit
-    const float GoneAfter = 150;                                          // seconds of his visit
+    const float LongestTheft = 70;                                        // seconds inside at most: his sack is full sooner (`Thieves.Send`)
+    const float RunsAfter = LongestTheft + 25;                            // seconds of his visit
+    const float GoneAfter = RunsAfter + 55;                               // seconds of his visit
     const float QuietFor = 1.4f;                                          // seconds from one word to the next
     const float ComboWithin = 1.2f;                                       // seconds from tap to tap
     const float SideStep = 0.36f;                                         // metres
     const float PavementAway = 6.5f;                                      // metres
     const float GuardComes = 1.5f;                                        // seconds that he waits for a hand at most
     const float BesideWords = 0.65f;                                      // metres from his head: there it flies
-    const float Shown = 2.2f;                                             // so much larger is what flies out of his sack
+    const float LootScale = 2.2f;                                         // so much larger is what flies out of his sack
     const int MostStops = 7;
     const int MostKnocks = 64;
 
@@ -44,7 +44,7 @@ public sealed partial class Thief : Walker
     public Vector3 HeadTop => Node.Position + new Vector3(0, 1.75f * Node.WorldScale.Y, 0);
 
     public override bool Greetable => false;
-    public override bool Halted => base.Halted || Time.Now < staggerUntil || owner.Held;
+    public override bool Halted => base.Halted || Time.Now < staggerUntil || owner.Waits;
     protected override bool PosesItself => true;
 
     StoreLayout Layout => owner.Shop.People.Layout;
@@ -62,9 +62,9 @@ public sealed partial class Thief : Walker
         return thief;
     }
 
-    public void Begin(int units)
+    public void Begin(int goods)
     {
-        wanted = units;
+        wanted = goods;
         combo = Knocked = 0;
         clock = staggerUntil = 0;
         Noticed = Tapped = Fleeing = Caught = Held = Grabbed = Out = dismayed = false;
@@ -93,7 +93,7 @@ public sealed partial class Thief : Walker
 
     protected override void Step()
     {
-        if (owner.Held) return;
+        if (owner.Waits) return;
         clock += Time.Delta;
         if (clock > GoneAfter) Finish();
         else if (clock > RunsAfter) Flee();
@@ -107,7 +107,7 @@ public sealed partial class Thief : Walker
         Noticed = true;
         owner.Entered(this);
         Say("Şşşt...");
-        var (last, until) = (default(Section), clock + StealFor);
+        var (last, until) = (default(Section), clock + LongestTheft);
         for (int stop = 0; stop < MostStops && Loot < wanted && clock < until; stop++)
         {
             last = owner.NextShelf(this, last);
@@ -256,7 +256,7 @@ public sealed partial class Thief : Walker
         item.Position = sackRoot.Position;
         var aside = Dice.Free.Range(-0.2f, 0.2f);
         var up = HeadTop + new Vector3(aside + MathF.CopySign(BesideWords, aside), 0.25f, 0);
-        item.ScaleTo(Shown * item.Scale, 0.35f).Ease(Ease.OutBack).With(item);
+        item.ScaleTo(LootScale * item.Scale, 0.35f).Ease(Ease.OutBack).With(item);
         item.JumpTo(Vector3.Transform(up, item.Parent!.ToLocal), 0.3f, 1, 0.5f).Ease(Ease.OutCubic).With(item)
             .OnDone(() => owner.Recovered(product, from, item));
     }

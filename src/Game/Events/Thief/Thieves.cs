@@ -36,7 +36,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     public int Lost { get; private set; }
 
     /// <summary>Whether he waits for whatever keeps the player from chasing him.</summary>
-    public bool Held => Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true || Shop.Mode == MarketMode.Build;
+    public bool Waits => Hud.ModalOpen || Shop.InMenu || Shop.UI?.IsAnyPopupOpen == true || Shop.Mode == MarketMode.Build;
 
     public override void Start() => GiveBack();
 
@@ -63,7 +63,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
             here.Flee();
             if (Time.Now - closingSince > Grace) PutAway();
         }
-        (pointer ??= new(this)).Follow(Held || !here.Noticed || here.Out ? null : here);
+        (pointer ??= new(this)).Follow(Waits || !here.Noticed || here.Out ? null : here);
     }
 
     // Once a day; the plan is kept, so a restart doesn't roll again.
@@ -79,7 +79,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         get
         {
             if (State.Day < FirstDay || Shop.Guided) return 0;
-            var tempting = 0.12f + 0.025f * StockedUnits + 0.01f * Progress.Level;
+            var tempting = 0.12f + 0.025f * FilledShelves + 0.01f * Progress.Level;
             return Deterrence * Math.Clamp(tempting, LeastChance, MostChance);
         }
     }
@@ -90,7 +90,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         else if (Shop.Day.Fraction >= State.Data.thiefAt && MayCome) Send();
     }
 
-    bool MayCome => !Held && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home;
+    bool MayCome => !Waits && !Shop.Busy && !Shop.Guided && Shop.Mode != MarketMode.Home;
 
     public void Send()
     {
@@ -98,10 +98,10 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
         thief = thief.IfAlive ?? Thief.Create(this);
         (State.Data.thiefAt, catcher, closingSince) = (-1, null, -1);
         State.MarkDirty();
-        thief.Begin(Math.Clamp(Dice.Free.Range(3, 6) + StockedUnits / 4, 3, 8));
+        thief.Begin(Math.Clamp(Dice.Free.Range(3, 6) + FilledShelves / 4, 3, 8));
     }
 
-    int StockedUnits => Shelves(0).Count(unit => unit.Sections.Any(section => !section.IsEmpty));
+    int FilledShelves => Shelves(0).Count(unit => unit.Sections.Any(section => !section.IsEmpty));
 
     // A guard on the staff keeps some away, a friendly one more of them.
     float Deterrence => Shop.Staff.Members.Where(Guards).Select(LeftBy).DefaultIfEmpty(1).Min();
@@ -188,7 +188,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// <summary>Whether a tap is meant for him or the arrow, never for the shelf behind: he is quick, so close to them is enough.</summary>
     public override bool Covers(Vector2 at)
     {
-        if (Current is not { Out: false } here || Held) return false;
+        if (Current is not { Out: false } here || Waits) return false;
         return pointer?.Near(at) == true || Near(here, at);
     }
 
@@ -200,7 +200,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
 
     public override bool Tap(Vector2 at)
     {
-        if (Current is not { Out: false } here || Held || !View.Alive) return false;
+        if (Current is not { Out: false } here || Waits || !View.Alive) return false;
         if (!here.Meets(View.RayAt(at), out _) && !Near(here, at))
         {
             if (pointer?.Near(at) != true) return false;
@@ -215,7 +215,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     /// <summary>Has a guard near enough take him by the collar, as long as he is inside with something in his sack.</summary>
     public bool CatchAtDoor(Worker guard)
     {
-        if (Current is not { } here || Held) return false;
+        if (Current is not { } here || Waits) return false;
         if (Away(guard, here) > GuardReach + GuardSpeed * Math.Clamp(guard.Data.speed, 1, 5)) return false;
         if (here.Node.Position.Z > People.Layout.Door.Z - 0.3f || !here.Catch(guard.Node.Position)) return false;
         catcher = guard.Data;
