@@ -12,7 +12,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     Goal shown = Goal.None, dream = Goal.None;
     float nextLook, nextChoice, chosen;
     (DayPhase, int) chosenAt;                                             // phase of the day and level
-    long coins;                                                           // that the pills show
+    (long, long) coins;                                                   // that the pills show
     bool worked;                                                          // something was done in the shop since the last look
 
     NextGoalPill Pill => pill ??= new(this);
@@ -60,7 +60,14 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var done = worked && IsDone(shown);
         worked = false;
         if (done || Time.Real >= nextChoice || chosenAt != (Shop.Day.Phase, Progress.Level)) Choose();
-        else if (coins != Spare) ShowDream();
+        else ShowMoney();
+    }
+
+    void ShowMoney()
+    {
+        if (coins == (Shop.Purse.Coins, Spare)) return;
+        if (shown.Cost > 0) ShowNext();
+        ShowDream();
     }
 
     public override void Counted(string what, int amount) => worked = true;
@@ -78,10 +85,15 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (another && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);
         shown = next;
         Remember(next);
-        var (fill, value) = Progressed(next);
-        Pill.Show(next, fill, value);
+        ShowNext();
         KeepDream();
         ShowDream();
+    }
+
+    void ShowNext()
+    {
+        var (fill, value) = Progressed(shown);
+        Pill.Show(shown, fill, value);
     }
 
     void Remember(Goal told)
@@ -120,7 +132,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     // Beside the next goal, unless it is that itself.
     void ShowDream()
     {
-        coins = Spare;
+        coins = (Shop.Purse.Coins, Spare);
         var (fill, value) = WayTo(dream);
         DreamPill.Show(dream.Id == shown.Id ? Goal.None : dream, fill, value);
     }
@@ -133,15 +145,15 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             var grown = (Progress.Level + Progress.Fill) / dream.Level;
             return (MathF.Min(grown, AlmostThere), Tr.F("Seviye {0}", dream.Level));
         }
-        var saved = Share(Spare, dream.Cost);
+        var saved = Saved(dream.Cost);
         if (saved < 1 || MarketGoals.FirstStep(Seen, dream) == dream) return (saved, SavedFor(dream));
         return (AlmostThere, Tr.F("{0}/{1} raf", Seen.WallCellsUsed(Shop.OpenFloors - 1), MarketGoals.WallCellsForNextFloor));
     }
 
-    // Else who has the money in the purse would wonder.
+    // The money that the purse shows. Who has enough there and can't spare it would wonder.
     string SavedFor(Goal goal) => Spare < goal.Cost && Shop.Purse.CanAfford(goal.Cost)
         ? Tr.Get("Akşama ödeme var")
-        : $"{Money.Whole(Math.Min(Spare, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
+        : $"{Money.Whole(Math.Min(Shop.Purse.Coins, goal.Cost) / 100 * 100)} / {Money.Whole(goal.Cost)}";
 
     // Others are celebrated by whoever brings them: once is enough.
     static bool HasItsOwnMoment(GoalKind kind) => kind is not (GoalKind.Unit or GoalKind.Decor or GoalKind.Upgrade or GoalKind.Stock);
@@ -162,8 +174,8 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
             case GoalKind.Star: return ToStar(Shop.Reputation.Stars);
             case GoalKind.Stock: return (0, Tr.F("{0} boş yer", Seen.Compartments.Count(place => place.Empty && place.Unit == goal.Unit)));
             case GoalKind.Helper: return (1, "");
-            case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Saved(goal), SavedFor(goal));
-            case GoalKind.Treat: return (Saved(goal), Seen.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
+            case GoalKind.Floor or GoalKind.Project or GoalKind.Room: return (Saved(goal.Cost), SavedFor(goal));
+            case GoalKind.Treat: return (Saved(goal.Cost), Seen.CanAfford(goal.Cost) ? goal.Price : SavedFor(goal));
             case GoalKind.Hands: return Hands.Find(goal) is { } hand ? (hand.Fill, hand.Value) : (0, "");
             case GoalKind.Week: return Way(Shop.Paper.Week);
             case GoalKind.Quest: return Shop.Quests.Closest is { } quest ? (Share(quest.progress, quest.target), Way(quest)) : (0, "");
@@ -183,10 +195,11 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     {
         var needed = (goal.Cost + Seen.ForGoods + FirstGoods(goal)) / 100 * 100;
         var onlyGoodsLack = Spare >= goal.Cost && Spare < needed;
-        return (Share(Spare, needed), onlyGoodsLack ? goal.Price : SavedFor(goal));
+        return (Saved(needed), onlyGoodsLack ? goal.Price : SavedFor(goal));
     }
 
-    float Saved(Goal goal) => Share(Spare, goal.Cost);
+    // The bar fills with the purse, and is full once tonight's payments are there, too.
+    float Saved(long cost) => Spare >= cost ? 1 : MathF.Min(Share(Shop.Purse.Coins, cost), AlmostThere);
 
     static (float, string) Way(WeekSave week) =>
         (Share(week.progress, week.target), $"{Math.Min(week.progress, week.target)} / {week.target}");
