@@ -21,9 +21,7 @@ public class NextGoalTests
             shop.Wait(5.5f);                        // the goal is chosen anew every few seconds
             var next = MarketGoals.Next(director.NextGoal.Seen);
             if (next.Cost == 0) continue;           // until it is in reach there is something for the hands
-            List<Label> labels = [];
-            World.Find("Aim")!.Gather(labels, inactive: false);
-            told.Add((next.Id, labels.Find(label => label.Node.Name == "Value")!.Text.Split(" / ")[^1]));
+            told.Add((next.Id, Shown("Value")!.Split(" / ")[^1]));
         }
         Assert.NotEmpty(told);
         Assert.Distinct(told.Select(one => one.Goal));
@@ -43,6 +41,45 @@ public class NextGoalTests
         static bool Shown() => World.Find("Aim") is { Active: true };
     }
 
+    /// <summary>Whoever reached for "Feed the cat" was told about a licence.</summary>
+    [Theory]
+    [InlineData(1 / 60f), InlineData(0.4f)]                               // also where frames are long
+    public void The_next_goal_stays_while_a_hand_is_near_and_a_tap_means_what_it_saw(float frame)
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(2, Shelf));
+        shop.Play();
+        var director = shop.Director;
+        foreach (var (section, good) in director.Grid.Units.SelectMany(unit => unit.Sections).Zip(director.Catalog.Products))
+            section.Restore(good, 9);
+        shop.Wait(6);
+        var wanted = MarketGoals.Next(director.NextGoal.Seen);
+        Assert.Equal(GoalKind.Decor, wanted.Kind);
+
+        director.Purse.Spend((int)director.Purse.Coins - 1_050, MoneyReason.Cheat);
+        var pill = CardKit.ScreenRect((RectNode)World.Find("Aim")!).Center;
+        for (var i = 0; i < 20; i++)
+        {
+            InputPhase.Posted.Add(new(DeviceEventKind.Move, At: pill + new Vector2(40 + i, -30)));
+            shop.Wait(0.5f);
+            Assert.Equal(wanted.Title, Shown("Title"));
+        }
+        Assert.StartsWith(Money.Whole(1_000) + " / ", Shown("Value"), StringComparison.Ordinal);       // as in the purse
+
+        Assert.True(shop.Host.Until(() => Shown("Title") != wanted.Title, 10, frame));                      // the mouse only lies there
+        Press(DeviceEventKind.Press);
+        Press(DeviceEventKind.Release);
+        shop.Until(() => director.Hud.ModalOpen, 2, "the card");
+        List<Label> card = [];
+        director.Hud.OpenCard!.Gather(card, inactive: false);
+        Assert.Contains(card, label => label.Text == wanted.Title);
+
+        void Press(DeviceEventKind kind)
+        {
+            InputPhase.Posted.Add(new(kind, At: pill));
+            shop.Host.Wait(frame, frame);
+        }
+    }
+
     /// <summary>All staples have found their place, and crisps lie ready for what is still bare.</summary>
     [Fact]
     public void A_goal_that_still_stands_there_is_not_told_to_be_done()
@@ -50,7 +87,7 @@ public class NextGoalTests
         using var shop = new LiveShop(LiveShop.SaveOf(3, Shelf + ",\"licenses\":[\"snacks\"]"));
         shop.Play();
         var (director, title) = (shop.Director, Tr.F("Doldur: {0}", shop.Director.Catalog.Unit("wall_shelf")!));
-        shop.Until(() => Title() == title && MarketGoals.Next(director.NextGoal.Seen).Kind == GoalKind.Stock, 20, "an empty shelf");
+        shop.Until(() => Shown("Title") == title && MarketGoals.Next(director.NextGoal.Seen).Kind == GoalKind.Stock, 20, "an empty shelf");
         var kind = director.Catalog.Unit("wall_shelf")!;
         var shelves = director.Grid.Units.Where(unit => unit.Kind == kind).Append(director.Grid.Place(kind, director.Grid.FirstFree(kind, 0))!);
         foreach (var (section, good) in shelves.SelectMany(unit => unit.Sections).Zip(["pasta", "rice", "flour", "sugar", "salt", "beans"]))
@@ -59,15 +96,8 @@ public class NextGoalTests
         for (var i = 0; i < 12; i++)
         {
             shop.Wait(0.5f);
-            Assert.Equal(title, Title());
+            Assert.Equal(title, Shown("Title"));
             Assert.DoesNotContain(title, shop.Toast ?? "", StringComparison.Ordinal);
-        }
-
-        static string? Title()
-        {
-            List<Label> labels = [];
-            World.Find("Aim")?.Gather(labels, inactive: false);
-            return labels.Find(label => label.Node.Name == "Title")?.Text;
         }
     }
 
@@ -136,5 +166,13 @@ public class NextGoalTests
         director.NextGoal.Hands.WayTo(Deeds.Routine)!();
         shop.Wait(2);
         Assert.Equal((MarketMode.Routine, true), (director.Mode, director.Day.Prepping));
+    }
+
+    // What stands on the goal's pill.
+    static string? Shown(string label)
+    {
+        List<Label> labels = [];
+        World.Find("Aim")?.Gather(labels, inactive: false);
+        return labels.Find(one => one.Node.Name == label)?.Text;
     }
 }

@@ -15,11 +15,23 @@ partial class NextGoal
     /// <summary>The kind of unit for which the hand shows the player a place.</summary>
     public UnitKind? Leading => unit;
 
+    /// <summary>Goes where the pill leads. Under a hand that was on its way it may have changed: then the goal before is meant,
+    /// or nothing if that is over.</summary>
     public void Follow()
     {
+        if (surprised && former.Kind != GoalKind.None)
+        {
+            if (!IsDone(former) && !MarketGoals.Met(Seen, former)) Lead(former);
+            return;
+        }
         if (shown.Kind == GoalKind.None || IsDone(shown)) Choose();
-        else if (shown.IsDream) FollowDream();
-        else Follow(shown);
+        else Lead(shown);
+    }
+
+    void Lead(Goal goal)
+    {
+        if (goal.IsDream) FollowDream();
+        else Follow(goal);
     }
 
     /// <summary>Shows the player what the shop saves for; what a level brings only says which.</summary>

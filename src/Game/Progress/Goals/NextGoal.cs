@@ -6,11 +6,16 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     const float Every = 0.4f;                                             // seconds of real time
     const float AlmostThere = 0.97f;                                      // of the bar
     const float ChooseAgain = 5;                                          // seconds: people, shelves and lines move on
+    const float Resting = 3;                                              // seconds without a move: the mouse only lies there
+    const float Glance = 0.5f;                                            // seconds to read another goal and hold the hand back
 
     NextGoalPill? pill;
     DreamPill? dreamPill;
-    Goal shown = Goal.None, dream = Goal.None;
-    float nextLook, nextChoice, chosen;
+    Goal shown = Goal.None, former = Goal.None, dream = Goal.None;
+    float nextLook, nextChoice, chosen, changed;
+    Vector2 mouse;                                                        // a frame ago
+    float mouseMoved;
+    bool surprised;                                                       // whoever presses now saw the goal before this one
     (DayPhase, int) chosenAt;                                             // phase of the day and level
     (long, long) coins;                                                   // that the pills show
     bool worked;                                                          // something was done in the shop since the last look
@@ -31,6 +36,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
 
     public override void Step()
     {
+        Watch();
         Look();
         pill?.Step();
         dreamPill?.Step();
@@ -40,8 +46,19 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
     /// <summary>The picture of a goal that only waits for a tap.</summary>
     public Sprite? Ready => Pill.Ready ?? DreamPill.Ready;
 
+    // A press belongs to the picture that the player saw: where frames are long, that is one or two older.
+    void Watch()
+    {
+        if (Pointer.At != mouse) (mouse, mouseMoved) = (Pointer.At, Time.Real);
+        if (Pointer.Pressed) surprised = Time.Real - changed < Glance + 2 * Time.RealDelta;
+        else if (!Pointer.Down && !Pointer.Released) surprised = false;
+    }
+
+    // A hand presses, or a mouse is on its way to the goals.
+    bool HandNear => Pointer.Down || Hud.Pocket.Aimed && Time.Real < mouseMoved + Resting;
+
     // Whoever comes back from a card, a shelf or the till finds another goal at once;
-    // what else changes can wait for a moment.
+    // what else changes can wait for a moment, and until no hand is near.
     void Look()
     {
         if (Time.Real < nextLook) return;
@@ -55,6 +72,11 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         if (Shop.Guided || !Shop.Roaming)
         {
             nextLook = nextChoice = 0;                                    // the pills stay where they are behind a card
+            return;
+        }
+        if (nextChoice > 0 && HandNear)
+        {
+            ShowMoney();
             return;
         }
         var done = worked && IsDone(shown);
@@ -83,6 +105,7 @@ public sealed partial class NextGoal(MarketDirector shop) : Feature(shop)
         var next = MarketGoals.Next(Seen);
         var another = next.Title != shown.Title;                          // what still stands there isn't done
         if (another && !HasItsOwnMoment(shown.Kind) && MarketGoals.Met(Seen, shown)) Cheer(shown);
+        if (another) (former, changed) = (shown, Time.Real);
         shown = next;
         Remember(next);
         ShowNext();
