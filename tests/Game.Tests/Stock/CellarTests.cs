@@ -218,6 +218,31 @@ public class CellarTests
     }
 
     [Fact]
+    public void The_pictures_edge_cuts_no_sign_in_two()
+    {
+        using var shop = Open(3, ""","storeroomSteps":16""");
+        var (camera, eye) = (shop.Director.Camera, shop.Director.View);
+        Assert.True(shop.Director.Cellar.Enter());
+        shop.Wait(2);
+        var up = World.Find("LiftSign")!;
+        var middle = camera.X;
+        Assert.True(up.Active);
+        for (var x = middle; x < middle + 8; x += 0.25f)
+        {
+            camera.Roam(x, instant: true);
+            shop.Wait(0.1f);
+            foreach (var name in (string[])["LiftSign", "DepartmentSign"])
+                if (World.Find(name) is { ActiveInTree: true } sign) Assert.InRange(Left(sign), 0, 1);
+        }
+        Assert.False(up.Active);
+        camera.Roam(middle, instant: true);
+        shop.Wait(0.5f);
+        Assert.True(up.Active);
+
+        float Left(Node sign) => eye.ToView(sign.Position - sign.Child("Back")!.Get<SpriteRenderer>()!.Size!.Value.X / 2 * Vector3.UnitX).X;
+    }
+
+    [Fact]
     public void Standing_in_the_cellar_costs_no_memory()
     {
         using var shop = Open(3);

@@ -1,20 +1,24 @@
 namespace Pennyway;
 
-/// <summary>The way back up, on the lift's beam, and the frame of the bay that can be bought next.</summary>
+/// <summary>The way back up, on the lift's beam, and the frame of the bay that can be bought next.
+/// What is written down here is read whole or not at all.</summary>
 partial class CellarStore
 {
+    const float UpWide = 0.94f;                                           // metres
+    const float PriceWide = 0.48f;                                        // metres
     const float FrameWide = Pitch - 0.1f;                                 // metres
     const float FrameHigh = 0.58f;                                        // metres
 
-    [Fresh] Node next = null!, plus = null!;
+    [Fresh] Node up = null!, next = null!, plus = null!, cost = null!;
     [Fresh] Node? locked;
     [Fresh] WorldText price = null!, plusText = null!;
     [Fresh] bool forSale;
+    [Fresh] readonly List<(Node Sign, float Half)> written = [];          // with half its width in metres
 
     void BuildSigns()
     {
-        var up = new Node("LiftSign", Node) { LocalPosition = new(lift, 2.56f, -0.99f) };
-        WorldPill.Back(up, catalog.Rounded, Color.White, new(0.94f, 0.28f), 0.14f, 2);
+        up = new("LiftSign", Node) { LocalPosition = new(lift, 2.56f, -0.99f) };
+        WorldPill.Back(up, catalog.Rounded, Color.White, new(UpWide, 0.28f), 0.14f, 2);
         WorldPill.Back(up, catalog.Rounded, Palette.Mint, new(0.88f, 0.22f), 0.11f, 3);
         Picture(up, "arrow", new(-0.3f, 0.004f, -0.003f), 0.19f);
         Text(up, new(0.1f, 0.002f, -0.003f), 1.35f, new(0.56f, 0.2f), Color.White, 4, least: 0.6f).Text = $"<b>{Tr.Get("Dükkân")}</b>";
@@ -26,9 +30,9 @@ partial class CellarStore
         WorldPill.Back(plus, catalog.Rounded, Palette.Mint, new(0.26f, 0.26f), 0.13f, 3);
         plusText = Text(plus, new(0, 0.012f, -0.004f), 2.6f, new(0.3f, 0.3f), Color.White, 4);
         locked = Picture(plus, "lock", new(0, 0, -0.004f), 0.17f);
-        var tag = new Node("Price", next) { LocalPosition = new(0.14f, FrameHigh / 2, -0.022f) };
-        WorldPill.Back(tag, catalog.Rounded, Carton.Paper, new(0.48f, 0.2f), 0.1f, 4);
-        price = Text(tag, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
+        cost = new("Price", next) { LocalPosition = new(0.14f, FrameHigh / 2, -0.022f) };
+        WorldPill.Back(cost, catalog.Rounded, Carton.Paper, new(PriceWide, 0.2f), 0.1f, 4);
+        price = Text(cost, default, 1.3f, new(0.43f, 0.18f), Carton.Ink, 5, least: 0.5f);
     }
 
     void Frame(Geo geo)
@@ -50,6 +54,20 @@ partial class CellarStore
         if (locked.Alive) locked.Active = !forSale;
         price.Text = cents is { } asked ? $"+{RackPlan.PerBay} · <b>{Money.Whole(asked)}</b>" : Tr.F("Seviye {0}", fromLevel);
         if (grew) Juice.PopIn(next, 0.35f);
+    }
+
+    // The picture's edge cuts no word in two: its sign comes back once there is room for all of it.
+    void KeepSignsWhole()
+    {
+        var eye = cellar.Shop.View;
+        foreach (var (sign, half) in written)
+        {
+            var aside = half * eye.Node.Right;
+            var whole = eye.ToView(sign.Position - aside).X > 0 && eye.ToView(sign.Position + aside).X < 1;
+            if (whole == sign.Active) continue;
+            sign.Active = whole;
+            if (whole) Juice.PopIn(sign, 0.25f);
+        }
     }
 
     // What can be bought breathes.

@@ -175,9 +175,11 @@ partial class CellarStore
         if (Cat is { } cat) cat.Active = Loose == 0;
         if (Loose == 0) return;
         var layers = Math.Min((Loose + LooseLayer - 1) / LooseLayer, MostLoose / LooseLayer);
+        const float wide = 0.5f;                                          // metres
         var tag = new Node("Count", loose) { LocalPosition = new(lift - PalletFromLift, Carton.Size.Y * layers + 0.29f, -1.14f) };
-        WorldPill.Back(tag, catalog.Rounded, Palette.Coral, new(0.5f, 0.2f), 0.1f, 5);
+        WorldPill.Back(tag, catalog.Rounded, Palette.Coral, new(wide, 0.2f), 0.1f, 5);
         Text(tag, default, 1.45f, new(0.46f, 0.2f), Color.White, 6).Text = $"<b>+{Loose}</b>";
+        written.Add((tag, wide / 2));
     }
 
     // The department that has most of a bay.
@@ -203,6 +205,8 @@ partial class CellarStore
         signs = new("Signs", stock);
         views.Clear();
         names.Clear();
+        written.Clear();
+        written.AddRange([(up, UpWide / 2), (cost, PriceWide / 2)]);
         Dictionary<string, int> named = [];                               // in which column last
         foreach (var bay in plan.Stacks.GroupBy(stack => stack.Bay))
         {
@@ -237,10 +241,12 @@ partial class CellarStore
         var name = NameOf(department);
         float wide = plan.ClosedUp && name.Length > brief ? Pitch - 0.07f : 0.78f, x = (wide - Pitch) / 2 + 0.035f;
         var colour = colours.GetValueOrDefault(department, Carton.Paper);
-        var rim = WorldPill.Back(edge, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1);
-        rim.Node.LocalPosition = new(x, -0.006f, 0.002f);
-        WorldPill.Back(edge, catalog.Rounded, colour, new(wide, high), 0.04f, 2).Node.LocalPosition = new(x, 0, 0);
-        Text(edge, new(x, 0, 0), 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
+        var plate = new Node("DepartmentSign", edge) { LocalPosition = new(x, 0, 0) };
+        var rim = WorldPill.Back(plate, catalog.Rounded, Color.Lerp(colour, Carton.Ink, 0.35f), new(wide + 0.014f, high + 0.014f), 0.04f, 1);
+        rim.Node.LocalPosition = new(0, -0.006f, 0.002f);
+        WorldPill.Back(plate, catalog.Rounded, colour, new(wide, high), 0.04f, 2);
+        Text(plate, default, 1.15f, new(wide - 0.06f, high), Color.Hex("4A3A42"), 3, least: 0.5f).Text = $"<b>{name}</b>";
+        written.Add((plate, wide / 2));
         return (x, wide);
     }
 
@@ -305,6 +311,7 @@ partial class CellarStore
             nextMarks = Time.Real + MarksEvery;
             foreach (var view in views) Warn(view);
         }
+        KeepSignsWhole();
         Beat();
         passers.Step();
     }
