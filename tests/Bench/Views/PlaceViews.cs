@@ -1,12 +1,11 @@
 /// <summary>`places out/`: the title, the shop from the till to its far end, each upper storey, the cellar and the flat,
 /// as a player comes upon them.
 /// `places out/ cellar 12.5 19.5` shows only that place, at those hours (or `title`, `ground`, `storeys`, `cafe`, `home`);
-/// `--grown` and `--day 80` as everywhere, `--after 12` once a new shop has been kept so many days; `dusk` leaves the lamps off;
+/// `--grown`, `--day 80` and `--size 960x720` as everywhere, `--after 12` once a new shop has been kept so many days;
+/// `dusk` leaves the lamps off;
 /// `--weigh` tells what each picture is made of; `stay` takes another after the player has looked there for a while.</summary>
 sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands hands, bool weigh, string[] only)
 {
-    const int Width = 1280;
-    const int Height = 720;
     const double Arrives = 6;                                             // seconds
     const double Stays = 9;                                               // seconds
     const float Corner = -0.8f;                                           // x, upstairs
@@ -17,7 +16,7 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
 
     public static int Photograph(string folder, int seed, GrownShop? grown, int after, bool rain, bool weigh, string[] only)
     {
-        using var host = new PictureHost(Width, Height, seed);
+        using var host = new PictureHost(Days.Size.Width, Days.Size.Height, seed);
         DrawPhase.Unwatched = true;
         var hands = new Hands(host);
         var robot = new ShopRobot(hands, grown) { Grows = grown == null, HandsOff = grown != null };
@@ -78,6 +77,11 @@ sealed class PlaceViews(PictureHost host, string folder, ShopRobot robot, Hands 
     {
         if (!Shop.Cellar.Enter()) return;
         Save(hour, "cellar", 4);
+        for (var x = Shop.Camera.MinX + CellarStore.Pitch; x < Shop.Camera.MaxX; x += CellarStore.Pitch)
+        {
+            Shop.Camera.Roam(Shop.Camera.Snapped(x), instant: true);
+            Save(hour, $"cellar-{x - Shop.Camera.MinX:00.0}", 1);
+        }
         Shop.Camera.Roam(Shop.Camera.MaxX, instant: true);
         Save(hour, "cellar-end", 1);
         Shop.Modes.Leave();
