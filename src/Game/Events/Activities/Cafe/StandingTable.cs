@@ -81,7 +81,7 @@ sealed class StandingTable(Activities all) : Activity(all, "cafe_table", "star",
         }
         (dirty, wiped) = (false, 0);
         Shop.Sounds.Sparkle();
-        if (Shop.Day.AfterHours) Enjoyed();                               // the doors are closed
+        if (Shop.Day.Closed) Enjoyed();                                   // the doors are closed
         else guest = TableGuest.Create(Shop.People, At(stand + new Vector3(0, 0, 0.46f)), At(stand), Served, Enjoyed, Leave);
     }
 
