@@ -1,4 +1,4 @@
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests;
 
 /// <summary>Adverts that end at once, as the test says.</summary>
 class Adverts : IAdsService

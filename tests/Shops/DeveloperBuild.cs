@@ -1,4 +1,4 @@
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests;
 
 /// <summary>What players don't get: a phone's questions, played on the screen, and the framework's own commands.</summary>
 static class DeveloperBuild

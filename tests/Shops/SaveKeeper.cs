@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests;
 
 /// <summary>A game that does nothing but save, in a process of its own that the tests may kill.
 /// The test program becomes it when told so.</summary>

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests;
 
 /// <summary>The smallest game on the framework:
 /// a loading scene, a game scene with the stock screens, and levels that end when told.</summary>

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDay;
 
 /// <summary>The cards and notes that come with a day, over a real shop.</summary>
 public class DayCardTests : IDisposable

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDay;
 
 public class DaySaveTests
 {

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDay;
 
 /// <summary>A new shop's first two weeks: each place is there from its day on, and one a morning is shown.</summary>
 public class FirstLookTests

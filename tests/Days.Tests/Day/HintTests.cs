@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDay;
 
 /// <summary>What the shop tells a player who looks around on an open day.</summary>
 public class HintTests

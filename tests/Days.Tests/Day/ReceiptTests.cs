@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDay;
 
 /// <summary>The closing receipt over a real shop, on days of every kind.</summary>
 public class ReceiptTests : IDisposable

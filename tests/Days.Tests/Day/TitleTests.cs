@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDay;
 
 /// <summary>What greets the player before the shop.</summary>
 public class TitleTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>The player fills a shelf while people pass in front of it.</summary>
 public class CloseUpTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>The developer's commands put a running shop into every state, one after the other.</summary>
 public class CommandTests

@@ -1,6 +1,6 @@
 using Autofac;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 public class InstallerTests
 {

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>What follows when units come and go.</summary>
 public class LayoutTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>From the free view into close-ups and back, by finger and key.</summary>
 public class ModeTests

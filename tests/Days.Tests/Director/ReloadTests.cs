@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>The shop is built again and again in one process: by a change of language, by a restart inside the game.</summary>
 public class ReloadTests

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>What leaves the shop: the line about a cloud copy, and the events of the analytics.</summary>
 public class ReportTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>What sales, visits and promises come to, in cents, stars and goods.</summary>
 public class SalesTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>A shop must open whatever its save looks like: new, old, damaged, or from a later version.</summary>
 public class SaveTests

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Newtonsoft.Json.Linq;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>A shop that somebody kept for sixty days: whoever renames a saved field takes something from every player.</summary>
 public sealed class SavedShopTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>The view by itself, under a finger and on its own way.</summary>
 public sealed class StoreCameraTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>To whom a press belongs: to the shop's things, or to the view.</summary>
 public sealed class StoreInputTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDirector;
 
 /// <summary>A day with shoppers, while the main till serves by itself.</summary>
 public class TradingTests

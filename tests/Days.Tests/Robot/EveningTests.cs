@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InRobot;
 
 /// <summary>What the robot asks each evening finds what can't be true, in whichever room it is.</summary>
 public class EveningTests

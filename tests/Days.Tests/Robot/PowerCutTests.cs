@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InRobot;
 
 /// <summary>The machine is switched off at some moment of the first days, right after the game saved:
 /// the next start has that moment's goods and money.</summary>

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InRobot;
 
 /// <summary>The same chance gives the same day: nothing in the shop may hang on the clock, on addresses or on the order of a set.</summary>
 public class SameDayTests

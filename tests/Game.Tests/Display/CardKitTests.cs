@@ -1,7 +1,7 @@
 using static Pennyway.CardKit;
 using static Pennyway.ListKit;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 public class CardKitTests
 {

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 /// <summary>A grown shop with all that its display may show at once, in the languages with the longest words.</summary>
 public class FullDisplayTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 /// <summary>Buys licences as a player does, on their card.</summary>
 public class LicenseCardTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 /// <summary>From the sixth day on the upper edge is calm from the opened door until the next morning.</summary>
 public class PocketTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 /// <summary>The framework's screens in the game's clothes.</summary>
 public class StockScreenTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 /// <summary>Old diary pages, read in another language.</summary>
 public class TrReverseTests

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Text.RegularExpressions;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 /// <summary>The texts as they ship: all in every language, and nothing that the code says is missing.</summary>
 public partial class TranslationTests

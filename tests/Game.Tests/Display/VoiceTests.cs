@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InDisplay;
 
 /// <summary>Toasts, coach, hints, tips and cards: who speaks, for how long, and where.</summary>
 public class VoiceTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 public sealed class AnalyticsTests : IDisposable
 {

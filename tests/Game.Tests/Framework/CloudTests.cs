@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 public sealed class CloudTests : IDisposable
 {

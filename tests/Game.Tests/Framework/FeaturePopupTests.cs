@@ -1,6 +1,6 @@
 using Autofac;
 
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 /// <summary>What a player does in the popups of gifts, tasks, wheel, looks and free money, by mouse.</summary>
 public sealed class FeaturePopupTests : IDisposable

@@ -1,6 +1,6 @@
 using Autofac;
 
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 public class FlowTests
 {

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 /// <summary>The whole game: what a player sets by mouse is there after the next start, and a reset leaves nothing.</summary>
 public sealed class RestartTests

@@ -1,7 +1,7 @@
 using System.Runtime.Serialization;
 using Newtonsoft.Json;
 
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 public class SaveJsonTests
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 public sealed class SaveOnDiskTests : IDisposable
 {

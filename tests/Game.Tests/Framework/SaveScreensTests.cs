@@ -1,4 +1,4 @@
-namespace Pennyway.Tests.Framework;
+namespace Pennyway.Tests.InFramework;
 
 /// <summary>What the player sees of the save: the cloud's question, the reset row, and that something is wrong.</summary>
 public class SaveScreensTests

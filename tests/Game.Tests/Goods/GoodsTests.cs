@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InGoods;
 
 /// <summary>Every product is a sound thing to put on a shelf:
 /// it has a body of its own, fits its place and costs no more to draw than agreed.</summary>

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InGoods;
 
 /// <summary>No two colours of a good lie in one place: they would tear each other, and flicker as the eye moves.</summary>
 public class TornGoodsTests

@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InHome;
 
 public class FlatTests
 {

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InHome;
 
 /// <summary>Fingers in the flat, as the player uses them.</summary>
 public sealed class HomeStageTests : InEmptyScene

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InHome;
 
 /// <summary>The flat in the running game.</summary>
 public class UpstairsTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InNeighbours;
 
 /// <summary>Medals for what has been sold often.</summary>
 public class AlbumTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InNeighbours;
 
 /// <summary>What regulars sent hangs beside the door.</summary>
 public class FriendsWindowTests

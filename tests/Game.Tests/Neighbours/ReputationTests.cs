@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InNeighbours;
 
 /// <summary>The shop's good name from day to day and week to week.</summary>
 public class ReputationTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>What the clock opens: two weeks of the shop.</summary>
 public class CalendarTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>Whatever is paid once is off its list before the money moves: the game may be written, and end, at that very moment.</summary>
 public class ClaimTests

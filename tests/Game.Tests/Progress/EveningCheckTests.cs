@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>Whatever is wrong in the books of progress and day, the question that the robot asks each evening finds it.</summary>
 public class EveningCheckTests

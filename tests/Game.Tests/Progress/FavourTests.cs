@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>Favours: asked for, paid with a tea break or a ticket, a few a day.</summary>
 public class FavourTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>Where the goal to fill a shelf leads: to the shelf, or first to the wholesaler.</summary>
 public class FillingTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>The next goal in a running shop; how it is picked stands in `GoalTests`.</summary>
 public class NextGoalTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>The busiest day, and the days worth a candle.</summary>
 public class RecordTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>The month's stamp card, by the player's own calendar.</summary>
 public class SeasonStampsTests

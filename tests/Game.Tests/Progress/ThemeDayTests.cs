@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InProgress;
 
 /// <summary>Days with a goal of their own.</summary>
 public class ThemeDayTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShelves;
 
 /// <summary>The carton in the player's hands on its way to the pile and back.</summary>
 public class HeldBoxTests : InEmptyScene

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShelves;
 
 /// <summary>A thumb beside a small sign still means the sign.</summary>
 public sealed class NameTapTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShelves;
 
 /// <summary>One compartment: what hops in, what is taken out, what waits behind.</summary>
 public sealed class SectionTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShelves;
 
 /// <summary>What a shelf's sign says by its goods, given from the lowest board up.</summary>
 public class ShelfSignTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShelves;
 
 /// <summary>The player fills shelves by hand. Whatever they do and whatever interrupts them, no unit appears or vanishes.</summary>
 public class ShelfViewTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>Edits the shop as a player does: with a finger on cards and units.</summary>
 public class EditTests

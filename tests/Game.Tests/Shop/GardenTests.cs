@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>The window garden in the running shop, by taps.</summary>
 public class GardenTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>The plan of the ground floor, against what really stands there in a shop that has everything.</summary>
 public class GroundFloorTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>What a shop of some weeks can buy is within reach.</summary>
 public class GrownShopTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>The switch by the door, dusk and the timer, in the running shop.</summary>
 public class LampsTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>Faults put in by hand on shelves, between them and on the floor are found, the cat's too, and a sound shop has none.</summary>
 public class LayoutCheckTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>The shop gets shorter again: which units move, and what keeps it long.</summary>
 public class ShortenTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>The upper storeys, from the first look to shoppers who ride up.</summary>
 public class StoreyTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InShop;
 
 /// <summary>Dresses the shop: walls, floor and decorations.</summary>
 public class StyleTests

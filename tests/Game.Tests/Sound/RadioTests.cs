@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InSound;
 
 /// <summary>The radio behind the till, in the running shop.</summary>
 public class RadioTests

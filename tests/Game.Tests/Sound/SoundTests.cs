@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InSound;
 
 public sealed class SoundTests : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStock;
 
 /// <summary>What the authored catalogue must hold, so that every shelf can be stocked and every table finds its goods.</summary>
 public class CatalogTests
@@ -16,8 +16,8 @@ public class CatalogTests
     public void Every_unit_can_be_touched()
     {
         using var host = new HeadlessHost();
-        foreach (var unit in catalog.Units)
-            Assert.True(unit.IsSeating || UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
+        foreach (var unit in catalog.Units.Where(unit => !unit.IsSeating))
+            Assert.True(InShop.UnitBodyTests.Build(unit, StoreGrid.CellWidthOf(unit)).Hit.Alive, $"{unit.Id} cannot be touched");
     }
 
     [Fact]

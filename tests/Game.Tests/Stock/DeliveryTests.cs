@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStock;
 
 /// <summary>What the shop pays for arrives, once and whole, whatever happens on the way.</summary>
 public class DeliveryTests

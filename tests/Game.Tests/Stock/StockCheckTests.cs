@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStock;
 
 /// <summary>Faults put in by hand are found, and a sound shop has none.</summary>
 public class StockCheckTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStreet;
 
 /// <summary>Faults put in by hand on the street, in the town and in the flat are found when the robot asks in the evening, and a sound shop
 /// has none.</summary>

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStreet;
 
 /// <summary>The street before the shop: nobody is run over, nobody waits for ever.</summary>
 public class StreetTests : InEmptyScene

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStreet;
 
 /// <summary>The town behind the street: what the shop gives it, and when anybody sees it.</summary>
 public class TownTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InToolkit;
 
 /// <summary>Goods and pieces that are drawn together, and the queue that rebuilds them.</summary>
 public class BatchTests

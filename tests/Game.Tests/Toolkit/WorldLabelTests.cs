@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InToolkit;
 
 /// <summary>Plates, billboards and flocks of small sprites.</summary>
 public class WorldLabelTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCat;
 
 /// <summary>The cat in the living shop, under the player's finger and on her way.</summary>
 public class CatAtHomeTests

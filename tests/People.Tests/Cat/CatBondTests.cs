@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCat;
 
 /// <summary>What brings the player and the cat closer, and how often a day.</summary>
 public class CatBondTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCat;
 
 /// <summary>A day of the shop cat: naps, walks, and the player's finger.</summary>
 public class CatLifeTests : InEmptyScene

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCat;
 
 /// <summary>The shop cat's body: poses, coats, and that she stands still while the game does.</summary>
 public class CatTests : InEmptyScene

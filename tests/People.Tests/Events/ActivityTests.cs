@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InEvents;
 
 /// <summary>What there is to do on the upper storeys.</summary>
 public class ActivityTests

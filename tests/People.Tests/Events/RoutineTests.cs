@@ -1,7 +1,7 @@
 using System.Globalization;
 using Newtonsoft.Json.Linq;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InEvents;
 
 public class RoutineTests
 {

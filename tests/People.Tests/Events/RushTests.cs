@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InEvents;
 
 public class RushTests
 {

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InEvents;
 
 /// <summary>How those go home who kept the player company.</summary>
 public class WayOffTests

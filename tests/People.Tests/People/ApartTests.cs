@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>People who are close to each other: nobody's hand goes through somebody else, and all have the room they take.</summary>
 public class ApartTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>What hangs from people's shoulders.</summary>
 public class BagTests : InEmptyScene

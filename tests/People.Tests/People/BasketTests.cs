@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>The shop's baskets: none is ever lost, whatever becomes of a visit.</summary>
 public class BasketTests

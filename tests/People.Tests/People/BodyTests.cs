@@ -1,6 +1,6 @@
 using Pennyway.Content.People;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>The neighbours' bodies: what the pool hands out, what an outfit is made of, and how people walk.</summary>
 public class BodyTests : InEmptyScene

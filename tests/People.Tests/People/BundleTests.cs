@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>What neighbours have with them who don't come to shop.</summary>
 public class BundleTests : InEmptyScene

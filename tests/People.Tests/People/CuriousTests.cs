@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Neighbours who come in to see a new shop.</summary>
 public class CuriousTests

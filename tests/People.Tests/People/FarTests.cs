@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Visits that go further than the ground floor's shelves.</summary>
 public class FarTests

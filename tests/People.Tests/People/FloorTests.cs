@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Ways round the things on the floor, and room between people.</summary>
 public sealed class FloorTests : IDisposable

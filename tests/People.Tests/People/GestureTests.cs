@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>What people do besides shopping: they must never lose a good or stand about for ever.</summary>
 public class GestureTests

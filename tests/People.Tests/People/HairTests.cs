@@ -1,6 +1,6 @@
 using Pennyway.Content.People;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Where long hair and plaits hang.</summary>
 public class HairTests : InEmptyScene

@@ -1,6 +1,6 @@
 using Pennyway.Content.People;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Heads are large and arms are short: a hand that comes up to the face stays before it.</summary>
 public class HandTests : InEmptyScene

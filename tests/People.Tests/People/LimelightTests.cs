@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>People are where the player looks, and nobody ever sees how they came there.</summary>
 public class LimelightTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Shoppers who take their time, and children who find something to play.</summary>
 public class LookAroundTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Shoppers in the real shop, under its own director.</summary>
 public class OpenShopTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>What shoppers want, which till they choose and what they say afterwards.</summary>
 public class OpinionTests

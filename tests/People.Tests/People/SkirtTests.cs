@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Whoever walks in a long skirt keeps the feet under it.</summary>
 public class SkirtTests : InEmptyScene

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Trolleys, which the shop comes without: somebody with a long list pushes one, pays, and brings it back.</summary>
 public class TrolleyTests

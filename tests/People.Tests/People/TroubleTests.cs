@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>Whatever goes wrong, the shopper gets home and the goods come back.</summary>
 public class TroubleTests

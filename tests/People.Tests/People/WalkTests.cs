@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>How people walk.</summary>
 public sealed class WalkTests : IDisposable

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InPeople;
 
 /// <summary>How people wave, as the player sees it.</summary>
 public class WaveTests : InEmptyScene

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCafe;
 
 /// <summary>What the oven bakes next, and why it rests.</summary>
 public class BakePlanTests

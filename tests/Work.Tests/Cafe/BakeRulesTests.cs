@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCafe;
 
 /// <summary>The player's rules for the oven.</summary>
 public class BakeRulesTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCafe;
 
 /// <summary>The café's counter and oven in the running shop.</summary>
 public class CafeDayTests

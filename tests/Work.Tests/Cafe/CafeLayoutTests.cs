@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCafe;
 
 /// <summary>Room round a café table.</summary>
 public class CafeLayoutTests

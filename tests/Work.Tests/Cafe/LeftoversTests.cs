@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCafe;
 
 /// <summary>What stands on a table shows how much has been eaten and drunk.</summary>
 public class LeftoversTests : InEmptyScene

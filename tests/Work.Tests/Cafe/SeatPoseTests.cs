@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCafe;
 
 /// <summary>How somebody gets onto a seat and off it again.</summary>
 public class SeatPoseTests : InEmptyScene

@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCheckout;
 
 /// <summary>The quick till's room between the counters of the middle lane.</summary>
 public sealed class QuickTillTests : IDisposable

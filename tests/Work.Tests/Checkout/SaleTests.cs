@@ -1,6 +1,6 @@
 using System.Text.RegularExpressions;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCheckout;
 
 /// <summary>Serving a neighbour by hand: the money that comes in is the money that was owed.</summary>
 public class SaleTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InCheckout;
 
 /// <summary>What shoppers leave on their way out.</summary>
 public class TipTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>A shop with a full crew runs itself: the player only opens the door and ends the day.</summary>
 public class CrewTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>What the robot asks each evening finds faults put in by hand, at the tills and with the staff.</summary>
 public class EveningQuestionTests

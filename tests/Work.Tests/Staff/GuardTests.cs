@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>The guard gets back what a thief takes.</summary>
 public class GuardTests

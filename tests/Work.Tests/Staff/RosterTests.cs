@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>The roster's numbers: places, wages, experience and the job board.</summary>
 public class RosterTests

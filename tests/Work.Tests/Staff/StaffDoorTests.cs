@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>The staff rest behind their door, on a break and at night.</summary>
 public class StaffDoorTests

@@ -1,6 +1,6 @@
 using Newtonsoft.Json.Linq;
 
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>People are hired on the staff card, do their work on the floor, and are paid in the evening.</summary>
 public class StaffWorkTests

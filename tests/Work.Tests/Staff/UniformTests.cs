@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>What staff wear: dyes move paint on the palette, aprons are cut to the body, and everything comes off again.</summary>
 public class UniformTests : InEmptyScene

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InStaff;
 
 /// <summary>Clothes of the staff: what is bought, tried and worn, and that every uniform can be put together from pieces.</summary>
 public class WardrobeTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InVending;
 
 /// <summary>The machines' sales of the day: kept with their machine, whatever the player does with it.</summary>
 public sealed class MachineBooksTests : IDisposable

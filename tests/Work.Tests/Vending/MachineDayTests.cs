@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InVending;
 
 /// <summary>Vending machines in the running shop.</summary>
 public class MachineDayTests

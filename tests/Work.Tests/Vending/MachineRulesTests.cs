@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InVending;
 
 /// <summary>What the shop as a whole agrees on about its vending machines.</summary>
 public class MachineRulesTests

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InVending;
 
 /// <summary>A vending machine on the shop floor: what fits its lanes, what a sale takes out, what becomes of it when the machine goes,
 /// and how it falls asleep.</summary>

@@ -1,4 +1,4 @@
-namespace Pennyway.Tests;
+namespace Pennyway.Tests.InVending;
 
 /// <summary>People at the vending machines: who comes, who waits, who goes without, and that money and goods keep together.</summary>
 public sealed class VisitorTests : IDisposable
