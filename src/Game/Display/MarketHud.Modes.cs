@@ -66,6 +66,7 @@ partial class MarketHud
     {
         var (before, wait) = (layer, Waits);
         Waits = 0;
+        List<Area> gone = Touched || !before.Alive ? [] : PlacesOf(before);
         roam.Active = director.Mode == MarketMode.Roam;
         layer = roam.Active ? roam : null;
         foreach (var place in director.Modes.All)
@@ -73,7 +74,19 @@ partial class MarketHud
         if (roam.Active) Pegs.Lay();
         if (!layer.Alive) return;
         EnterLayer(layer, wait);
-        if (before.Alive && before != layer) CardKit.Deaf(layer, SecondTap);      // its way back often lies where the way in was
+        if (!before.Alive || before == layer) return;
+        CardKit.Deaf(layer, SecondTap);                                   // its way back often lies where the way in was
+        foreach (var place in gone) SpentPlace.Over(layer, place);
+    }
+
+    // Whether the player did something in this frame; else what changes does so by itself.
+    static bool Touched => Pointer.Pressed || Pointer.Released || Keys.Strokes.Length > 0;
+
+    static List<Area> PlacesOf(RectNode buttons)
+    {
+        List<Button> shown = [];
+        buttons.Gather(shown, inactive: false);
+        return shown.ConvertAll(static button => CardKit.ScreenRect(button.Rect));
     }
 
     /// <summary>For developers: tells what can't be true of the display while nothing moves.</summary>

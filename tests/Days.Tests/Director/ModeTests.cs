@@ -96,6 +96,27 @@ public class ModeTests
         Assert.Equal((MarketMode.Roam, false), (director.Mode, till.Active));
     }
 
+    /// <summary>Whoever was about to press "Back" would go in again: "Till" lies in its place.</summary>
+    [Theory]
+    [InlineData(0.2f), InlineData(0.6f), InlineData(1)]
+    public void A_view_that_leaves_by_itself_takes_the_tap_that_was_meant_for_its_button(float late)
+    {
+        using var shop = Open();
+        var director = shop.Director;
+        director.TillView.Enter();
+        shop.Wait(2);
+        var back = CardKit.ScreenRect((RectNode)director.TillView.Layer.Face.Child("Back")!).Center;
+        director.Modes.Leave();
+        shop.Wait(late);
+        shop.Host.Tap(back.X, back.Y);
+        shop.Wait(0.5f);
+        Assert.Equal(MarketMode.Roam, director.Mode);
+
+        shop.Wait(1.5f);
+        shop.Host.Tap(back.X, back.Y);
+        Assert.Equal(MarketMode.Till, director.Mode);
+    }
+
     [Fact]
     public void The_back_key_takes_the_hand_off_the_cat_and_she_goes_back_to_her_place()
     {
