@@ -176,6 +176,26 @@ public class ShopDayTests
         Assert.Equal(served, director.Sales.ServedNow);
     }
 
+    /// <summary>The button that closes ends the day as soon as nobody is left in the shop.</summary>
+    [Fact]
+    public void Who_taps_Close_once_too_often_keeps_the_evening()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3));
+        shop.Play();
+        shop.Director.Day.Open();
+        shop.Director.People.HoldSpawns(3600);
+        shop.Wait(1);
+        for (var tap = 0; tap < 3; tap++)
+        {
+            shop.Host.Tap("Close");
+            shop.Wait(tap == 0 ? 0.7f : 0.2f);
+        }
+        Assert.True(shop.Director.Day.AfterHours);
+        shop.Wait(0.6f);
+        shop.Host.Tap("Close");
+        Assert.False(shop.Director.Day.AfterHours);
+    }
+
     [Fact]
     public void Who_stands_at_the_till_after_the_last_shopper_can_end_the_day_there()
     {
