@@ -1,6 +1,7 @@
 /// <summary>`tills out/`: the player serves at every till of a grown shop, by card and in cash:
 /// a picture of each step, and of the praise for quick hands.
 /// `tills out/ aside`: the first two seconds after the player has stepped up to a cashier's till.
+/// `tills out/ postman`: what the postman says there, in each view of the player's.
 /// `tills out/ evening` does so in the lamps' light, `rain` in the rain, `spill` with something on the floor,
 /// `tills out/ 0` at the main till only; with `--new` in the shop of the first day.</summary>
 sealed class TillFilm
@@ -34,6 +35,11 @@ sealed class TillFilm
             StepUp();
             return;
         }
+        if (only.Contains("postman"))
+        {
+            foreach (var step in (PayStep[])[PayStep.Offer, PayStep.Swipe, PayStep.Change]) Post(step);
+            return;
+        }
         if (only.Contains("evening"))
         {
             shop.Day.GoOn(shop.Day.Length * EveningPart, shop.Sales.Served, 0);
@@ -62,6 +68,22 @@ sealed class TillFilm
             taken.Add($"{name}{tenth}");
             hands.Wait(0.4);
         }
+    }
+
+    // The player waits with the payment until he has come in and speaks.
+    void Post(PayStep step)
+    {
+        (till, name) = (shop.MainTill, "postman");
+        robot.Until(() =>
+        {
+            till.Payment.Next = step == PayStep.Change ? PayMethod.Cash : PayMethod.Card;
+            if (shop is { Mode: MarketMode.Roam, Hud.ModalOpen: false } && till.Line.Waiting > 0) shop.TillView.Enter(till, fromShelf: false);
+            return shop.Mode == MarketMode.Till && till.Payment.Step == step && !shop.Mail.PostmanComes;
+        }, Patience);
+        shop.Mail.SendPostman();
+        for (var waited = 0.0; waited < Patience && shop.Mail.AtCounter?.Node.Child(HeadSigns.Speech) == null; waited += 0.1) hands.Wait(0.1);
+        hands.Wait(0.5);
+        Take($"{step}");
     }
 
     public static int Photograph(string folder, int seed, GrownShop? grown, string[] only)

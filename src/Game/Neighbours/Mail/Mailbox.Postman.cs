@@ -7,6 +7,7 @@ partial class Mailbox
     const float LetterHeldFor = 70;                                       // seconds at most
     const float Lies = 1;                                                 // seconds on the counter, before it opens
     const float BeforeCounter = 0.45f;                                    // metres
+    const float BesideBoard = 0.22f;                                      // metres from his letter: the till's board would hide his face
     const float NearCounter = 1.6f;                                       // metres
 
     static readonly Vector3 letterPlace = new(-0.74f, 0.89f, 0.38f);      // on the main till
@@ -31,7 +32,7 @@ partial class Mailbox
         if (!postman.Alive) return;
         letterHeldUntil = Time.Now + LetterHeldFor;
         var counter = Vector3.Transform(letterPlace, Shop.MainTill.Node.ToWorld);
-        var stand = Shop.MainTill.Counter.InFrontOf(counter, BeforeCounter);
+        var stand = Shop.MainTill.Counter.InFrontOf(counter + BesideBoard * Shop.MainTill.Node.Right, BeforeCounter);
         postman.Deliver(layout, counter, stand, Catalog, SomebodyPays, PhotographFirst, Announce, LetterLanded);
 
         bool SomebodyPays() => Shop.MainTill is { Alive: true, Line.Waiting: > 0 };         // he would squeeze past them
