@@ -49,20 +49,39 @@ public class SaleTests
             shop.Wait(1);
         }
         var eye = shop.Director.People.View!;
-        var aside = shopper.Node.Position + 0.55f * eye.Node.Right;
-        Assert.True(shop.Director.People.Say(shopper, "Yarına 4 un ayırır mısın evladım?", 5));
-        for (var i = 0; i < 30; i++)
-        {
-            shopper.Node.Position = aside;
-            shop.Wait(0.03f);
-        }
-        List<WorldText> words = [];
-        shopper.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
-        var text = Assert.Single(words);
+        var text = SaidAside(shop, shopper, 0.55f);
         var end = text.Node.Position + SignKit.Extent(text).Half.X * text.Node.WorldScale.X * eye.Node.Right;
         var beside = robbed ? (RectNode)World.Find("ThiefPointer")! : shop.Director.Tills.Purse!.Rect;
         var free = CardKit.ScreenRect(beside).X / Screen.Width;
         Assert.InRange(eye.ToView(end).X, free - 0.07f, free);
+    }
+
+    /// <summary>The postman steps up beside who pays.</summary>
+    [Fact]
+    public void Words_at_the_till_begin_beside_the_pause_button()
+    {
+        using var shop = new TillShop();
+        var shopper = HoldsCard(shop);
+        var eye = shop.Director.People.View!;
+        var text = SaidAside(shop, shopper, -0.6f);
+        var start = text.Node.Position - SignKit.Extent(text).Half.X * text.Node.WorldScale.X * eye.Node.Right;
+        var free = CardKit.ScreenRect(World.First<GameplayScreen>()!.PauseButton!.Rect).Max.X / Screen.Width;
+        Assert.InRange(eye.ToView(start).X, free, free + 0.07f);
+    }
+
+    // So many metres to the right of where who pays stands.
+    static WorldText SaidAside(TillShop shop, Shopper who, float right)
+    {
+        var aside = who.Node.Position + right * shop.Director.People.View!.Node.Right;
+        Assert.True(shop.Director.People.Say(who, "Yarına 4 un ayırır mısın evladım?", 5));
+        for (var i = 0; i < 30; i++)
+        {
+            who.Node.Position = aside;
+            shop.Wait(0.03f);
+        }
+        List<WorldText> words = [];
+        who.Node.Child(HeadSigns.Speech)!.Gather(words, inactive: false);
+        return Assert.Single(words);
     }
 
     [Fact]

@@ -43,14 +43,16 @@ public sealed class TillScreens(Checkout till)
     }
 
     /// <summary>The display's edge, on the side of whoever is served.</summary>
-    public Vector3? DisplayEdge
+    public Vector3? DisplayEdge => AtEdge(0);
+
+    /// <summary>The same edge's upper end.</summary>
+    public Vector3? DisplayCorner => AtEdge(DisplaySize.Y / 2);
+
+    Vector3? AtEdge(float up)
     {
-        get
-        {
-            if (!Display.Alive) return null;
-            var aside = (DisplaySize.X / 2 + 0.02f) * till.Counter.Side;
-            return till.Counter.ToWorld(Display.Node.LocalPosition - new Vector3(aside, 0, 0));
-        }
+        if (!Display.Alive) return null;
+        var aside = (DisplaySize.X / 2 + 0.02f) * till.Counter.Side;
+        return till.Counter.ToWorld(Display.Node.LocalPosition + new Vector3(-aside, up, 0));
     }
 
     /// <summary>Where a name plate stands: on the display, in the till's own frame.</summary>

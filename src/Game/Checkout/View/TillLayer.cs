@@ -25,6 +25,25 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     /// <summary>How high what stands below the line or the message at the upper edge may reach, as a share of the screen.</summary>
     public float RoomBelowHint => MathF.Min(Below(hint?.Node.Parent as RectNode), Below(Hud.Toasts.Shown));
 
+    /// <summary>How far to the left there is room for what reaches from `low` up to `high`:
+    /// beside the till's board, the pause button and the buttons here. All are shares of the picture.</summary>
+    public float RoomFrom(float low, float high)
+    {
+        var room = 0f;
+        if (Shop.Till.IfAlive?.Screens.DisplayCorner is { } corner && Shop.View.ToView(corner) is { X: < 0.5f } board && low < board.Y) room = board.X;
+        if (World.First<GameplayScreen>()?.PauseButton is { Alive: true } pause) Narrow(pause.Rect);
+        foreach (var child in face.Children)
+            if (child is RectNode { Active: true } piece && piece.Get<Button>() != null) Narrow(piece);
+        return room;
+
+        void Narrow(RectNode button)
+        {
+            var there = ScreenRect(button);
+            if (there.Center.X < Screen.Width / 2 && there.Y < high * Screen.Height && there.Max.Y > low * Screen.Height)
+                room = MathF.Max(room, there.Max.X / Screen.Width);
+        }
+    }
+
     static float Below(RectNode? pill) =>
         pill is { Alive: true, ActiveInTree: true } && ScreenRect(pill).Y / Screen.Height is > 0.5f and var foot ? foot : 1;
 

@@ -87,7 +87,7 @@ public sealed class SpeechSight : Legible
     }
 
     // Of who pays by card the eye is so close that the picture ends over the hair: words hang lower there.
-    // Who has paid speaks on the way to the door: words stay in the picture, and beside the purse.
+    // Who has paid speaks on the way to the door: words stay in the picture, and beside purse, buttons and board.
     Vector2 Under(Camera view)
     {
         var high = 2 * Half.Y;
@@ -97,8 +97,10 @@ public sealed class SpeechSight : Legible
         if (tall < Within) return off;
         var top = MathF.Min(Owner.Shop?.TillView.Layer.RoomBelowHint ?? 1, StarPills.Foot(view, Speaker)) - Edge;
         var over = foot.X - off.X / Half.X * wide;
-        var right = Owner.Shop?.Book.Chips.RoomAt(MathF.Min(corner.Y, top)) ?? 1;
-        var middle = MathF.Max(MathF.Min(over, right - Edge - wide), Edge + wide);
+        var reaches = MathF.Min(corner.Y, top);
+        var right = Owner.Shop?.Book.Chips.RoomAt(reaches) ?? 1;
+        var left = Owner.Shop?.TillView.Layer.RoomFrom(reaches - tall, reaches) ?? 0;
+        var middle = MathF.Max(MathF.Min(over, right - Edge - wide), left + Edge + wide);
         return new((middle - over) / wide * Half.X, MathF.Min(0, off.Y - (corner.Y - top) / tall * high));
     }
 
