@@ -515,6 +515,22 @@ public class SaleTests
     }
 
     [Fact]
+    public void A_slide_may_begin_where_no_goods_lie()
+    {
+        using var shop = new TillShop();
+        (shop.Director.State.Activities.scannerGun, shop.Director.State.Activities.scannerGunOn) = (true, true);
+        shop.Bring(2);
+        var (first, next) = (shop.Till.Belt[0].Item.Position, shop.Till.Belt[1].Item.Position);
+        var beside = first + 5 * (next - first);
+        shop.Tap(beside);
+        shop.Wait(1);
+        Assert.Equal(2, shop.Till.Belt.Count);
+        shop.Drag(beside, first, 0.35f);
+        shop.Wait(1.5f);
+        Assert.Equal(0, shop.Till.Belt.Count);
+    }
+
+    [Fact]
     public void The_scanner_gun_lies_on_the_counter_while_it_is_switched_on()
     {
         using var shop = new TillShop();

@@ -18,9 +18,13 @@ public sealed class ScannerGun(Checkout till)
     Node? shadow;                                                         // where it lies
     Vector2 finger;
     float nextScan;
-    bool faulted;
+    bool met, faulted;
 
     public bool Sweeping { get; private set; }
+
+    /// <summary>Whether the sweep has met no goods so far.</summary>
+    public bool Idle => Sweeping && !met;
+
     bool On => till.Shop is { TillGear.ScannerGunOn: true };
     bool Usable => On && !till.AutoServe && till.View.Alive;
 
@@ -33,19 +37,15 @@ public sealed class ScannerGun(Checkout till)
         return true;
     }
 
-    /// <summary>Begins a sweep with a press beside the goods.</summary>
-    public bool PressNear(Vector2 at, bool alongBelt = false)
+    /// <summary>Begins a sweep with a press anywhere along the belt.</summary>
+    public bool StartBeside(Vector2 at)
     {
         if (!Usable || till.Belt.Count == 0) return false;
-        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        var (low, high) = (float.MaxValue, float.MinValue);
         foreach (var (_, item) in till.Belt)
-        {
-            if (!item.Alive || till.View!.OnScreen(item.Position) is not { } point) continue;
-            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
-        }
+            if (item.Alive && till.View!.OnScreen(item.Position) is { Y: var seen }) (low, high) = (MathF.Min(low, seen), MathF.Max(high, seen));
         var margin = MathF.Max(60, 0.1f * till.View!.PixelHeight);
-        var beside = alongBelt ? Screen.Width : margin;
-        if (at.X < low.X - beside || at.Y < low.Y - margin || at.X > high.X + beside || at.Y > high.Y + margin) return false;
+        if (at.Y < low - margin || at.Y > high + margin) return false;
         nextScan = 0;
         BeginSweep(at);
         return true;
@@ -53,7 +53,7 @@ public sealed class ScannerGun(Checkout till)
 
     void BeginSweep(Vector2 at)
     {
-        (Sweeping, finger) = (true, at);
+        (Sweeping, met, finger) = (true, false, at);
         lay.Clear();
         due.Clear();
         foreach (var (_, item) in till.Belt)
@@ -98,6 +98,7 @@ public sealed class ScannerGun(Checkout till)
             if ((finger + share * way - from).Length() > Beside * till.View!.PixelHeight) continue;
             lay.RemoveAt(i);
             due.Add(item);
+            met = true;
         }
         finger = at;
     }
@@ -127,6 +128,7 @@ public sealed class ScannerGun(Checkout till)
 
     void Scan(int index)
     {
+        met = true;
         var (product, item) = till.Belt[index];
         if (!item.Alive || till.Glass.Weighs(product))
         {

@@ -9,6 +9,7 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
     const float AlongBelt = 0.65f;                                        // the same to the fourth unit, while they all move up
 
     readonly List<RayHit> pressed = [];
+    Vector2 pressedAt;
 
     public bool Press(Vector2 at)
     {
@@ -28,8 +29,8 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
             return true;
         }
         if (till.Shop?.Features.Covers(at) == true) return false;         // the phone rings right before the belt
-        if (till.Gun.PressNear(at)) return true;
-        if (Beside(at) is not (>= 0 and var near)) return till.Gun.PressNear(at, alongBelt: true);
+        pressedAt = at;
+        if (Beside(at) is not (>= 0 and var near)) return till.Gun.StartBeside(at);
         if (!till.Gun.Start(near, at)) till.Glass.Scan(near);
         return true;
     }
@@ -70,7 +71,12 @@ public sealed class TillFingers(Checkout till) : IStoreTouch
 
     public void Release(Vector2 at)
     {
-        if (till.Gun.Sweeping) till.Gun.End();
+        if (till.Gun.Sweeping)
+        {
+            var tapped = till.Gun.Idle && Vector2.Distance(at, pressedAt) <= Screen.DragStart;
+            till.Gun.End();
+            if (tapped) Tap(at);                                          // a bell or a board may stand there
+        }
         else if (till.Reader.Swiping)
         {
             till.Reader.Slide(at);
