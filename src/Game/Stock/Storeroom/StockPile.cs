@@ -87,6 +87,17 @@ public sealed partial class StockPile : Component
         }
     }
 
+    /// <summary>How high its cartons reach now, in metres above the storey that it stands on, also while they sink and rise.</summary>
+    public float Reaches
+    {
+        get
+        {
+            for (var i = Math.Min(Shown, cartons.Count) - 1; i >= 0; i--)
+                if (cartons[i].Stands) return Vector3.Transform(Slot(i) + new Vector3(0, size.Y / 2, 0), stage.ToWorld).Y - ShopFloors.Base(Floor);
+            return 0;
+        }
+    }
+
     // The room that people walk round, up to the wall: nobody goes between it and the cartons.
     Bounds Footprint()
     {
