@@ -174,7 +174,7 @@ partial class ShelfFingers
                 shop.Modes.Touches.IfAlive?.Settle();                     // the next carton moves under the finger
                 break;
             case Grip.Carton or Grip.Row when rowProduct != null && Row.IfAlive?.InBand(at) == false && SectionAt(at) != null:
-                shop.Hud.ToastNow(ShelfLayer.HowTo);                      // it was dragged onto the shelf
+                shop.Hud.ToastNow(Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut"));       // it was dragged onto the shelf
                 break;
             case Grip.Sign when pressed < SignTapTime && Unit.Alive && OnSign(Unit, at):
                 shop.Signs.Tapped(Unit);
