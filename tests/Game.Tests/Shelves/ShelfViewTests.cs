@@ -151,7 +151,7 @@ public class ShelfViewTests
             }
             keeper.Mode.Release(keeper.At(keeper.Section(0)));
             keeper.Wait(0.5f);
-            Assert.Equal(ShelfLayer.HowTo, keeper.Live.Toast);
+            Assert.Equal(Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut"), keeper.Live.Toast);
         },
         ["leaving while units are in the air"] = keeper =>
         {
@@ -284,6 +284,37 @@ public class ShelfViewTests
         shop.Host.Press(Key.Escape);
         shop.Wait(1);
         Assert.Equal(0, counter.Position.Y, 0.001f);
+    }
+
+    // All that can stand there at once: a shop with a stocker, people at the till, and goods that are taken back.
+    [Theory]
+    [InlineData(1280, 720), InlineData(640, 360), InlineData(1580, 420), InlineData(1024, 768)]
+    public void No_button_beside_a_shelf_lies_on_goods_nor_on_cartons_nor_on_another(int width, int height)
+    {
+        var boxes = string.Join(',', PaperShop.Catalog.Products.Take(9).Select(static product => $$"""{"product":"{{product.Id}}","units":3}"""));
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $$"""
+            ,"boxes":[{{boxes}}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true},{"fixture":"wall_shelf","cell":2,"atWall":true},
+            {"fixture":"wall_shelf","cell":4,"atWall":true},{"fixture":"wall_shelf","cell":6,"atWall":true}]
+            """));
+        Screen.Resize(width, height);
+        shop.Play();
+        var (view, units) = (shop.Director.ShelfView, shop.Director.Grid.Shelves);
+        view.EnterShelf(units[2]);
+        shop.Wait(1.5f);
+
+        RectNode[] buttons = [.. Named("Prices", "OrderPlace", "Mine", "TakeBack", "ToTill", "ShelfClear", "Back")];
+        foreach (var button in buttons) button.Active = true;
+        view.Layer.Step();
+        var places = buttons.Select(static button => CardKit.ScreenRect(button)).ToArray();
+        var goods = units.SelectMany(static unit => unit.Sections).Min(section => Lowest(section.Node.Get<BoxCollider>()!.Bounds));
+        var cartons = view.Row!.ScreenOfFirst()!.Value.X - 0.09f * height;       // half of one, and the rim of their panel
+        Assert.All(places, place => Assert.True(place.Max.Y < goods && place.Max.X < cartons, $"{place}: goods from {goods}, cartons from {cartons}"));
+        for (var i = 0; i < places.Length; i++)
+            Assert.DoesNotContain(places.Skip(i + 1), other => other.Max.X > places[i].X && other.X < places[i].Max.X
+                && other.Max.Y > places[i].Y && other.Y < places[i].Max.Y);
+
+        IEnumerable<RectNode> Named(params string[] names) => names.Select(name => (RectNode)view.Layer.Face.Child(name)!);
+        float Lowest(Bounds goods) => shop.Director.View.ToScreen(goods.Center - goods.Size with { X = 0 } / 2).Y;
     }
 
     [Theory]

@@ -14,7 +14,8 @@ public sealed class ShortWay(MarketDirector shop) : HudPart(shop)
     public void Build(RectNode shelf, RectNode till)
     {
         shelfToTill = UIBuild.Button("ToTill", shelf, Tr.Get("Kasa"), Palette.Coral, 40, () => Shop.ShelfView.TillFromShelf());
-        UIBuild.Anchor(shelfToTill.Rect, Vector2.One, new(-40, -250), new(260, 110));
+        ShelfLayer.Put(shelfToTill.Rect, ShelfLayer.ToTill);
+        CardKit.FitLabel(shelfToTill, 24, 40);
         shelfToTillText = shelfToTill.Node.Find<Label>();
         UIBuild.OwnCanvas(shelfToTill.Node, clicks: true);
         shelfToTill.Node.Active = false;

@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>"Send everything to the storeroom": a button beside the take-back button, and the card that asks first.</summary>
+/// <summary>"Send everything to the storeroom": a button below the take-back button, and the card that asks first.</summary>
 sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 {
     const string Warn = "<color=#E8584E><b>";
@@ -10,7 +10,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
 
     public void AddButton(RectNode shelf)
     {
-        var holder = UIBuild.Anchor(UIBuild.Rect("ShelfClear", shelf), default, new(294, 452), new(280, 104));
+        var holder = ShelfLayer.Put(UIBuild.Rect("ShelfClear", shelf), ShelfLayer.Clear);
         var button = UIBuild.Button("ShelfClearButton", holder, Tr.Get("Hepsini depoya gönder"), Palette.Orange, 30, () =>
         {
             if (Shop.Mode == MarketMode.Shelf && !Hud.ModalOpen) clearing.Open(Shop.ShelfView.Shelf?.Unit, fromCard: false);
@@ -19,8 +19,7 @@ sealed class ClearingCard(Clearing clearing) : HudPart(clearing.Shop)
         FitLabel(button, 20, 28);
         button.Node.Find<Label>()!.Wrap = Wrap.Normal;
         button.Node.Active = false;
-        var prices = shelf.Child("Prices") as RectNode;
-        holder.Add(new ButtonBeside { Beside = Shop.ShelfView.Layer.TakeBack, Column = prices, Button = button, Card = this });
+        holder.Add(new ClearButton { Button = button, Card = this });
     }
 
     public bool Wanted => clearing.Offered && Shop.Mode == MarketMode.Shelf

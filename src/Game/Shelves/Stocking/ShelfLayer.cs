@@ -2,7 +2,7 @@ using static Pennyway.CardKit;
 
 namespace Pennyway;
 
-/// <summary>The close-up of a shelf: what can be done with it stands at the left, its rows move at the right.</summary>
+/// <summary>The close-up of a shelf: what can be done with it stands below, its rows move at the right.</summary>
 public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Shop)
 {
     static readonly Color MistBlue = new(0.56078434f, 0.78431374f, 0.9098039f);
@@ -12,12 +12,10 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
     RectNode? mistFill;
     bool takingBack;
 
-    /// <summary>How a shelf is filled from the cartons below it.</summary>
-    public static string HowTo => Tr.Get("Alttaki koliye dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
+    static string HowTo => Tr.Get("Alttaki koliye dokun: kapağı açılır · Bölmeye basılı tut: dizilir");
 
     public Label Hint { get; private set; } = null!;
     public RectNode Face => face;
-    public RectNode TakeBack => takeBack!.Rect;
 
     public RectNode Build()
     {
@@ -25,17 +23,15 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
         Hud.Back(face);
         Hint = HintLine(face, HowTo);
         var prices = UIBuild.Button("Prices", face, Tr.Get("Fiyat"), Palette.Mustard, 40, () => Shop.Pricing.Open());
-        UIBuild.Anchor(prices.Rect, new(0, 1), new(ColumnLeft, -ColumnTop), new(ColumnWide, 88));
+        InRow(prices, 40);
         mineButton = UIBuild.Button("Mine", face, Tr.Get("Bunu ben dizerim"), Palette.Sky, 34, () => stocking.ToggleMine());
-        UIBuild.Anchor(mineButton.Rect, new(0, 1), new(ColumnLeft, -ColumnTop), new(ColumnWide, 92));
-        Wrapped(mineButton.Node.Find<Label>()!, SmallestLetters, 34, -12);
+        InRow(mineButton, 34);
         mineButton.Node.Active = false;
         BuildMist();
         rowUp = RowButton("RowUp", 1, 96);
         rowDown = RowButton("RowDown", -1, -50);
         takeBack = UIBuild.Button("TakeBack", face, Tr.Get("Geri al"), Palette.Sky, 38, () => stocking.Shelf?.ToggleTakeBack());
-        UIBuild.Anchor(takeBack.Rect, new(0, 1), new(ColumnLeft, -ColumnTop), new(ColumnWide, 92));
-        Wrapped(takeBack.Node.Find<Label>()!, SmallestLetters, 38, -12);
+        InRow(takeBack, 38);
         takeBack.Node.Active = false;
         return face;
     }

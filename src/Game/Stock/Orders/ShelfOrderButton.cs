@@ -1,15 +1,11 @@
-using static Pennyway.CardKit;
-
 namespace Pennyway;
 
-/// <summary>The basket below the price button of the close-up. It beats when there is no carton to stock from.</summary>
+/// <summary>The basket beside the price button of the close-up. It beats when there is no carton to stock from.</summary>
 public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
 {
     public const string Place = "OrderPlace";
 
-    const float High = 112;                                               // canvas units
-
-    RectNode shelf = null!, place = null!;                                // the shelf's column of buttons moves the place
+    RectNode shelf = null!, place = null!;                                // the shelf's row of buttons moves the place
     Button? button;
     (Unit? Unit, int Day) shownFor;
     bool wanted, beats;
@@ -21,7 +17,7 @@ public sealed class ShelfOrderButton(MarketDirector shop) : HudPart(shop)
         place = UIBuild.Rect(Place, shelf);
         button = UIBuild.IconButton("ShelfOrder", place, basket, Tr.Get("Sipariş ver"), Palette.Mint,
             () => Shop.Ordering.OrderFromShelf(), 20);
-        UIBuild.Anchor(place, TopLeft, default, new(ShelfLayer.ColumnWide, High));
+        ShelfLayer.Put(place, ShelfLayer.First);
         UIBuild.Stretch(button.Rect);
         var plus = UIBuild.Badge(button.Node, Palette.Coral, Palette.Cream);
         (plus.Text, plus.Size, plus.Node.Parent!.Active) = ("+", 34, true);

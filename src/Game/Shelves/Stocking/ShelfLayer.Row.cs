@@ -1,0 +1,57 @@
+using static Pennyway.CardKit;
+
+namespace Pennyway;
+
+/// <summary>Where the shelf layer's buttons stand: between the shelf's foot and the cartons, so that nothing lies on goods.
+/// Over "Back" what one does with the shelf, side by side; beside it where else one may go.</summary>
+partial class ShelfLayer
+{
+    const float Gap = 12;                                                 // canvas units, as all here
+    const float SmallestLetters = 20;
+    const float Room = 684;                                               // before the cartons
+
+    /// <summary>The first in the row over "Back"; with four of them they are narrower.</summary>
+    public static readonly Area First = new(40, 160, 200, 112);
+    public static readonly Area ToTill = new(272, 40, 210, 110);
+    public static readonly Area Clear = new(494, 40, 230, 110);
+
+    RectNode[]? row;
+
+    public static RectNode Put(RectNode button, in Area place) => UIBuild.Anchor(button, default, place.Min, place.Size);
+
+    static void InRow(Button button, float letters)
+    {
+        const float beside = 4;                                           // the words
+        Put(button.Rect, First);
+        var label = button.Node.Find<Label>()!;
+        UIBuild.Stretch(label.Rect, beside, beside, 4, 4);
+        Wrapped(label, SmallestLetters, letters, -12);
+    }
+
+    public void Step()
+    {
+        if (!face.Alive || !face.Active || row == null && !CollectRow()) return;
+        var shown = 0;
+        foreach (var button in row!) if (button.Active) shown++;
+        var (x, wide) = (First.X, MathF.Min(First.Width, (Room + Gap) / shown - Gap));
+        foreach (var button in row)
+        {
+            if (!button.Active) continue;
+            if (!Maths.Near(button.SizeDelta.X, wide)) button.SizeDelta = new(wide, First.Height);
+            if (!Maths.Near(button.Anchored.X, x))
+            {
+                button.Anchored = new(x, First.Y);
+                Hud.Rests(button);
+            }
+            x += wide + Gap;
+        }
+    }
+
+    bool CollectRow()
+    {
+        if (face.Child("Prices") is not RectNode prices || face.Child(ShelfOrderButton.Place) is not RectNode order) return false;
+        if (!mineButton.Alive || !takeBack.Alive) return false;
+        row = [prices, order, mineButton.Rect, takeBack.Rect];
+        return true;
+    }
+}
