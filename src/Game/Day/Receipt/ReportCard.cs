@@ -8,7 +8,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
     const int MostGoods = 8;                                              // that are listed, if the paper is long enough
     const int MostNamed = 3;                                              // of the others, on the line below those
     const int LeastNamed = 2;                                             // else the sum would seem to be for one
-    const int ShortUntil = 3;                                             // days whose receipt sums up what the shop paid
+    const int ShortUntil = 3;                                             // days whose receipt is spared the finer points
 
     RectNode? sheet;
 
@@ -141,15 +141,7 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
         In(Tr.F("Bahçe  <size=75%><color=#9A8890>{0} demet</color></size>", report.GardenUnits), report.GardenCents);
         In(Tr.Get("Günlük işler"), report.RoutineCents);
 
-        int change = report.StockEnd - report.StockStart;
-        if (report.Day <= ShortUntil && report.Wages < 1)
-        {
-            int paid = change - report.Purchases - Math.Max(0, OvenCents);
-            if (paid != 0) slip.Row(Tr.Get("Satılan malın alışı"), Money.Signed(paid), paid > 0 ? MoneyIn : StampRed);
-            Out(Electricity, report.Electricity);
-            return;
-        }
-        var bought = Out(Tr.Get("Mal alımı"), report.Purchases);
+        var bought = CostOfGoods(slip, report);
         var baked = Out(Tr.Get("Fırın malzemesi"), OvenCents);
         Out(Electricity, report.Electricity);
         int resting = Shop.Staff.PausedAllDayCount(report.Day);
@@ -158,14 +150,26 @@ public sealed partial class ReportCard(DayBook book) : HudPart(book.Shop)
                 report.Wages < 1 ? Money.Format(0) : Money.Signed(-report.Wages), StampRed).Row;
         if ((bought ?? baked ?? (report.Wages > 0 ? wages : null)) is { } first) SpendHelp(first, report);
 
-        if (change != 0) StockHelp(slip.Row(Tr.Get("Eldeki mal"), Money.Signed(change), change > 0 ? MoneyIn : StampRed).Row);
-
         void In(string name, int cents)
         {
             if (cents > 0) slip.Row(name, Money.Signed(cents), MoneyIn);
         }
 
         RectNode? Out(string name, int cents) => cents > 0 ? slip.Row(name, Money.Signed(-cents), StampRed).Row : null;
+    }
+
+    // What the goods had cost that left the shop. After the first days it also says how that comes about;
+    // answers the line that tells of those bought today.
+    RectNode? CostOfGoods(Receipt slip, DayReport report)
+    {
+        var stock = report.StockEnd - report.StockStart;
+        var cost = stock - report.Purchases;
+        var sold = cost == 0 ? null : slip.Row(Tr.Get("Satılan malın alışı"), Money.Signed(cost), cost > 0 ? MoneyIn : StampRed).Row;
+        if (report.Day <= ShortUntil || report.Purchases < 1) return null;
+        if (stock == 0) return sold;
+        var bought = slip.Row(Tr.Get("Mal alımı"), Money.Signed(-report.Purchases), Faded, 28, inset: 26).Row;
+        StockHelp(slip.Row(Tr.Get("Eldeki mal"), Money.Signed(stock), Faded, 28, inset: 26).Row);
+        return bought;
     }
 
     // Lamps that burn all day cost more. Beside fridges they hardly count.
