@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>What a comfortable flat does for the shop, from the day the player first goes upstairs.</summary>
+/// <summary>What a comfortable flat does for the shop. Before anybody has been up, what comes with it counts already.</summary>
 public sealed class HomePerks
 {
     public const float TipShare = 0.25f;                                  // by which a tip is larger
@@ -44,7 +44,7 @@ public sealed class HomePerks
     public void Recompute()
     {
         var before = (Pace, Wholesale);
-        Levels = flat.Visited ? HomeLevels.Of(flat) : HomeLevels.None;
+        Levels = HomeLevels.Of(flat.Visited || flat.Placed.Count > 0 ? flat : flat.AsItComes());
         (Tips, Pace, Wholesale) = (TipsAt(Levels.Bedroom), 1 + PaceAt(Levels.Kitchen), 1 - WholesaleAt(Levels.Desk));
         (Friends, Cat, Garden) = (FriendsAt(Levels.Living), CatAt(Levels.Cat), GardenAt(Levels.Balcony));
         if ((Pace, Wholesale) != before) Changed?.Invoke();
@@ -96,8 +96,6 @@ public sealed class HomePerks
 /// of the cat's things, and of the room with the desk (−1: there is none).</summary>
 public readonly record struct HomeLevels(int Bedroom, int Kitchen, int Living, int Balcony, int Cat, int Desk, int DeskRoom)
 {
-    public static readonly HomeLevels None = new(0, 0, 0, 0, 0, -1, -1);
-
     public static HomeLevels Of(Flat flat)
     {
         var (desk, deskRoom) = (-1, -1);

@@ -179,17 +179,22 @@ public class FlatTests
     }
 
     [Fact]
-    public void Perks_begin_with_the_first_visit()
+    public void Perks_count_before_the_first_visit()
     {
+        var before = new HomePerks(flat, static () => { });
+        Assert.Equal((0, 1f, 0.024f), (before.Tips, before.Wholesale, before.Friends));            // what comes with a flat
+        flat.Furnish();
+        flat.Save.visits = 1;
+        before.Recompute();
+        Assert.Equal(0.024f, before.Friends);
+        flat.Placed.Clear();
+
         flat.OpenUp(HomeRooms.Bedroom);
         Put("bed_canopy", 0, 4, room: "bedroom");
         Put("desk_study", 5, 7, room: "bedroom");
         Put("cat_tree", 5, 3);
+        flat.Save.visits = 0;
         var perks = new HomePerks(flat, static () => { });
-        Assert.Equal((0, 1f, 200, 10), (perks.Tips, perks.Wholesale, perks.Tip(200, 0), perks.Bond(10)));
-
-        flat.Save.visits = 1;
-        perks.Recompute();
         Assert.Equal((3, 0.99f), (perks.Tips, perks.Wholesale));
         Assert.Equal((250, 190, 200), (perks.Tip(200, 2), perks.Tip(150, 0), perks.Tip(200, 3)));
         Assert.Equal([11, 12, 12, 12, 11], Enumerable.Range(0, 5).Select(_ => perks.Bond(10)));    // 17.64 % more, in whole points

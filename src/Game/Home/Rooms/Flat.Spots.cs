@@ -39,6 +39,14 @@ partial class Flat
         }
     }
 
+    /// <summary>A flat like this on its first day.</summary>
+    public Flat AsItComes()
+    {
+        var fresh = new Flat(new(), catalog);
+        fresh.Furnish();
+        return fresh;
+    }
+
     /// <summary>The room where one more piece would go; null: furniture leaves no room for it.</summary>
     public int? RoomFor(HomeItem item)
     {
