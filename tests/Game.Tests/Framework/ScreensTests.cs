@@ -21,6 +21,19 @@ public sealed class ScreensTests : IDisposable
     }
 
     [Fact]
+    public void Settings_stop_a_day_but_not_the_street_behind_the_title()
+    {
+        Ui.OpenPopup<SettingsPopup>(popup => popup.Setup(false));
+        Assert.Equal((1, false), (Time.Scale, Screen.Rests));
+        Back();
+        game.Flow.Play();
+        Ui.OpenPopup<SettingsPopup>(popup => popup.Setup(true));
+        Assert.Equal((0, true), (Time.Scale, Screen.Rests));
+        Back();
+        Assert.Equal((1, false), (Time.Scale, Screen.Rests));
+    }
+
+    [Fact]
     public void The_full_screen_switch_follows_the_key_that_turns_it_too()
     {
         var full = false;

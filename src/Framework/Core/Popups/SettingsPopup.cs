@@ -97,8 +97,8 @@ public sealed partial class SettingsPopup : UIPopup
         var playing = inGame && flow.State == GameState.Playing;
         if (InGameRow.Alive) InGameRow.Active = playing;
         if (MenuRow.Alive) MenuRow.Active = !playing && AppLifecycle.Close != null;
-        pause.Pause(this);
-        Screen.Rests = true;
+        if (playing) pause.Pause(this);
+        Screen.Rests = playing;                                   // behind the title the street goes on
         Loc.Changed += RefreshTexts;
     }
 
