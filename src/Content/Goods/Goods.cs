@@ -49,7 +49,12 @@ static class Goods
 
     /// <summary>Adds a family whose goods are built quite differently, by motif.</summary>
     public static void AddKinds(string family, Dictionary<string, Action<Geo, Good>> kinds) =>
-        Add(family, (g, r) => kinds[r.Motif](g, r));
+        Add(family, (g, r) => Kind(kinds, r)(g, r));
+
+    /// <summary>How a good is built that is named by its motif.</summary>
+    public static T Kind<T>(Dictionary<string, T> kinds, Good good) where T : class =>
+        kinds.GetValueOrDefault(good.Motif) ?? throw new KeyNotFoundException($"Nothing builds a \"{good.Motif}\" for \"{good.Id}\": "
+            + $"add it in Goods/Families, or name another in products.txt: {string.Join(", ", kinds.Keys)}");
 
     /// <summary>The product's mesh, fitted into its place in the table, with a twin for the far view. A twin that is too rich
     /// loses its foot, then its back: most goods stand before a wall.</summary>

@@ -11,7 +11,7 @@ static class Buns
         ["long"] = Eclair, ["flat"] = Cookie, ["dots"] = Raisins, ["swirl"] = Swirl,
     };
 
-    public static void Enter() => Goods.Add("bun", (g, r) => g.Put(default, V(-r.Leans, 0, 0), bun => kinds[r.Motif](bun, r)));
+    public static void Enter() => Goods.Add("bun", (g, r) => g.Put(default, V(-r.Leans, 0, 0), bun => Goods.Kind(kinds, r)(bun, r)));
 
     // A dome of dough with something strewn over it.
     static void Dome(Geo g, float radius, float high, string foot, string top, string seeds, int count, float size, float x = 0)

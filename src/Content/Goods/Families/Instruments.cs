@@ -9,7 +9,7 @@ static class Instruments
     };
 
     public static void Enter() => Goods.Add("music",
-        (g, r) => g.Put(default, V(r.Motif == "xylophone" ? -40 : 0, 0, 0), music => kinds[r.Motif](music, r)));
+        (g, r) => g.Put(default, V(r.Motif == "xylophone" ? -40 : 0, 0, 0), music => Goods.Kind(kinds, r)(music, r)));
 
     static void Drum(Geo g, Good r)
     {

@@ -3,6 +3,7 @@ namespace Pennyway.Content;
 /// <summary>Models of jars: glass with something good inside; jam wears a little cloth.</summary>
 static class Jars
 {
+    // Where it isn't the second colour.
     static readonly Dictionary<string, string> lids = new()
     {
         ["coffee"] = "ch", ["jam"] = "rd", ["honey"] = "gd", ["peanut_butter"] = "bl", ["hazelnut_spread"] = "wh",
@@ -13,6 +14,7 @@ static class Jars
     public static void Enter() => Goods.Add("jar", (g, r) =>
     {
         float radius = r.W / 2, high = r.H;
+        string lid = lids.GetValueOrDefault(r.Id, r.Second);
         if (r.Id == "storage_jar")
         {
             Storage(g, r);
@@ -23,15 +25,15 @@ static class Jars
             g.Color(r.Main).Lathe(radius, high, [1, 0, 1, 0.8f], 6, r.Label, 0);
             if (r.Id == "jam")
             {
-                g.Color(lids[r.Id]).Lathe(radius, high, [1.12f, 0.76f, 0.8f, 0.86f, 0.86f, 1, 0, 1], 6);
+                g.Color(lid).Lathe(radius, high, [1.12f, 0.76f, 0.8f, 0.86f, 0.86f, 1, 0, 1], 6);
                 g.Color("wh").Lathe(radius, high, [0.92f, 0.82f, 0.92f, 0.88f], 6);
                 return;
             }
-            g.Color(lids[r.Id]).Lathe(radius, high, [0.92f, 0.8f, 0.92f, 1, 0, 1], 6);
+            g.Color(lid).Lathe(radius, high, [0.92f, 0.8f, 0.92f, 1, 0, 1], 6);
             return;
         }
         g.Color(r.Main).Lathe(radius, high, [0.86f, 0, 1, 0.06f, 1, 0.74f, 0.8f, 0.82f], 12, r.Label, 1);
-        g.Color(lids[r.Id]);
+        g.Color(lid);
         if (r.Id == "akide") g.Lathe(V(0, high * 0.98f, 0), radius, high, [0.16f, 0, 0.24f, 0.06f, 0, 0.12f], 8);
         if (r.Id == "jam")
         {

@@ -21,7 +21,7 @@ static class Trays
         float bed = rim * 0.55f;
         if (r.Morsel)
         {
-            fillings[r.Motif](g, r, bed);
+            Goods.Kind(fillings, r)(g, r, bed);
             return;
         }
         g.Color(tray);
@@ -39,7 +39,7 @@ static class Trays
             "fillet" or "shrimp" or "fish" => "9AD3E6",
             _ => tray switch { "wh" => "E3E6EA", "in" => "5C5364", _ => tray },
         }).Lying(bed, [-x, -z, x, -z, x, z, -x, z]);
-        fillings[r.Motif](g, r, bed);
+        Goods.Kind(fillings, r)(g, r, bed);
     }
 
     static string Paint(Good r) => r.Id switch
