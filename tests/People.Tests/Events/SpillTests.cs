@@ -126,6 +126,7 @@ public class SpillTests
         Assert.True(Sign);
         shop.Button("SpillSign");
         shop.Wait(2);
+        Assert.Equal(Tr.Get("Yere bir şey döküldü: silersen bahşiş var"), shop.Toast);        // the first is explained where it lies
         var spill = director.Spills.Field.Spills[0];
         Assert.Equal(MarketMode.Roam, director.Mode);
         Assert.InRange(director.Spills.Field.ScreenOf(spill)!.Value.X, 0, Screen.Width);

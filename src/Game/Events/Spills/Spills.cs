@@ -100,6 +100,8 @@ public sealed partial class Spills(MarketDirector shop) : Feature(shop)
         Sounds.Click();
         Shop.Modes.Leave();
         Camera.Show(first.Center);
+        Hud.Toasts.Unsay(Tr.Get(News));                                   // it lies before their eyes
+        if (State.Once("spill")) Explain(first);
     }
 
     // Not under the finger that rubs; over what it left it comes back. A janitor needs none.
