@@ -25,7 +25,8 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             return;
         }
         if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closed || Shop.Day.Unhurried
-            || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy || Shop.FirstLooks.Teaches)
+            || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy || Shop.FirstLooks.Teaches
+            || Shop.Workload.HandsFull)
         {
             quietSince = -1;
             HideHand();

@@ -1,6 +1,6 @@
 namespace Pennyway;
 
-/// <summary>How much the player has on their hands: whoever stands alone at the till meets one event after the other.</summary>
+/// <summary>How much the player has on their hands, which decides whether there is time for a lesson.</summary>
 public sealed class Workload(MarketDirector shop) : Feature(shop)
 {
     const int LongLine = 4;                                               // people
@@ -11,6 +11,6 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     /// <summary>Whether many wait for the player, who alone takes money.</summary>
     public bool LineWaits => Alone && Shop.Tills.WaitingForPlayer(arrived: true) >= LongLine;
 
-    /// <summary>Whether the line is long, or something else already wants a hand: whatever could come next waits.</summary>
+    /// <summary>Whether the line is long, or something else wants a hand: lessons wait.</summary>
     public bool HandsFull => LineWaits || Alone && Shop.Features.WantHands;
 }
