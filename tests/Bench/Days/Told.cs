@@ -9,6 +9,7 @@ sealed class Told(MarketDirector shop)
     readonly Dictionary<(string Who, string Line), List<int>> days = [];
     readonly HashSet<(string Who, string Line)> now = [], before = [];
     float lookAt;
+    string? scene;                                                        // that shows
 
     public static int Read(int count, int seed, string language, GrownShop? grown, string from)
     {
@@ -36,6 +37,7 @@ sealed class Told(MarketDirector shop)
         before.Clear();
         before.UnionWith(now);
         now.Clear();
+        TellScene();
         var hud = shop.Hud;
         Hear("toast", hud.Toasts.Shown?.Find<Label>()?.Text);
         if (hud.HintShowing) Hear("hint", hud.Root.Child("Hint")?.Find<Label>()?.Text);
@@ -43,6 +45,17 @@ sealed class Told(MarketDirector shop)
         foreach (var body in Crowd.Bodies)
             if (body.Node.Alive && body.Node.Child(HeadSigns.Speech)?.Find<WorldText>()?.Text is { } line)
                 Hear((body.Walker as Shopper)?.Regular?.Name ?? "somebody", line);
+    }
+
+    // What comes by itself, with how many wait for the player meanwhile.
+    void TellScene()
+    {
+        var seen = shop.Joy.Posing ? "a photograph" : Shows("Masthead") ? "a newspaper" : Shows("Postmark") ? "a letter" : null;
+        if (seen != null && seen != scene)
+            Console.WriteLine($"day {shop.State.Day,2} {shop.Day.Fraction,4:0.00} scene at {Time.Real:0} s: {seen}, {shop.Tills.WaitingForPlayer(arrived: false)} wait");
+        scene = seen;
+
+        static bool Shows(string part) => World.Find(part) is { ActiveInTree: true };
     }
 
     void Hear(string who, string? line)
