@@ -183,13 +183,10 @@ public sealed partial class Mailbox(MarketDirector shop) : Feature(shop)
         if (!openArch.Alive) openArch = OpeningArch.Create(Shop.Node, Catalog, animate);
     }
 
-    // At a till where somebody works nobody waits for the player.
-    bool Wanted => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(false)) > 0;
-
     /// <summary>Opens a letter by itself while nobody waits for the player.</summary>
     public override bool OpenWaiting()
     {
-        if (LetterOnItsWay || !Shop.Quiet || Shop.Day.Underway && !Shop.Day.Prepping && Wanted) return false;
+        if (LetterOnItsWay || !Shop.Workload.SceneMayCome) return false;
         if (!Shop.Regulars.NextUnread(out var regular, out int letter)) return false;
         Shop.Notebook.ShowLetter(regular!, letter, null);
         return true;

@@ -27,15 +27,19 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
     static readonly int[] chest = [12000, 25000, 50000];
 
     NoticeClippings? wall;
-    bool due;
+    KeptSection<PaperSave>? kept;
     float after;                                                          // game time
 
     PaperCard Card => field ??= new(Shop);
 
     public WeekSave Week => State.Data.week ??= new();
 
+    // Whether last week's paper wasn't shown yet.
+    bool Due => State.Data.lastWeek is { served: > 0 } last && kept?.Data.due == last.key;
+
     public override void Start()
     {
+        kept = new(Shop.Saves, PaperSave.Key, "[Paper] Whether a paper waits could not be read (nothing is written over it)");
         RetireBagChallenge();
         wall = NoticeClippings.Create(Shop.Node, Catalog);
         wall?.Show(State.Data.clippings);
@@ -62,9 +66,16 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         if (Week is { key: > 0, served: > 0 })
         {
             State.Data.lastWeek = Week;
-            (due, after) = (true, Time.Now + PaperAfter);
+            after = Time.Now + PaperAfter;
+            SetDue(Week.key);
         }
         State.Data.week = new() { key = key };
+    }
+
+    void SetDue(int week)
+    {
+        kept!.Data.due = week;
+        kept.Mark();
     }
 
     // Told by the note if there is no paper. A shop's first weeks have one that nobody was told of: in full.
@@ -73,7 +84,7 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
         var known = Shop.FirstLooks.Known(FirstLooks.WeekGoal);
         var tell = known && (State.Once(FirstLooks.WeekGoal) || Week.target < 1);
         if (Week.target < 1) (Week.challenge, Week.target) = GoalOf(Week.key, known ? days : DaysInWeek);
-        if (tell && !due && !Week.done)
+        if (tell && !Due && !Week.done)
             Shop.TodayNote.Tell("gift", Tr.F("Haftanın hedefi: {0} · sandıkta {1}", Goal(Week), Money.Whole(Reward)));
     }
 
@@ -160,8 +171,8 @@ public sealed class LocalPaper(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (!due || Time.Now <= after || !Shop.QuietFloor) return false;
-        due = false;
+        if (!Due || Time.Now <= after || Shop.Guided || !Shop.Workload.SceneMayCome) return false;
+        SetDue(0);
         ShowLast();
         return true;
     }
@@ -235,4 +246,13 @@ public sealed class WeekSave
     public int target;
     public int progress;
     public bool done;
+}
+
+/// <summary>The paper that waits to be shown.</summary>
+public sealed class PaperSave
+{
+    public const string Key = "market_paper";
+
+    public int version = 1;
+    public int due;                                                       // its week; 0: none
 }

@@ -100,7 +100,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     /// <summary>Shows a new star in the paper, before it shines over the door.</summary>
     public override bool OpenWaiting()
     {
-        if (State.Data.starsShown >= Stars || !Shop.QuietFloor) return false;
+        if (State.Data.starsShown >= Stars || Shop.Guided || !Shop.Workload.SceneMayCome) return false;
         ShowStar();
         return true;
     }

@@ -2,7 +2,7 @@ namespace Pennyway;
 
 /// <summary>Big moments, in three strengths of one gesture: a stamp; pennants that spell what there is to celebrate, with the reason
 /// on a slip below them, while everybody cheers; and both on a photograph that slips into the diary.
-/// One at a time: the next one waits for its turn.</summary>
+/// One at a time: the next one waits for its turn, and a new friend's photograph until nobody waits for the player.</summary>
 public sealed class Joy(MarketDirector shop) : Feature(shop)
 {
     const float Hangs = 4.6f;                                             // seconds, for a name and its reason
@@ -30,11 +30,12 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     const float AtHome = 2.4f;                                            // metres before the eye
     const float InShop = 3.7f;                                            // metres before the eye
 
-    readonly List<(bool Photograph, Action Begin)> next = [];
+    readonly List<(Func<bool> Free, Action Begin)> next = [];
     readonly List<ProductDefinition> fresh = [];                          // licensed, and not shown to everybody yet
     readonly Applause applause = new();
     readonly JoySlip slip = new(shop);
 
+    KeptSection<JoySave>? kept;
     Garland? line;
     GroupPhoto? posing;
     PhotoPrint? print;
@@ -62,6 +63,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Puts away a fresh print that lies over the shop; false: there is none.</summary>
     public bool PutAway() => print?.PutAway() == true;
 
+    public override void Start()
+    {
+        kept = new(Shop.Saves, JoySave.Key, "[Joy] Who waits for a photograph could not be read (nothing is written over it)");
+        foreach (var id in kept.Data.friends ??= [])
+            if (Shop.Regulars.Find(id) is { } friend) PhotographFriend(friend);
+    }
+
     public override void Step()
     {
         var at = View.Node.Position;
@@ -72,26 +80,35 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
         if (line.Alive && (Time.Real > until || tapEnds && Pointer.Pressed && Time.Real > began + Soonest)) TakeDown();
         if (tapEnds && Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) LeaveBehind();
         if (next.Count == 0 || On) return;
-        var first = next.FindIndex(one => Free(one.Photograph));          // who works at the till sees pennants, and photographs later
+        var first = next.FindIndex(static one => one.Free());             // who works at the till sees pennants, and photographs later
         if (first < 0) return;
         var begin = next[first].Begin;
         next.RemoveAt(first);
         begin();
     }
 
-    // For a photograph the player must look round the shop; pennants hang before whatever is looked at,
-    // once the view stands still.
-    bool Free(bool photograph)
+    // Pennants hang before whatever is looked at, once the view stands still.
+    bool FreeForPennants => Free && !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
+
+    // For a photograph of what the player has just done they must look round the shop.
+    bool FreeForPhotograph => Free && Shop.Quiet;
+
+    // Who has ended the day doesn't look round any more.
+    bool FreeForFriend => (Free || Shop.Book.Due) && Shop.Workload.SceneMayCome;
+
+    bool Free
     {
-        if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
-        if (Shop.Mode == MarketMode.Roam && Shop.Workload.LineWaits) return false;      // a look round from a long line
-        return photograph ? Shop.Quiet : !Hud.ModalOpen && Shop.Mode is MarketMode.Roam or MarketMode.Till or MarketMode.Idle;
+        get
+        {
+            if (On || Shop.InMenu || Shop.PopupUp || !Settled || Hud.HintShowing || Shop.Thieves.Here) return false;
+            return Shop.Mode != MarketMode.Roam || !Shop.Workload.LineWaits;            // a look round from a long line
+        }
     }
 
-    void When(bool photograph, Action begin)
+    void When(Func<bool> free, Action begin)
     {
-        if (next.Count == 0 && Free(photograph)) begin();
-        else next.Add((photograph, begin));
+        if (next.Count == 0 && free()) begin();
+        else next.Add((free, begin));
     }
 
     public void Confetti() => World.First<ConfettiCannons>()?.Play();
@@ -104,7 +121,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     {
         if (goods.Count == 0) return;
         fresh.AddRange(goods);
-        When(photograph: false, () =>
+        When(() => FreeForPennants, () =>
         {
             if (fresh.Count == 0) return;
             Hang(license.Name, Hangs, board => board.Show(fresh));
@@ -127,13 +144,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public void FirstSale()
     {
         Shop.Till.Thanks.Stay(FirstBuyer);
-        Shop.Later(TurnsToBuyer, () => When(photograph: false, Cheer));
+        Shop.Later(TurnsToBuyer, () => When(() => FreeForPennants, Cheer));
 
         void Cheer() => Hang(Tr.Get("İlk satış"), Hangs, Sounds.Goal, HighOver, SpansOver);
     }
 
     /// <summary>Celebrates more shoppers than ever, who count along. Whoever is served while the news waits counts as well.</summary>
-    public void Record(int beaten) => When(photograph: false, () =>
+    public void Record(int beaten) => When(() => FreeForPennants, () =>
     {
         var (served, speaks) = (Now(), 0);
         Hang(Tr.F("Rekor {0}", served), Hangs, board => board.CountUp(served, CallOut));
@@ -145,7 +162,7 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     });
 
     /// <summary>Celebrates that every good of a kind has its medal: they show off one after the other, and so do their shelves.</summary>
-    public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(photograph: false, () =>
+    public void AlbumSet(StorageKind kind, string name, string why) => Shop.Later(AfterMedal, () => When(() => FreeForPennants, () =>
     {
         var goods = Catalog.Products.Where(product => product.Storage == kind).OrderByDescending(Shop.Album.Sold);
         Hang(name, ReadFor, board => board.Fill([.. goods]));
@@ -283,9 +300,22 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     /// <summary>Celebrates a neighbour who is a friend of the shop from now on, arm in arm with the keeper.</summary>
     public void Friend(RegularDefinition regular)
     {
-        var caption = Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular)));
-        Photograph(PhotoPlaces.Friends(Shop, regular), regular.Name, "heart", null, caption, Sounds.Friend);
+        kept!.Data.friends.Add(regular.Id);
+        kept.Mark();
+        PhotographFriend(regular);
     }
+
+    void PhotographFriend(RegularDefinition regular) => When(() => FreeForFriend, () =>
+    {
+        Sounds.Friend();
+        posing = GroupPhoto.Take(Shop, PhotoPlaces.Friends(Shop, regular), regular.Name, (large, small) =>
+        {
+            kept!.Data.friends.Remove(regular.Id);
+            kept.Mark();
+            small.Destroy();
+            Print.Lay(large, Tr.F("{0} artık {1}!", regular.Name, Tr.Lowered(Shop.Regulars.Title(regular))), "heart");
+        });
+    });
 
     /// <summary>Celebrates the shop's birthday before its door, with a cake.</summary>
     public void Birthday(int years, DiaryEntry? page)
@@ -298,14 +328,15 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
     public bool Project(TownProject project, DiaryEntry? page)
     {
         if (Shop.Outlook.Town is not { Ready: true } town) return false;
+        if (Shop.Workload.LineWaits) town.Show(project.Id, grows: false); // only its photograph waits
         Photograph(PhotoPlaces.InTown(project.Id, town), project.Name, project.Icon, page);
         return true;
     }
 
-    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null, Action? tune = null) =>
-        When(photograph: true, () =>
+    void Photograph(PhotoSetting setting, string words, string icon, DiaryEntry? page, string? caption = null) =>
+        When(() => FreeForPhotograph, () =>
         {
-            (tune ?? Sounds.LevelUp)();
+            Sounds.LevelUp();
             posing = GroupPhoto.Take(Shop, setting, words, (large, small) =>
             {
                 if (page != null) Shop.Photos.Keep(page, small);
@@ -313,4 +344,13 @@ public sealed class Joy(MarketDirector shop) : Feature(shop)
                 Print.Lay(large, caption ?? page?.text ?? words, icon);
             });
         });
+}
+
+/// <summary>Who became a friend of the shop and wasn't photographed yet.</summary>
+public sealed class JoySave
+{
+    public const string Key = "market_joy";
+
+    public int version = 1;
+    public List<string> friends = [];                                     // by id, in their order
 }

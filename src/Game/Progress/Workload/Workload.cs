@@ -1,9 +1,16 @@
 namespace Pennyway;
 
-/// <summary>How much the player has on their hands, which decides whether there is time for a lesson.</summary>
+/// <summary>How much the player has on their hands, which decides whether there is time for a lesson,
+/// and for what wants to be looked at.</summary>
 public sealed class Workload(MarketDirector shop) : Feature(shop)
 {
     const int LongLine = 4;                                               // people
+    const float Breath = 4;                                               // seconds of calm between shoppers, before a scene begins
+    const float Apart = 25;                                               // seconds from one scene to the next between them
+    const float BreathAlone = 0.5f;                                       // the same, while the door is closed
+    const float ApartAlone = 3;
+
+    float calmSince = -1, lastScene = float.NegativeInfinity;             // real time
 
     /// <summary>Whether only the player takes money.</summary>
     public bool Alone => !Shop.MainTill.AutoServe && !Shop.Staff.Works(StaffRole.Cashier);
@@ -13,4 +20,27 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
 
     /// <summary>Whether the line is long, or something else wants a hand: lessons wait.</summary>
     public bool HandsFull => LineWaits || Alone && Shop.Features.WantHands;
+
+    /// <summary>Whether a letter, a newspaper or a friend's photograph may come by itself: while nobody waits for the player,
+    /// and with some air after the last one. Whoever ends the day sees first what is left of it.</summary>
+    public bool SceneMayCome
+    {
+        get
+        {
+            if (Shop.Joy.On || Hud.ModalOpen) return false;
+            if (Shop.Book.Due) return Shop.Mode == MarketMode.Idle && !Shop.InMenu && !Shop.PopupUp;
+            var (breath, apart) = Shop.Day.ShoppersIn ? (Breath, Apart) : (BreathAlone, ApartAlone);
+            return calmSince >= 0 && Time.Real >= calmSince + breath && Time.Real >= lastScene + apart;
+        }
+    }
+
+    public override void Step()
+    {
+        if (Shop.Joy.On || Hud.ModalOpen) lastScene = Time.Real;
+        if (!Shop.Quiet || Camera.Busy || Shop.Day.ShoppersIn && (Wanted || Shop.Features.WantHands)) calmSince = -1;
+        else if (calmSince < 0) calmSince = Time.Real;
+    }
+
+    // At a till where somebody works nobody waits for the player.
+    bool Wanted => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;
 }

@@ -1,0 +1,88 @@
+namespace Pennyway.Tests.InProgress;
+
+/// <summary>What comes by itself: a friend's photograph, a letter, the newspaper about a new star.</summary>
+public class SceneTests
+{
+    static string? Scene(MarketDirector shop) =>
+        shop.Joy.Posing ? "photograph" : Shows("Signature") ? "letter" : Shows("Masthead") ? "paper" : Shows("EndDay") ? "receipt" : null;
+
+    static bool Shows(string part) => World.Find(part) is { ActiveInTree: true };
+
+    // In one moment, as a favour for a neighbour brings them.
+    static void BringAll(MarketDirector shop)
+    {
+        shop.Regulars.AddPoints(shop.Catalog.Regulars[0], Regulars.Steps[2]);
+        shop.Reputation.Add(ShopStars.Steps[0]);
+    }
+
+    // What is seen until the last has come, with the seconds between each and the one before.
+    static List<(string What, float After)> Watch(LiveShop shop, string last)
+    {
+        List<(string What, float After)> seen = [];
+        var over = Time.Real;
+        shop.Until(() =>
+        {
+            var scene = Scene(shop.Director);
+            if (scene != null && (seen.Count == 0 || seen[^1].What != scene)) seen.Add((scene, Time.Real - over));
+            if (scene != null || shop.Director.Joy.On) over = Time.Real;
+            if (scene is "letter" or "paper" && shop.Director.Hud.OpenCard is { } card)
+                MarketHud.Named(card, scene == "letter" ? "Close" : "Pin")?.Get<Button>()?.Click();
+            return scene == last;
+        }, 60, last);
+        return seen;
+    }
+
+    [Fact]
+    public void Nothing_comes_while_somebody_waits_and_after_closing_one_after_the_other()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
+        shop.Play();
+        var director = shop.Director;
+        director.Day.Open();
+        shop.Until(() => director.Tills.WaitingForPlayer(arrived: true) > 0, 120, "somebody at the till");
+        BringAll(director);
+        for (var i = 0; i < 40; i++)
+        {
+            shop.Wait(0.25f);
+            Assert.Null(Scene(director));
+        }
+        director.Day.Close();
+        director.Tills.Auto = true;                                       // somebody serves the last ones
+        var seen = Watch(shop, "paper");
+        Assert.Equal(["photograph", "letter", "paper"], seen.Select(static one => one.What));
+        Assert.All(seen.Skip(1), static one => Assert.True(one.After > 2, $"the {one.What} came after {one.After} s"));
+    }
+
+    [Fact]
+    public void Whoever_ends_the_day_at_once_sees_what_is_left_before_the_receipt()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(5, ",\"afterHours\":{\"day\":5,\"served\":9}"));
+        shop.Play();
+        shop.Wait(2);
+        shop.Director.Mail.Open();
+        BringAll(shop.Director);
+        shop.Director.Hud.CloseModal();
+        shop.Director.Day.Button();
+        Assert.Equal(["photograph", "letter", "paper", "receipt"], Watch(shop, "receipt").Select(static one => one.What));
+    }
+
+    [Fact]
+    public void What_was_due_when_the_game_ended_comes_at_the_next_start()
+    {
+        string disk;
+        using (var shop = new LiveShop(LiveShop.SaveOf(9, ",\"week\":{\"key\":202601,\"served\":134}")))
+        {
+            shop.Play();
+            BringAll(shop.Director);
+            shop.Service<ISaveService>().Flush();
+            disk = shop.OnDisk;
+        }
+        using var again = new LiveShop(disk);
+        again.Play();
+        List<string> seen = [.. Watch(again, "paper").Select(static one => one.What)];
+        again.Wait(1);
+        seen.AddRange(Watch(again, "paper").Select(static one => one.What));      // the week's, after the star's
+        Assert.Equal(["photograph", "letter", "paper", "paper"], seen);
+        Assert.Equal(0, again.Director.Regulars.Unread);
+    }
+}
