@@ -43,7 +43,10 @@ public sealed class ScannerGun(Checkout till)
         if (!Usable || till.Belt.Count == 0) return false;
         var (low, high) = (float.MaxValue, float.MinValue);
         foreach (var (_, item) in till.Belt)
-            if (item.Alive && till.View!.OnScreen(item.Position) is { Y: var seen }) (low, high) = (MathF.Min(low, seen), MathF.Max(high, seen));
+        {
+            if (!item.Alive || till.View!.OnScreen(item.Position) is not { Y: var seen }) continue;
+            (low, high) = (MathF.Min(low, seen), MathF.Max(high, seen));
+        }
         var margin = MathF.Max(60, 0.1f * till.View!.PixelHeight);
         if (at.Y < low - margin || at.Y > high + margin) return false;
         nextScan = 0;

@@ -29,8 +29,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     /// beside the till's board, the pause button and the buttons here. All are shares of the picture.</summary>
     public float RoomFrom(float low, float high)
     {
-        var room = 0f;
-        if (Shop.Till.IfAlive?.Screens.DisplayCorner is { } corner && Shop.View.ToView(corner) is { X: < 0.5f } board && low < board.Y) room = board.X;
+        var room = BoardCorner is { X: > 0 and < 0.5f, Z: > 0 } board && low < board.Y ? board.X : 0;
         if (World.First<GameplayScreen>()?.PauseButton is { Alive: true } pause) Narrow(pause.Rect);
         foreach (var child in face.Children)
             if (child is RectNode { Active: true } piece && piece.Get<Button>() != null) Narrow(piece);
@@ -43,6 +42,8 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
                 room = MathF.Max(room, there.Max.X / Screen.Width);
         }
     }
+
+    Vector3? BoardCorner => Shop.Till.IfAlive?.Screens.DisplayCorner is { } corner ? Shop.View.ToView(corner) : null;
 
     static float Below(RectNode? pill) =>
         pill is { Alive: true, ActiveInTree: true } && ScreenRect(pill).Y / Screen.Height is > 0.5f and var foot ? foot : 1;
