@@ -79,8 +79,8 @@ partial class MarketHud
         foreach (var place in gone) SpentPlace.Over(layer, place);
     }
 
-    // Whether the player did something in this frame; else what changes does so by itself.
-    static bool Touched => Pointer.Pressed || Pointer.Released || Keys.Strokes.Length > 0;
+    // Whether the player does something just now; else what changes does so by itself.
+    static bool Touched => Pointer.Down || Pointer.Released || Keys.Strokes.Length > 0;
 
     static List<Area> PlacesOf(RectNode buttons)
     {

@@ -98,7 +98,7 @@ public class ModeTests
 
     /// <summary>Whoever was about to press "Back" would go in again: "Till" lies in its place.</summary>
     [Theory]
-    [InlineData(0.2f), InlineData(0.6f), InlineData(1)]
+    [InlineData(0.2f), InlineData(0.5f), InlineData(0.8f)]
     public void A_view_that_leaves_by_itself_takes_the_tap_that_was_meant_for_its_button(float late)
     {
         using var shop = Open();
@@ -109,11 +109,10 @@ public class ModeTests
         director.Modes.Leave();
         shop.Wait(late);
         shop.Host.Tap(back.X, back.Y);
-        shop.Wait(0.5f);
         Assert.Equal(MarketMode.Roam, director.Mode);
 
-        shop.Wait(1.5f);
-        shop.Host.Tap(back.X, back.Y);
+        shop.Wait(1 - late);
+        shop.Host.Tap(back.X, back.Y);                                    // seen, and meant
         Assert.Equal(MarketMode.Till, director.Mode);
     }
 

@@ -1,20 +1,21 @@
 namespace Pennyway;
 
-/// <summary>Where a button was that sold something or put it away, or that went by itself:
-/// who goes on tapping there means nothing that stands behind it or takes its place.</summary>
+/// <summary>Where a button was that sold something, put it away or went by itself:
+/// who taps there then means nothing that stands behind it or takes its place.</summary>
 sealed class SpentPlace : Component
 {
     const float Pause = 1.2f;                                             // seconds without a tap there, and it is free again
+    const float Unnoticed = 0.9f;                                         // seconds in which a finger goes on to what went by itself
 
     static readonly Vector2 size = new(420, 170);                         // canvas units around the finger
 
-    float until;
+    float until, pause;
 
     /// <summary>Covers the place under the finger that has just let go of the button. Other buttons lie above it.</summary>
     public static void Leave(RectNode display)
     {
         if (!Pointer.Released || !display.FromScreen(Pointer.At, out var at)) return;
-        Cover(display, at - size / 2, size).Index = 0;
+        Cover(display, at - size / 2, size, Pause, again: Pause).Index = 0;
     }
 
     /// <summary>Covers where a button of a layer was that went while nobody touched anything: a finger may have been on its way there.
@@ -23,20 +24,21 @@ sealed class SpentPlace : Component
     {
         if (next.Parent is not RectNode display) return;
         if (display.FromScreen(button.Min, out var low) && display.FromScreen(button.Max, out var high))
-            Cover(display, low, high - low).Index = next.Index + 1;
+            Cover(display, low, high - low, Unnoticed, again: 0).Index = next.Index + 1;
     }
 
-    static RectNode Cover(RectNode display, Vector2 corner, Vector2 size)
+    // `again`: seconds for which a tap there covers it anew.
+    static RectNode Cover(RectNode display, Vector2 corner, Vector2 size, float seconds, float again)
     {
         var place = UIBuild.Anchor(UIBuild.Rect("SpentPlace", display), default, corner - display.Area.Min, size);
         place.Add(new Image { Color = Color.White.With(0) });
-        place.Add(new SpentPlace { until = Time.Real + Pause });
+        place.Add(new SpentPlace { until = Time.Real + seconds, pause = again });
         return place;
     }
 
     protected override void Step()
     {
-        if (Pointer.Pressed && CardKit.ScreenRect((RectNode)Node).Contains(Pointer.At)) until = Time.Real + Pause;
+        if (Pointer.Pressed && CardKit.ScreenRect((RectNode)Node).Contains(Pointer.At)) until = MathF.Max(until, Time.Real + pause);
         if (Time.Real >= until) Node.Destroy();
     }
 }
