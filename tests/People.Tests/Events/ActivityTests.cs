@@ -68,6 +68,32 @@ public class ActivityTests
     public void Rubbing_over_a_dirty_table_wipes_it_and_leaves_the_view_where_it_is()
     {
         using var shop = Open();
+        var (director, table) = (shop.Director, DirtyTable(shop));
+        director.Camera.Roam(table.Spot!.Value.X + 0.5f, instant: true);
+        shop.Wait(1);
+        var stood = director.Camera.X;
+        var at = director.ScreenPoint(table.Spot!.Value)!.Value;
+        shop.Host.Drag(at.X - 20, at.Y, at.X + 20, at.Y, 0.2f);
+        Assert.Equal(((int, int)?)(1, 3), table.Steps);
+        for (var way = 1; table.Ready && way <= 6; way++) shop.Host.Drag(at.X + 30, at.Y, at.X - 30, at.Y, 0.2f);
+        Assert.False(table.Ready);
+        Assert.Equal(stood, director.Camera.X, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(true), InlineData(false)]
+    public void Somebody_comes_up_to_the_wiped_table_unless_the_doors_have_closed(bool open)
+    {
+        using var shop = Open();
+        var (director, table) = (shop.Director, DirtyTable(shop));
+        if (!open) director.Day.Close();
+        while (table.Ready) table.Tap();
+        Assert.Equal(open, World.Find("TableGuest") != null);
+        Assert.Equal(open ? 0 : 1, director.State.Activities.Today(table.Kind));      // whoever comes pays when they go
+    }
+
+    static Activity DirtyTable(LiveShop shop)
+    {
         var (director, bar) = (shop.Director, shop.Director.Cafe.Bar!);
         Look(shop, Cafe.Floor);
         shop.Until(() =>
@@ -75,15 +101,7 @@ public class ActivityTests
             if (bar.Order is { } order) director.Features.Tap(director.ScreenPoint(order)!.Value);
             return director.Activities.Open(Cafe.Floor).Any(static one => one.Kind == "cafe_table");
         }, 600, "a cup left behind");
-        director.Camera.Roam(One(director, Cafe.Floor, "cafe_table").Spot!.Value.X + 0.5f, instant: true);
-        shop.Wait(1);
-        var (stood, table) = (director.Camera.X, One(director, Cafe.Floor, "cafe_table"));
-        var at = director.ScreenPoint(table.Spot!.Value)!.Value;
-        shop.Host.Drag(at.X - 20, at.Y, at.X + 20, at.Y, 0.2f);
-        Assert.Equal(((int, int)?)(1, 3), table.Steps);
-        for (var way = 1; table.Ready && way <= 6; way++) shop.Host.Drag(at.X + 30, at.Y, at.X - 30, at.Y, 0.2f);
-        Assert.False(table.Ready);
-        Assert.Equal(stood, director.Camera.X, 0.01f);
+        return One(director, Cafe.Floor, "cafe_table");
     }
 
     [Fact]
