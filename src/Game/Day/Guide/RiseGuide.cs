@@ -8,7 +8,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
     const float QuietFirst = 1.5f;                                        // seconds
     const float ShowFor = 8;                                              // seconds
     const int Days = 3;
-    const int FromDay = 3;
+    const int FromDay = 3;                                                // once its doors open: the morning has its first chore
     const float HintLift = 40;                                            // over the hand's way, which it must not cover
 
     float quietSince = -1, showUntil = -1;
@@ -24,9 +24,7 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
             HideHand();
             return;
         }
-        if (State.Day < FromDay || Shop.TodayNote.Reading || !Shop.Day.Underway || Shop.Day.Closed || Shop.Day.Unhurried
-            || !Shop.Roaming || Shop.Guided || Shop.NextGoal.Leading != null || Camera.Busy || Shop.FirstLooks.Teaches
-            || Shop.Workload.HandsFull)
+        if (TooEarly || Busy)
         {
             quietSince = -1;
             HideHand();
@@ -45,6 +43,12 @@ public sealed class RiseGuide(MarketDirector shop) : Feature(shop)
         if (Time.Real <= showUntil) ShowHand();
         else Rest();
     }
+
+    bool TooEarly => State.Day < FromDay || State.Day == FromDay && Shop.Day.Prepping;
+
+    bool Busy =>
+        !Shop.Day.Underway || Shop.Day.Closed || Shop.Day.Unhurried || Shop.Guided || !Shop.Roaming || Camera.Busy
+        || Shop.TodayNote.Reading || Shop.NextGoal.Leading != null || Shop.FirstLooks.Teaches || Shop.Workload.HandsFull;
 
     void ShowHand()
     {
