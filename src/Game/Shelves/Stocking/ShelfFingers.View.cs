@@ -45,11 +45,10 @@ partial class ShelfFingers
 
     void TakeBase()
     {
-        var cartons = State.Pile.Count > 1 || shop.Guide.Tutorial is not { Active: true };
-        Unit!.FocusPose(out basePosition, out baseRotation, bandY, cartons);
+        Unit!.FocusPose(out basePosition, out baseRotation, bandY);
         across = Vector3.Transform(Vector3.UnitX, baseRotation);
         up = Unit.InMiddle ? Vector3.Transform(Vector3.UnitY, baseRotation) : Vector3.UnitY;
-        if (!Unit.StockBanded && cartons) ShowWhole();
+        if (!Unit.StockBanded) ShowWhole();
         depth = SubjectDepth();
     }
 

@@ -9,8 +9,7 @@ partial class Unit
 
     // Of the view's height, what stays free around a wall unit
     const float OverSign = 0.09f;
-    const float UnderFoot = 0.2f;
-    const float BareFoot = 0.11f;                                         // where no cartons stand below it
+    const float UnderFoot = 0.2f;                                         // for cartons and buttons
 
     const float SignReach = 0.27f;                                        // metres from a wall unit's top to its sign's
     const float Lift = 0.6f;                                              // metres of the eye over the middle, which shows what stands behind the front row
@@ -32,9 +31,8 @@ partial class Unit
         return Math.Clamp(y, low, Math.Max(low, Kind.Height + 0.1f - half));
     }
 
-    /// <summary>Works out the camera's pose before the unit. A negative height stands for the top.
-    /// `cartons`: their row takes the view's foot.</summary>
-    public void FocusPose(out Vector3 position, out Quaternion rotation, float bandY = -1, bool cartons = true)
+    /// <summary>Works out the camera's pose before the unit. A negative height stands for the top.</summary>
+    public void FocusPose(out Vector3 position, out Quaternion rotation, float bandY = -1)
     {
         if (InMiddle)
         {
@@ -43,7 +41,7 @@ partial class Unit
         }
         if (Vend == null)
         {
-            WallFocus(out position, out rotation, cartons ? UnderFoot : BareFoot);
+            WallFocus(out position, out rotation);
             return;
         }
         var band = StockBand;
@@ -54,10 +52,10 @@ partial class Unit
     }
 
     // The whole unit from the floor before it to its sign.
-    void WallFocus(out Vector3 position, out Quaternion rotation, float below)
+    void WallFocus(out Vector3 position, out Quaternion rotation)
     {
-        var seen = (Kind.Height + SignReach) / (1 - OverSign - below);
-        var aim = new Vector3(CenterX, FootY + (0.5f - below) * seen, -Kind.Depth);
+        var seen = (Kind.Height + SignReach) / (1 - OverSign - UnderFoot);
+        var aim = new Vector3(CenterX, FootY + (0.5f - UnderFoot) * seen, -Kind.Depth);
         position = aim + new Vector3(0, Lift, -seen / 2 / HalfViewTan);
         rotation = Maths.Look(aim - position, Vector3.UnitY);
     }
