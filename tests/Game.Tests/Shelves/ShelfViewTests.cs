@@ -140,18 +140,24 @@ public class ShelfViewTests
             keeper.Press(keeper.Section(0), 2);
             Assert.Equal(10, keeper.Shop.State.Held!.units);
         },
-        ["a carton dragged onto the shelf is answered"] = keeper =>
+        ["a carton dragged onto a shelf is answered"] = keeper =>
         {
-            var carton = keeper.Shop.ShelfView.Row!.ScreenOf(keeper.Pasta)!.Value;
-            keeper.Mode.Press(carton);
-            for (var i = 1; i <= 10; i++)
+            var answer = Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut");
+            foreach (var section in new[] { keeper.Section(0), keeper.Section(0, unit: 1) })
             {
-                keeper.Wait(1 / 60f);
-                keeper.Mode.Hold(Vector2.Lerp(carton, keeper.At(keeper.Section(0)), i / 10f));
+                keeper.Wait(4);
+                Assert.NotEqual(answer, keeper.Live.Toast);
+                var carton = keeper.Shop.ShelfView.Row!.ScreenOf(keeper.Pasta)!.Value;
+                keeper.Mode.Press(carton);
+                for (var i = 1; i <= 10; i++)
+                {
+                    keeper.Wait(1 / 60f);
+                    keeper.Mode.Hold(Vector2.Lerp(carton, keeper.At(section), i / 10f));
+                }
+                keeper.Mode.Release(keeper.At(section));
+                keeper.Wait(0.5f);
+                Assert.Equal(answer, keeper.Live.Toast);
             }
-            keeper.Mode.Release(keeper.At(keeper.Section(0)));
-            keeper.Wait(0.5f);
-            Assert.Equal(Tr.Get("Önce koliye dokun, sonra bölmeye basılı tut"), keeper.Live.Toast);
         },
         ["leaving while units are in the air"] = keeper =>
         {
