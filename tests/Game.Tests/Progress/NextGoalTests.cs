@@ -80,6 +80,21 @@ public class NextGoalTests
         }
     }
 
+    /// <summary>The advice came and went with each of her walks.</summary>
+    [Fact]
+    public void A_cat_on_a_walk_is_hungry_all_the_same()
+    {
+        using var shop = new LiveShop(LiveShop.SaveOf(3, LiveShop.Shelves));
+        shop.Play();
+        var director = shop.Director;
+        director.Cat!.Walks.Wander();
+        shop.Until(() => !director.Cat.AtHome, 60, "her walk");
+        Assert.Contains(director.NextGoal.Hands.Open(), static hand => hand.Goal.Id == "cat_food");
+        director.NextGoal.Hands.Open().First(static hand => hand.Goal.Id == "cat_food").Go();
+        shop.Until(() => director.CatCare.Bond.FedToday, 5, "her meal");
+        Assert.DoesNotContain(director.NextGoal.Hands.Open(), static hand => hand.Goal.Id == "cat_food");
+    }
+
     /// <summary>All staples have found their place, and crisps lie ready for what is still bare.</summary>
     [Fact]
     public void A_goal_that_still_stands_there_is_not_told_to_be_done()

@@ -187,7 +187,7 @@ public sealed partial class HandGoals(MarketDirector shop)
     {
         if (shop.Garden.Ripe > 0 && shop.Quests.Asking(Deeds.Harvest) == null)
             yield return ByHand("garden_ripe", HarvestAll, "", Icon("flower"), ToRipePots);
-        if (shop.Cat is { Alive: true, AtHome: true } && !shop.CatCare.Bond.FedToday)
+        if (CatComesToEat && !shop.CatCare.Bond.FedToday)
             yield return ByHand("cat_food", Tr.Get("Kediye mama ver"), Tr.Get("Ruvev"), Icon("cat"), shop.CatCare.FeedFromCard);
         if (Friend is { Regular: { } regular } friend)
         {
@@ -201,6 +201,9 @@ public sealed partial class HandGoals(MarketDirector shop)
             yield return ByHand("home_" + piece.Id, piece.Name, waits, piece.Icon, () => shop.Home.EnterToUnpack(piece));
         }
     }
+
+    // By day from wherever she is: advice that came and went with her walks couldn't be followed. Who sleeps at night isn't woken.
+    bool CatComesToEat => shop.Cat.Alive && (shop.Cat.AtHome || !shop.Day.AfterHours);
 
     /// <summary>Somebody who would like a word: the first chat of the day does the shop's name good.</summary>
     public Shopper? Friend => ChattedToday ? null : shop.People.Shoppers.FirstOrDefault(one =>
