@@ -85,7 +85,10 @@ static class JoyFilm
             case "hire": shop.Hiring.Hire(shop.Staff.Candidates(StaffRole.Janitor)[0]); break;
             case "album": shop.Joy.AlbumSet(StorageKind.Cold, Tr.Get("Soğuk dolap"),
                 Tr.F("{0} seti tamam! +{1} ve kupa rafına bir kupa", Tr.Get("Soğuk dolap"), Money.Whole(ProductAlbum.SetCoins))); break;
-            case "regular": shop.Joy.Friend(shop.Regulars.All[0]); break;
+            case "regular":
+                shop.Joy.Friend(shop.Regulars.All[0]);
+                hands.Until(() => shop.Joy.Posing, 120);                  // once nobody waits
+                break;
             case "cashier": shop.Joy.FirstCashier(shop.Staff.Members[0],
                 Page("first_cashier", Tr.F("{0} aramıza katıldı. Artık bir ekibiz.", shop.Staff.Members[0].Shown))); break;
             case "birthday": shop.Joy.Birthday(2, Page("anniversary_2", Tr.F("Bugün yıl dönümümüz! Komşular kapıya çiçek bıraktı: dükkânın {0}. yılı.", 2))); break;

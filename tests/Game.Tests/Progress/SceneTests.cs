@@ -50,7 +50,7 @@ public class SceneTests
         director.Tills.Auto = true;                                       // somebody serves the last ones
         var seen = Watch(shop, "paper");
         Assert.Equal(["photograph", "letter", "paper"], seen.Select(static one => one.What));
-        Assert.All(seen.Skip(1), static one => Assert.True(one.After > 2, $"the {one.What} came after {one.After} s"));
+        Assert.All(seen.Skip(1), static one => Assert.True(one.After > 5, $"the {one.What} came after {one.After} s"));
     }
 
     [Fact]

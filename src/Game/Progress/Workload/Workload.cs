@@ -8,7 +8,7 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     const float Breath = 4;                                               // seconds of calm between shoppers, before a scene begins
     const float Apart = 25;                                               // seconds from one scene to the next between them
     const float BreathAlone = 0.5f;                                       // the same, while the door is closed
-    const float ApartAlone = 3;
+    const float ApartAlone = 6;
 
     float calmSince = -1, lastScene = float.NegativeInfinity;             // real time
 
@@ -37,9 +37,12 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Shop.Joy.On || Hud.ModalOpen) lastScene = Time.Real;
-        if (!Shop.Quiet || Camera.Busy || Shop.Day.ShoppersIn && (Wanted || Shop.Features.WantHands)) calmSince = -1;
+        if (!Shop.Quiet || Camera.Busy || Spoken || Shop.Day.ShoppersIn && (Wanted || Shop.Features.WantHands)) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
     }
+
+    // The cat shows a new place in the morning: a card would end her words.
+    bool Spoken => Shop.Day.Prepping && Hud.Coaching;
 
     // At a till where somebody works nobody waits for the player.
     bool Wanted => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;
