@@ -32,4 +32,24 @@ public class GroundFloorTests
         foreach (var one in all)
             foreach (var other in all) Assert.True(one == other || Vector3.Distance(one, other) > 2 * Walker.Radius, $"{one} and {other}");
     }
+
+    [Theory]
+    [InlineData(6, false), InlineData(18, true)]
+    public void The_cat_in_the_window_goes_only_while_cartons_stand_high_before_it(int cartons, bool hidden)
+    {
+        var boxes = string.Join(',', Enumerable.Repeat("""{"product":"pasta","units":10}""", cartons));
+        using var shop = new LiveShop(LiveShop.SaveOf(3, $$""","boxes":[{{boxes}}],"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true}]"""));
+        shop.Play();
+        var seat = World.First<BehindCartons>()!.Node;
+        shop.Wait(1);
+        Assert.Equal(hidden, Gone());
+        shop.Director.ShelfView.EnterShelf(shop.Director.Grid.Shelves[0]);     // the cartons sink out of its way
+        shop.Wait(1);
+        Assert.False(Gone());
+        shop.Director.Modes.Leave();
+        shop.Wait(1);
+        Assert.Equal(hidden, Gone());
+
+        bool Gone() => seat.Children.All(static thing => !thing.Active);
+    }
 }
