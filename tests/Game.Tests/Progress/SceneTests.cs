@@ -63,7 +63,9 @@ public class SceneTests
         BringAll(shop.Director);
         shop.Director.Hud.CloseModal();
         shop.Director.Day.Button();
-        Assert.Equal(["photograph", "letter", "paper", "receipt"], Watch(shop, "receipt").Select(static one => one.What));
+        var seen = Watch(shop, "receipt");
+        Assert.Equal(["photograph", "letter", "paper", "receipt"], seen.Select(static one => one.What));
+        Assert.True(seen[^1].After > 2, "the receipt covers the new star");
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     const int FriendLevel = 3;                                            // of friendship, which earn points
     const int BestFriendLevel = 5;
     const int MostQuotes = 3;                                             // in a newspaper
+    const float LightsUp = 3;                                             // seconds that a new star is looked at
 
     static readonly string[] StarHeadlines =
     [
@@ -25,6 +26,10 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     FacadeStars? facade;
     StreakPlaque? plaque;
     NeighbourhoodCard? card;
+    float shinesUntil;                                                    // real time
+
+    /// <summary>Whether a new star has just lit up: the receipt doesn't cover it.</summary>
+    public bool Shines => Time.Real < shinesUntil;
 
     public int Points => State.Data.reputation;
     public int Stars => ShopStars.Of(Points);
@@ -113,6 +118,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         Sounds.Letter();
         Shop.Paper.ShowStar(star, headline, QuotesFor(star), () =>
         {
+            shinesUntil = Time.Real + LightsUp;
             facade?.Reveal(star);
             WindowStars.Reveal(Shop, star);
             var page = star == 1 ? Tr.Get("Gazeteye çıktık! Tabelada ilk yıldız parlıyor.") : Tr.F("Tabelada {0}. yıldız!", star);
