@@ -21,7 +21,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
     int chosen;
     bool writes;                                                          // a name of the player's own
     Image[] rings = [];
-    Image face = null!;
+    Image face = null!, small = null!;                                    // the small one stands in the heading
     Label shown = null!;
     TextField field = null!;
     RectNode chips = null!;
@@ -31,7 +31,9 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         bool meeting = why == CatLook.Meeting, asked = why == CatLook.Change;
         chosen = CatCoats.Clamp(coat);
         var card = Hud.OpenModal(new(1500, asked ? 800 : 880));
-        Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
+        var header = Header(card, "cat", Tr.Get(meeting ? "Kediyle tanış" : "Kedinin adı ve rengi"), Palette.Lilac);
+        small = header.Child("Icon")!.Get<Image>()!;
+        small.Sprite = care.Face(chosen);
         if (asked) Hud.CloseThen(card, () =>
         {
             care.WearSavedCoat();
@@ -100,6 +102,7 @@ sealed class CatLookCard(CatCare care) : HudPart(care.Shop)
         chosen = next;
         Juice.Squash(rings[next].Node, 0.12f, 0.3f);
         (face.Sprite, shown.Text) = (care.Face(next), CatCoats.All[next].Shown);
+        small.Sprite = face.Sprite;
         face.Node.StopTweens();
         face.Node.Scale = new(0.85f);
         face.Node.ScaleTo(1, 0.3f).Ease(Ease.OutBack).Real().With(face.Node);
