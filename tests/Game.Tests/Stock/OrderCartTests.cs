@@ -20,6 +20,29 @@ public class OrderCartTests
         World.Find("EmptyCart")!.Parent!.Child("Fill")!.Get<Button>()!.Click();
     }
 
+    /// <summary>Nobody should pay for what they don't see.</summary>
+    [Fact]
+    public void A_list_that_was_scrolled_down_shows_what_comes_into_the_cart()
+    {
+        using var shop = Shop("{}");
+        var (director, shelf) = (shop.Director, shop.Director.Catalog.Unit("wall_shelf")!);
+        director.Grid.Place(shelf, director.Grid.FirstFree(shelf, 0));
+        foreach (var license in Licenses.Every.Take(4)) director.State.GrantLicense(license);
+        director.Ordering.Sheet.Show();
+        shop.Wait(0.5f);
+        List<ScrollView> lists = [];
+        director.Hud.OpenCard!.Gather(lists, inactive: false);
+        var list = lists.MaxBy(static one => one.Rect.Area.Height)!;
+        var first = director.Catalog.Product("pasta")!;
+        foreach (var other in director.Catalog.Products) if (other != first) director.Stock.OrderRules.SetAuto(other, false);
+        list.Content!.Anchored = list.Content.Anchored with { Y = 10_000 };
+        shop.Wait(0.5f);
+        var down = list.Content.Anchored.Y;
+        Fill(shop);
+        Assert.Equal([first], director.Ordering.Cart.Lines.Select(static line => line.Key));
+        Assert.True(down > 300 && list.Content.Anchored.Y < 1, $"from {down} to {list.Content.Anchored.Y}");
+    }
+
     [Fact]
     public void Goods_without_a_shelf_lead_to_one()
     {

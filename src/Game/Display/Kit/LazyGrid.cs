@@ -109,6 +109,13 @@ public sealed class LazyGrid
         Refresh();
     }
 
+    /// <summary>Whether an entry can be seen whole.</summary>
+    public bool Shows(int index)
+    {
+        float top = margins.W + PitchY * (index / columns), seen = Content.Anchored.Y;
+        return top >= seen && top + cell.Y <= seen + Window;
+    }
+
     /// <summary>Makes what has come into sight. Where frames are drawn, one row in each: a full window at once would hold one up.</summary>
     public void Refresh()
     {

@@ -103,6 +103,7 @@ partial class OrderSheet
             else if (Shop.Stock.SuggestBoxes(product) is >= 1 and var boxes) wanted.Add((product, boxes, snap.Left));
         }
         if (!missing) wanted.AddRange(Unshelved);
+        var before = Cart.Lines.ToDictionary();
         var added = Cart.Fill(wanted, out var roomShort, out var moneyShort);
         if (added < 1)
         {
@@ -114,6 +115,16 @@ partial class OrderSheet
         Juice.Squash(fill?.Node, 0.08f, 0.25f);
         if (fill.Alive) Load(fill.Rect, added);
         Refresh();
+        ShowAdded();
+
+        // Nobody should pay for what they don't see.
+        void ShowAdded()
+        {
+            var filled = Enumerable.Range(0, list.Shown.Count).Where(at => Grew(list.Shown[at].Product)).ToArray();
+            if (filled.Length > 0 && !Array.Exists(filled, grid!.Shows)) grid!.ScrollTo(filled[0]);
+        }
+
+        bool Grew(ProductDefinition? product) => product != null && Cart.Of(product) > before.GetValueOrDefault(product);
 
         string WhyNothing()
         {
