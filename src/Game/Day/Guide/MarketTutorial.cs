@@ -271,7 +271,7 @@ public sealed class MarketTutorial
                 break;
             case PayStep.Keypad:
                 stage.Coach(Tr.F("{0} yaz, sonra Onay'a dokun.", Money.Format(stage.Total)));
-                stage.Point(stage.OnScreen(NextKey(stage.Total, stage.Typed)));
+                PointAtKey(NextKey(stage.Total, stage.Typed));
                 break;
             default: Go(GuideStep.FirstSale); break;
         }
@@ -282,6 +282,13 @@ public sealed class MarketTutorial
     {
         if (stage.Tray < stage.ChangeDue) return At(stage.NextCoin);
         return stage.Tray > stage.ChangeDue ? At(stage.Dish) : stage.OnScreen("Give");
+    }
+
+    // From below the hand covers the keys there: beside the first column it has room.
+    void PointAtKey(string key)
+    {
+        if (key is "Key1" or "Key4" or "Key7" or "KeyErase") stage.PointFromLeft(key);
+        else stage.Point(stage.OnScreen(key));
     }
 
     /// <summary>The key to press next, with the amount typed so far.</summary>
