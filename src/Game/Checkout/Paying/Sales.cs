@@ -63,7 +63,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         if (tip < 1) return;
         Shop.Purse.Earn(tip, MoneyReason.Tip, hearts);
         Shop.Report(Deeds.Tip);
-        Shop.Book.Chips.Earned(regular.Name, tip);
+        Shop.Book.Chips.Earned($"{regular.Name}: {Tr.F("+{0} bahşiş", Money.Format(tip))}");
     }
 
     void DiaryPaid(Shopper? shopper)
