@@ -36,10 +36,15 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     public RectNode? Shown => pill is { Alive: true, ActiveInTree: true } && !Behind(onCard) ? pill : null;
 
     /// <summary>Says a line, or has it wait its turn. The text is already in the player's language.</summary>
-    public void Say(string? text)
+    public void Say(string? text) => Say(text, Shop.Mode);
+
+    /// <summary>Says where money came from: whoever leaves the till before its turn reads it all the same.</summary>
+    public void SayEarned(string text) => Say(text, MarketMode.Roam);
+
+    void Say(string? text, MarketMode said)
     {
         if (string.IsNullOrEmpty(text) || !label.Alive) return;
-        if (Celebrates) Wait(text);
+        if (Celebrates) Wait(text, said);
         else if (!pill!.Active || Time.Real >= until) Show(text);
         else if (label.Text == text) (until, onCard) = (Time.Real + Repeat, Hud.ModalOpen);
         else if (Behind(onCard))
@@ -47,14 +52,14 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
             if (!WasRead) queue.Insert(0, (label.Text, mode, onCard));
             Show(text);
         }
-        else Wait(text);
+        else Wait(text, said);
     }
 
-    void Wait(string text)
+    void Wait(string text, MarketMode said)
     {
         if (queue.Exists(other => other.Text == text)) return;
-        if (queue.Count == Waiting) queue.RemoveAt(0);
-        queue.Add((text, Shop.Mode, Hud.ModalOpen));
+        if (queue.Count == Waiting) queue.RemoveAt(Math.Max(0, queue.FindIndex(static other => other.Said != MarketMode.Roam)));
+        queue.Add((text, said, Hud.ModalOpen));
     }
 
     // Pennants hang where it would show.

@@ -294,7 +294,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
         else if (served == 0) Hud.Toast(Tr.Get("Yoğun saat bitti"));
         else
         {
-            Hud.Toast(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
+            Hud.ToastEarned(Tr.F("Yoğun saat bitti: {0} müşteri · +{1}", served, Money.Format(bonus)));
             Sounds.Register();
         }
         if (record) Hud.Toast(Tr.F("Yoğun saat rekoru: {0} müşteri", served));
@@ -303,7 +303,7 @@ public sealed class RushHour(MarketDirector shop) : Feature(shop)
 
     void Cheer(int bonus)
     {
-        Hud.Toast(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
+        Hud.ToastEarned(Tr.F("Yoğun saat bitti: {0}/{1} · +{2}", served, target, Money.Format(bonus)));
         Sounds.Goal();
         Shop.Joy.Confetti();
         CoinFx.Shower(View, Shop.MainTill.IfAlive?.Counter.ScanAt, 7, 0.6f, Shop.CloseUp);
