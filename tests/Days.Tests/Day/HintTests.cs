@@ -118,7 +118,7 @@ public class HintTests
     [Fact]
     public void On_the_first_day_a_full_level_says_that_it_waits_for_the_evening()
     {
-        const string full = "Ustalık doldu: dükkân kapanınca artar";
+        const string full = "Ustalık doldu: bugün dükkân kapanınca artar";
         using var shop = new LiveShop(LiveShop.SaveOf(1, ",\"tutorial\":-1"));
         shop.Play();
         var director = shop.Director;

@@ -9,11 +9,14 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
     public LevelCard Card => field ??= new(Shop);
     public int Waiting => reached.Count;
 
+    /// <summary>Whether a level is celebrated next: not over the heads of those who want to pay.</summary>
+    public bool Due => reached.Count > 0 && !(Shop.Day.ShoppersIn && Shop.Workload.SomebodyPays);
+
     /// <summary>What the next levels bring.</summary>
     public (Sprite? Icon, string Text)? Ahead => MarketUnlocks.Ahead(Progress.Level, Shop.NextGoal.Seen);
 
     /// <summary>What to tell whoever asks about the level: on the first day a full one waits for the evening.</summary>
-    public string? About => Progress.LevelWaits ? Tr.Get("Ustalık doldu: dükkân kapanınca artar") : Ahead?.Text;
+    public string? About => Progress.LevelWaits ? Tr.Get("Ustalık doldu: bugün dükkân kapanınca artar") : Ahead?.Text;
 
     public override void Step() => Progress.Hold = Shop.Day.Unhurried;
 
@@ -41,7 +44,7 @@ public sealed class Levels(MarketDirector shop) : Feature(shop)
 
     public override bool OpenWaiting()
     {
-        if (reached.Count == 0 || Shop.InMenu || Hud.ModalOpen || Hud.Telling || !Shop.Joy.Settled) return false;
+        if (!Due || Shop.InMenu || Hud.ModalOpen || Hud.Telling || !Shop.Joy.Settled) return false;
         if (Shop.Mode is not (MarketMode.Idle or MarketMode.Roam)) return false;
         shown = reached.Dequeue();
         var (level, units) = shown.Value;

@@ -37,13 +37,13 @@ public sealed class Workload(MarketDirector shop) : Feature(shop)
     public override void Step()
     {
         if (Shop.Joy.On || Hud.ModalOpen) lastScene = Time.Real;
-        if (!Shop.Quiet || Camera.Busy || Spoken || Shop.Day.ShoppersIn && (Wanted || Shop.Features.WantHands)) calmSince = -1;
+        if (!Shop.Quiet || Camera.Busy || Spoken || Shop.Day.ShoppersIn && (SomebodyPays || Shop.Features.WantHands)) calmSince = -1;
         else if (calmSince < 0) calmSince = Time.Real;
     }
 
     // The cat shows a new place in the morning: a card would end her words.
     bool Spoken => Shop.Day.Prepping && Hud.Coaching;
 
-    // At a till where somebody works nobody waits for the player.
-    bool Wanted => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;
+    /// <summary>Whether somebody is at a till, or on the way there, who waits for the player: where somebody works nobody does.</summary>
+    public bool SomebodyPays => (Shop.MainTill.AutoServe ? Shop.Tills.WaitingAlone : Shop.Tills.WaitingForPlayer(arrived: false)) > 0;
 }

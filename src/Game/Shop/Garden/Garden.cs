@@ -83,7 +83,7 @@ public sealed partial class Garden(MarketDirector shop) : Feature(shop)
             untold |= first;
             Refresh(animate: !first);
         }
-        if (!untold || Shop.Levels.Waiting > 0) return;                   // the level that brings it is celebrated first
+        if (!untold || Shop.Levels.Waiting > 0 || Shop.Joy.On) return;    // the level that brings it is celebrated first
         untold = false;
         Hud.ToastLater(Tr.Get("Pencere bahçesi açıldı: boş saksıya dokun, tohum ek"));
     }
