@@ -84,7 +84,6 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
             foreach (var (icon, points, what) in pair)
             {
                 var tile = Filling(Cell(row, "Way", touch: false).Rect);
-                if (season.Worth(points) < points) tile.Add(new CanvasGroup { Alpha = 0.6f });
                 var way = UIBuild.Stretch(Row(tile, 18), 24, 12, 8, 14);
                 Picture(way, icon == "heart" ? Catalog.Heart : Catalog.Icon(icon), 130);
                 var told = Filling(Column(way, 0, Align.Left));
@@ -93,7 +92,7 @@ sealed class SeasonCard(SeasonStamps season) : HudPart(season.Shop)
             }
         }
         if (!ways.Any(way => season.Worth(way.Points) < way.Points)) return;
-        Line(column, Tr.Get("Gece yarısına kadar daha az puan"), 32, SoftInk);
+        Line(column, Tr.Get("Bugün bolca topladın! Tam puan gece yarısından sonra"), 32, SoftInk);
     }
 
     void Stamps(RectNode well)
