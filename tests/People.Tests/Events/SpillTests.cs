@@ -3,9 +3,10 @@ namespace Pennyway.Tests.InEvents;
 public class SpillTests
 {
     [Theory]
-    [InlineData(SpillKind.Juice)]
-    [InlineData(SpillKind.Mud)]
-    public void A_spill_lies_in_view_until_a_finger_has_rubbed_it_away(SpillKind kind)
+    [InlineData(SpillKind.Juice, 60)]
+    [InlineData(SpillKind.Mud, 60)]
+    [InlineData(SpillKind.Eggs, 100)]                                     // whoever rubs to and fro begins beside it
+    public void A_spill_lies_in_view_until_a_finger_has_rubbed_it_away(SpillKind kind, float reach)
     {
         using var shop = new LiveShop(LiveShop.SaveOf(9, LiveShop.Shelves));
         shop.Play();
@@ -23,7 +24,7 @@ public class SpillTests
         shop.Wait(1);
         Assert.Equal((0.25f, x), (spill.Progress, director.Camera.X));
 
-        for (int stroke = 0; stroke < 30 && !spill.Done; stroke++) shop.Host.Drag(at.X - 60, at.Y, at.X + 60, at.Y, 0.3f);
+        for (int stroke = 0; stroke < 30 && !spill.Done; stroke++) shop.Host.Drag(at.X - reach, at.Y, at.X + reach, at.Y, 0.3f);
         Assert.True(spill.Done);
         Assert.Equal(x, director.Camera.X);                               // the view stayed
         Assert.Empty(director.Spills.Field.Spills);

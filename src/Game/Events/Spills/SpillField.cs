@@ -5,6 +5,7 @@ public sealed partial class SpillField : Component, IStoreTouch
 {
     const float LeastTouch = 0.075f;                                      // of the screen's height
     const float RubReach = 1.15f;                                         // of a spill's own reach
+    const float BegunReach = 2;                                           // the same, for where a stroke over a half-wiped one begins
 
     readonly List<Spill> spills = [], under = [];
     Spills owner = null!;
@@ -96,7 +97,7 @@ public sealed partial class SpillField : Component, IStoreTouch
         float least = 1;
         foreach (var spill in spills)
         {
-            float distance = InView(spill) ? Distance(spill, at) : least;
+            float distance = InView(spill) ? Distance(spill, at) / (spill.Progress > 0 ? BegunReach : 1) : least;
             if (distance >= least) continue;
             (found, least) = (spill, distance);
         }
