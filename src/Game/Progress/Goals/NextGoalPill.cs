@@ -25,7 +25,7 @@ sealed class NextGoalPill(NextGoal goals) : HudPart(goals.Shop)
     {
         var tells = !done && goal is { Kind: GoalKind.Hands or GoalKind.Level, Reason.Length: > 0 };
         if (tells || goal.Kind == GoalKind.Treat) return goal.Reason;
-        if (!done && goal.Cost > 0 && goals.Seen.CanAfford(goal.Cost)) return Tr.Get("Önce mal parası");
+        if (!done && goal.Cost > 0 && goals.Seen.CanAfford(goal.Cost)) return Tr.Get("Mala az para kalır");
         return Tr.Get(done ? "Hazır: dokun!" : "Sıradaki hedef");
     }
 }
