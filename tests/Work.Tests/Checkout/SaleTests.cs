@@ -35,6 +35,24 @@ public class SaleTests
         Assert.InRange(eye.ToView(top).Y, free - 0.2f, free);
     }
 
+    [Fact]
+    public void No_line_at_the_till_lies_over_pennants()
+    {
+        using var shop = new TillShop();
+        var (joy, layer) = (shop.Director.Joy, shop.Director.TillView.Layer);
+        layer.Evening(true);
+        Assert.True(Shows());
+        joy.Record(18);
+        shop.Until(() => joy.Pennants, "pennants", 20);
+        shop.Wait(0.1f);
+        Assert.False(Shows());
+        shop.Until(() => !joy.Pennants, "their end", 20);
+        shop.Wait(0.1f);
+        Assert.True(Shows());
+
+        bool Shows() => layer.Hint!.Node.Parent!.Active;
+    }
+
     /// <summary>Regulars turn to the door while they still ask for something.</summary>
     [Theory]
     [InlineData(false), InlineData(true)]

@@ -134,7 +134,7 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
             if (!counted) Hud.Pop(cashButtons, PopPay);
             return;
         }
-        hint!.Node.Parent!.Active = said != null;
+        hint!.Node.Parent!.Active = Speaks;
         if (step != PayStep.Keypad) return;
         RefreshTyped();
         if (typed) return;
@@ -218,8 +218,17 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
         if (!hint.Alive) return;
         if (line != null) hint.Text = line;
         var pill = (RectNode)hint.Node.Parent!;
-        pill.Active = line != null && ShownStep != PayStep.Change;
+        pill.Active = Speaks;
         if (pill.Active) Hud.Pop(pill, 0.25f);
+    }
+
+    // Pennants hang where the line would show: it waits for their end.
+    bool Speaks => said != null && ShownStep != PayStep.Change && !Shop.Joy.Pennants;
+
+    /// <summary>Takes the line away or brings it back, as there is room for it.</summary>
+    public void Step()
+    {
+        if (hint is { Alive: true, Node.Parent: RectNode pill } && pill.Active != Speaks) Say(said);
     }
 
     /// <summary>Shows a line for what is to be done now, with a hand that doesn't wait long; null: the player knows.</summary>

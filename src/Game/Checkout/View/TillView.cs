@@ -61,6 +61,7 @@ public sealed partial class TillView(MarketDirector shop) : PlayMode(shop)
             return;
         }
         Layer.TakeKeys();
+        Layer.Step();
         RefineNext();
         if (!Camera.View.Alive) return;
         var head = Shop.Till.Counter.FirstPlace + TillEye.HeadAt;
