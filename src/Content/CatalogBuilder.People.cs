@@ -54,7 +54,7 @@ static partial class CatalogBuilder
         var (face, hair) = staff[number];
         bool woman = face[0] == 'B';
         bool waving = number % 4 < 2;                                      // half of the men, half of the women
-        string asset = "People/" + StaffName(number), shoes = $"Shoes_{StaffShoes[number % StaffShoes.Length]}";
+        string asset = "People/" + StaffName(number), shoes = $"Shoes_{staffShoes[number % staffShoes.Length]}";
         string[] worn = ["Body_2", "Face_" + face, $"Hair_{hair}", "Top_7", woman ? "Bottom_45" : "Bottom_31", shoes];
         Assets.Add(asset, () => Cast.Make(StaffName(number), worn));
         return new(Model, (worn, fine) => Portraits.AtWork(Model()!, worn, waving, fine))
@@ -80,11 +80,11 @@ static partial class CatalogBuilder
         return Workroom.Ready(worn) ? Portraits.InMood(regular.Id, () => Cast.Make(regular.Id, worn), mood) : null;
     }
 
-    static readonly int[] StaffShoes = [2, 4, 1, 7, 12, 5];
+    static readonly int[] staffShoes = [2, 4, 1, 7, 12, 5];
 
     static List<string> Worn(RegularLook look)
     {
-        int shoes = RegularShoes[(look.Top + look.Bottom) % RegularShoes.Length];
+        int shoes = regularShoes[(look.Top + look.Bottom) % regularShoes.Length];
         var worn = new List<string>
         {
             "Body_2", "Face_" + look.Face, Piece("Hair", look.Hair),
@@ -103,5 +103,5 @@ static partial class CatalogBuilder
 
     static string Piece(string slot, int number) => $"{slot}_{number}";
 
-    static readonly int[] RegularShoes = [1, 36, 4, 15, 10, 31, 18, 7];
+    static readonly int[] regularShoes = [1, 36, 4, 15, 10, 31, 18, 7];
 }

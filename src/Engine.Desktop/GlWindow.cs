@@ -9,8 +9,8 @@ sealed unsafe class GlWindow : IDisposable
 {
     const float OfTheScreen = 0.9f;        // at most: the rest is for the window's frame
 
-    static readonly string[] Displays = ["DISPLAY", "WAYLAND_DISPLAY"];
-    static readonly string[] SoftwareDrivers = ["llvmpipe", "softpipe", "SwiftShader"];
+    static readonly string[] displays = ["DISPLAY", "WAYLAND_DISPLAY"];
+    static readonly string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader"];
 
     readonly SDL_GLContextState* context;
 
@@ -51,10 +51,10 @@ sealed unsafe class GlWindow : IDisposable
         Gl = GL.GetApi(static name => (nint)SDL_GL_GetProcAddress(name));
         if (Gl.IsExtensionPresent("GL_ARB_ES2_compatibility")) Device.CompilerRested = Gl.ReleaseShaderCompiler;
         string driver = Gl.GetStringS(StringName.Renderer) ?? "";
-        Software = SoftwareDrivers.Any(name => driver.Contains(name, StringComparison.Ordinal));
+        Software = softwareDrivers.Any(name => driver.Contains(name, StringComparison.Ordinal));
     }
 
-    static string WhyNoVideo() => Displays.Any(name => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name)))
+    static string WhyNoVideo() => displays.Any(name => !string.IsNullOrEmpty(Environment.GetEnvironmentVariable(name)))
         ? "Pennyway found a display, but not the system's libraries for it."
         : "Pennyway needs a display, and found none.";
 

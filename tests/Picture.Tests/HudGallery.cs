@@ -3,7 +3,7 @@ namespace Pennyway.Pictures;
 /// <summary>The display over an empty sheet, in each state that has a picture of its own.</summary>
 static class HudGallery
 {
-    static readonly Color Above = Color.Hex("FFE9C8"), Below = Color.Hex("F8CE9A");
+    static readonly Color above = Color.Hex("FFE9C8"), below = Color.Hex("F8CE9A");
 
     internal static readonly Dictionary<string, Action<MarketHud>> States = new()
     {
@@ -51,7 +51,7 @@ static class HudGallery
         ground.Add(new Canvas { Order = -1 });
         var sheet = UIBuild.Stretch(UIBuild.Rect("Sheet", ground)).Add(new Image { Color = Color.White });
         var light = sheet.Node.Add(new UIGradient());
-        (light.Top, light.Bottom) = (Above, Below);
+        (light.Top, light.Bottom) = (above, below);
     }
 
     static void Busy(MarketHud hud)

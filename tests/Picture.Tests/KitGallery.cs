@@ -3,7 +3,7 @@ namespace Pennyway.Pictures;
 /// <summary>The interface's pictures on three sheets: every icon at two sizes, every kit piece alone, every widget at work.</summary>
 static class KitGallery
 {
-    static readonly Color Sand = Color.Hex("EDD8BB");
+    static readonly Color sand = Color.Hex("EDD8BB");
 
     static RectNode Sheet()
     {
@@ -11,7 +11,7 @@ static class KitGallery
         UIBuild.Rounded = Catalog.Rounded;
         var root = new RectNode("Sheet");
         root.Add(new Canvas { Match = 1, Reference = new(1920, 1080) });
-        UIBuild.Stretch(UIBuild.Rect("Ground", root)).Add(new Image { Color = Sand });
+        UIBuild.Stretch(UIBuild.Rect("Ground", root)).Add(new Image { Color = sand });
         return root;
     }
 

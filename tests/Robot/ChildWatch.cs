@@ -73,16 +73,16 @@ public sealed class ChildWatch(MarketDirector shop)
     // Fingers or knuckles touch the head, with hair and hat.
     static bool InHair(Node wrist, Node child, Node head)
     {
-        const float Knuckles = 0.06f;                                     // metres from the wrist
-        const float Half = 0.03f;                                         // metres, of a hand
-        const float High = 0.2f;                                          // of the head, from its middle up and down
+        const float knuckles = 0.06f;                                     // metres from the wrist
+        const float half = 0.03f;                                         // metres, of a hand
+        const float high = 0.2f;                                          // of the head, from its middle up and down
         if (child.Get<Outfit>()?.Head is not { } outline) return false;
         var place = head.ToWorld;
         var size = new Vector3(place.M11, place.M12, place.M13).Length();
-        var hand = wrist.Position + Vector3.Normalize(wrist.Position - wrist.Parent!.Position) * Knuckles;
+        var hand = wrist.Position + Vector3.Normalize(wrist.Position - wrist.Parent!.Position) * knuckles;
         var off = hand - HeadOutline.MiddleOf(place);
         var turn = MathF.Atan2(off.X, off.Z) - MathF.Atan2(place.M31, place.M33);
-        var (aside, up) = (Crowd.Flat(off).Length() / (size * outline.Reach(turn) + Half), off.Y / (size * High + Half));
+        var (aside, up) = (Crowd.Flat(off).Length() / (size * outline.Reach(turn) + half), off.Y / (size * high + half));
         return aside * aside + up * up < 1;
     }
 

@@ -28,7 +28,7 @@ static class Barber
         float from = -180, float to = 180, int locks = 8, float hang = 0, float groove = 0.45f, Fuller? more = null, float begin = 0)
     {
         bool all = to - from == 360, cap = all && begin == 0;
-        float[] over = p.Closest ? Round6 : Over;
+        float[] over = p.Closest ? round6 : overData;
         int columns = locks * over.Length, rows = cap ? 11 : 8;
         if (hang > 0) rows = 12;
         p.Whole = !p.Eased;                                               // a lock that loses corners looks dented
@@ -72,7 +72,7 @@ static class Barber
     static Vector3 Inside(Vector3 q, bool edge) => edge ? q : q with { X = q.X * 0.96f, Z = q.Z * 0.95f };
 
     // how full a lock is on the way across it; seen closely it is round
-    static readonly float[] Over = [0, 1, 0.72f], Round6 = [0, 0.62f, 0.92f, 1, 0.93f, 0.66f];
+    static readonly float[] overData = [0, 1, 0.72f], round6 = [0, 0.62f, 0.92f, 1, 0.93f, 0.66f];
 
     // Locks combed aside take the hairline of the forehead along; round the ears and at the neck it stays where it is.
     static float Combed(float degrees, float sweep) => degrees + sweep * Soft(35, 80, Abs(degrees));
@@ -92,7 +92,7 @@ static class Barber
     public static void Mane(Sculpt p, float low, float before, float fat = 0.042f, float from = 50, int locks = 7, float flick = 0)
     {
         const int round = 6, rows = 11;
-        float[] over = p.Closest ? Round6 : Over;
+        float[] over = p.Closest ? round6 : overData;
         int columns = locks * over.Length;
         if (p.Coarse) fat += 0.012f;                                      // wide fields cut into what is round
         p.In(Hair, Long);
@@ -163,7 +163,7 @@ static class Barber
         {
             // every ring of curls is shifted by half a curl
             float degrees = j * 360f / columns - 180, down = Min(i / (rows - 1f), 1);
-            float bump = i < 2 ? 0.9f : Round[(j + (i + 1) / 3 * 2) % 4] * Down[(i + 1) % 3];
+            float bump = i < 2 ? 0.9f : round[(j + (i + 1) / 3 * 2) % 4] * downData[(i + 1) % 3];
             float full = Max(Soft(25, 75, Abs(degrees)), 1 - Soft(0.2f, 0.8f, down)), off = p.Coarse ? -0.03f : -0.01f;
             if (i < rows)
             {
@@ -171,7 +171,7 @@ static class Barber
                 off = high * (0.5f + 0.5f * bump) * Sqrt(1 - 0.93f * Pow(down, 6));
             }
             // the lowest curls hang over the line, one by one
-            float end = Polar(line(degrees) - (i < rows - 2 ? 0 : 0.02f * Round[(j + 2) % 4] - 0.01f));
+            float end = Polar(line(degrees) - (i < rows - 2 ? 0 : 0.02f * round[(j + 2) % 4] - 0.01f));
             return (Scalp(degrees * PI / 180, end * (i == rows ? 0.98f : down), off), 0.42f + 0.44f * bump - 0.06f * Soft(0.5f, 1, down));
         });
         Covers(p, line);
@@ -179,7 +179,7 @@ static class Barber
     }
 
     // of one curl: round its middle, and from its top
-    static readonly float[] Round = [0.1f, 0.85f, 1, 0.85f], Down = [0.3f, 1, 0.85f];
+    static readonly float[] round = [0.1f, 0.85f, 1, 0.85f], downData = [0.3f, 1, 0.85f];
 
     /// <summary>A ball of curls: a puff, a bun. `root`: it is worn so low that it stays outside of hats.</summary>
     public static void Puff(Sculpt p, Vector3 middle, float radius, float bumps = 0.14f, float root = 0)

@@ -8,9 +8,9 @@ namespace Pennyway.Content.People;
 /// silver hair brings its own, for brows and beard too.</summary>
 static class Hairdos
 {
-    static readonly Color Silver = Color.Hex("CFC8D6"), Grey = Color.Hex("B9B1C0"), White = Color.Hex("DAD5DC");
-    static readonly Color Pepper = Color.Hex("8E8791"), Henna = Color.Hex("B4715A");
-    static readonly Vector2 Old = new(1.01f, 0.96f);                      // shorter, and a little rounder
+    static readonly Color silver = Color.Hex("CFC8D6"), grey = Color.Hex("B9B1C0"), white = Color.Hex("DAD5DC");
+    static readonly Color pepper = Color.Hex("8E8791"), henna = Color.Hex("B4715A");
+    static readonly Vector2 old = new(1.01f, 0.96f);                      // shorter, and a little rounder
 
     static readonly (string Number, Action<Sculpt> Cut)[] cuts =
     [
@@ -198,26 +198,26 @@ static class Hairdos
 
     static void Age(Sculpt p, Color hair)
     {
-        (p.Hair, p.Build) = ([hair], Old);
+        (p.Hair, p.Build) = ([hair], old);
         Heads.Lines(p);
     }
 
     static void SilverCrop(Sculpt p)
     {
-        Age(p, Silver);
+        Age(p, silver);
         Locks(p, Line(1.43f, 1.4f, 1.22f, 1.25f, 1.13f, 1.035f), 0.026f, 10, 0.026f);
     }
 
     // Bald above, full round the ears.
     static void Wreath(Sculpt p)
     {
-        Age(p, White);
+        Age(p, white);
         Band(p, 0.05f, 1.345f);
     }
 
     static void Professor(Sculpt p)
     {
-        Age(p, Silver);
+        Age(p, silver);
         Band(p, 0.04f, 1.36f);
         foreach (int side in Figure.Sides)
         {
@@ -246,7 +246,7 @@ static class Hairdos
 
     static void Perm(Sculpt p)
     {
-        Age(p, Henna);
+        Age(p, henna);
         Barber.Curls(p, 0.09f, Line(1.4f, 1.36f, 1.2f, 1.18f, 1.08f, 1.02f));
     }
 
@@ -254,7 +254,7 @@ static class Hairdos
 
     static void SilverBun(Sculpt p)
     {
-        Age(p, Grey);
+        Age(p, grey);
         Drawn(p);
         Puff(p, new(0, 1.575f, -0.03f), 0.105f, 0.05f);
     }
@@ -262,19 +262,19 @@ static class Hairdos
     // Combed back, still full.
     static void Waves(Sculpt p)
     {
-        Age(p, Pepper);
+        Age(p, pepper);
         Quiff(p);
     }
 
     static void SilverBob(Sculpt p)
     {
-        Age(p, White);
+        Age(p, white);
         Bob(p);
     }
 
     static void LowBun(Sculpt p)
     {
-        Age(p, Pepper);
+        Age(p, pepper);
         Drawn(p);
         Puff(p, new(0, 1.165f, -0.315f), 0.112f, 0.05f);
     }

@@ -5,7 +5,7 @@ namespace Pennyway.Content.People;
 /// <summary>Models heads and draws faces on them.</summary>
 static class Heads
 {
-    static readonly Color Eye = Color.Hex("3A2A33"), White = Color.Hex("FFFDF7"), Blush = Color.Hex("F2958C"), Lips = Color.Hex("B5524E");
+    static readonly Color eye = Color.Hex("3A2A33"), white = Color.Hex("FFFDF7"), blush = Color.Hex("F2958C"), lips = Color.Hex("B5524E");
     public const float EyeX = 0.115f;
     public const float EyeY = 1.206f;
     const float MouthY = 1.098f;
@@ -47,7 +47,7 @@ static class Heads
         });
         p.Exact = exact;
         p.Relight(from, Figure.Flat);
-        p.Ink = Ink.Skin(Color.Lerp(skin, Blush, 0.18f));
+        p.Ink = Ink.Skin(Color.Lerp(skin, blush, 0.18f));
         var ear = new Vector3(0.029f, 0.06f, 0.046f);
         p.Root = EarTop;
         foreach (int side in Figure.Sides) p.Ball(Scalp(side * Ear, 1.76f, 0.012f), ear, Maths.Euler(0, side * 24, 0));
@@ -56,8 +56,8 @@ static class Heads
 
     static void Draw(Sculpt p, Color skin, FaceLook look)
     {
-        var rosy = Color.Lerp(skin, Blush, 0.62f * look.Blush);
-        var iris = Color.Lerp(Eye, Color.Hex(look.Iris), 0.8f);
+        var rosy = Color.Lerp(skin, blush, 0.62f * look.Blush);
+        var iris = Color.Lerp(eye, Color.Hex(look.Iris), 0.8f);
         var freckle = Ink.Skin(Color.Lerp(skin, Color.Hex("A8603E"), 0.55f));
         foreach (int side in Figure.Sides)
         {
@@ -69,7 +69,7 @@ static class Heads
             foreach (var at in On(side, new(0.145f, 1.142f), new(0.165f, 1.128f), new(0.185f, 1.144f)))
                 p.Mark(Face, at, new(0.0055f), 6, Drawn, freckle);
         }
-        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f), 8, Drawn, Ink.Paint(Eye));
+        if (look.Mole) p.Mark(Face, new(0.092f, 1.108f), new(0.0065f), 8, Drawn, Ink.Paint(eye));
 
         Nose(p, skin, look.Nose);
         Mouth(p, skin, look);
@@ -89,7 +89,7 @@ static class Heads
     // Closed by a smile: for good, or while they rest.
     static void ShutEye(Sculpt p, int side, FaceLook look)
     {
-        p.In(Ink.Paint(Eye), look.Eyes == "happy" ? Figure.Head : Lids);
+        p.In(Ink.Paint(eye), look.Eyes == "happy" ? Figure.Head : Lids);
         p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0035f, 0.0075f), 10, i =>
         {
             float angle = (i / 4.5f - 1) * 1.25f;
@@ -119,7 +119,7 @@ static class Heads
             var (sin, cos) = SinCos(Tau * j / columns);
             float x = cos * far * 0.036f * size, y = 1.156f + sin * far * 0.031f * size;
             return (Face(x, y, bump + (i == rows ? -0.002f : 0.0015f)).Point, 0.75f);
-        }, (i, _) => i == 0 && !p.Closest ? Ink.Skin(Color.Lerp(skin, Blush, 0.16f)) : null);
+        }, (i, _) => i == 0 && !p.Closest ? Ink.Skin(Color.Lerp(skin, blush, 0.16f)) : null);
         p.Relight(from, Figure.Flat);
     }
 
@@ -128,12 +128,12 @@ static class Heads
     {
         float size = look.EyeSize, wide = 0.038f * size, high = 0.058f * size;
         p.Bones = Eyes;
-        Ink Lit(float far, float y) => Ink.Paint(Color.Lerp(Eye, iris, Soft(0.25f, -1, y)));
+        Ink Lit(float far, float y) => Ink.Paint(Color.Lerp(eye, iris, Soft(0.25f, -1, y)));
         p.Mark(Face, new(side * EyeX, EyeY), new(wide, high), 24, Drawn, Lit, 0.0015f);
-        p.Mark(Face, new(side * EyeX - 0.01f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(White));
-        p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.007f, 0.008f), 10, 0.0065f, Ink.Paint(White));
+        p.Mark(Face, new(side * EyeX - 0.01f, EyeY + 0.023f * size), new(0.0145f, 0.0185f), 16, 0.0065f, Ink.Paint(white));
+        p.Mark(Face, new(side * EyeX + 0.012f, EyeY - 0.027f * size), new(0.007f, 0.008f), 10, 0.0065f, Ink.Paint(white));
         if (!look.Lashes) return;
-        p.Ink = Ink.Paint(Eye);
+        p.Ink = Ink.Paint(eye);
         for (int i = 0; i < 2; i++)
         {
             var from = new Vector2(side * (EyeX + wide * (0.62f + i * 0.25f)), EyeY + high * (0.72f - i * 0.42f));
@@ -145,7 +145,7 @@ static class Heads
     static void Mouth(Sculpt p, Color skin, FaceLook look)
     {
         // dark skin takes lighter lips
-        p.Ink = Ink.Paint(skin.R < 0.7f ? Color.Hex("E0706A") : Color.Lerp(Lips, skin, look.Lashes ? 0.1f : 0.25f));
+        p.Ink = Ink.Paint(skin.R < 0.7f ? Color.Hex("E0706A") : Color.Lerp(lips, skin, look.Lashes ? 0.1f : 0.25f));
         if (!look.OpenMouth)
         {
             p.Stroke(Face, 0.003f, Sculpt.Swelling(0.0022f, 0.0062f), 9, i =>

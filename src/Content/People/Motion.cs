@@ -14,13 +14,13 @@ sealed class Motion
     const float FirstStep = 0.2f;                                         // whoever starts to walk has one foot in the air already, not both wide apart
     const float Scale = 0.8f;                                             // at which grown-ups are shown
 
-    static readonly Dictionary<string, int[]> Slots = new()
+    static readonly Dictionary<string, int[]> slots = new()
     {
         ["rA"] = [0], ["lA"] = [3], ["bA"] = [0, 3], ["rL"] = [6], ["lL"] = [8], ["bL"] = [6, 8], ["sp"] = [10], ["hd"] = [13], ["hip"] = [16], ["rI"] = [17], ["lI"] = [18], ["bI"] = [17, 18],
     };
-    static readonly float[] Rest = [4, 16, 14, 4, 16, 14, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
+    static readonly float[] rest = [4, 16, 14, 4, 16, 14, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0];
     // Forearms, chest and head come a little late: that is most of the life.
-    static readonly float[] Lag = [0, 0, 0.05f, 0, 0, 0.05f, 0, 0, 0, 0, 0.03f, 0.03f, 0.03f, 0.05f, 0.05f, 0.05f, 0, 0, 0];
+    static readonly float[] lag = [0, 0, 0.05f, 0, 0, 0.05f, 0, 0, 0, 0, 0.03f, 0.03f, 0.03f, 0.05f, 0.05f, 0.05f, 0, 0, 0];
 
     readonly string name;
     readonly float length;
@@ -34,13 +34,13 @@ sealed class Motion
     Motion(string name, float length, bool loops, bool mirror, string text)
     {
         (this.name, this.length, this.loops, frames) = (name, length, loops, new(WorkOut));
-        if (!loops) keys.Add((0, Rest));
+        if (!loops) keys.Add((0, rest));
         foreach (string key in text.Split(';'))
         {
             string[] words = key.Split([' ', ':'], StringSplitOptions.RemoveEmptyEntries);
-            var values = (float[])Rest.Clone();
+            var values = (float[])rest.Clone();
             for (int i = 1; i < words.Length; i += 2)
-                foreach (int slot in Slots[words[i]])
+                foreach (int slot in slots[words[i]])
                 {
                     int at = slot;
                     foreach (string number in words[i + 1].Split('/')) values[at++] = Number(number);
@@ -48,7 +48,7 @@ sealed class Motion
             keys.Add((Number(words[0]), values));
         }
         if (mirror) foreach (var (time, values) in keys.ToArray()) keys.Add((time + length / 2, Mirrored(values)));
-        if (!loops && keys[^1].Time < length) keys.Add((length, Rest));
+        if (!loops && keys[^1].Time < length) keys.Add((length, rest));
     }
 
     static float[] Mirrored(float[] v) =>
@@ -118,7 +118,7 @@ sealed class Motion
     {
         float time = length * sample / samples;
         Span<float> v = stackalloc float[Channels];
-        for (int i = 0; i < Channels; i++) v[i] = Get(i, time - Lag[i]);
+        for (int i = 0; i < Channels; i++) v[i] = Get(i, time - lag[i]);
 
         if (steps.Length > 0)
         {

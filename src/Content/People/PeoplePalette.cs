@@ -9,7 +9,7 @@ static class PeoplePalette
     const int Band = 40;
 
     // Stripe, colour; from 100 on they lie in the second band.
-    static readonly (string Name, int Stripe, string Hex)[] Own =
+    static readonly (string Name, int Stripe, string Hex)[] own =
     [
         ("brick", 0, "C95A4E"), ("rose", 1, "D98A94"), ("peach", 2, "F0B48A"), ("straw", 3, "E8C468"), ("olive", 4, "9AA05A"), ("sage", 6, "A9BFA0"),
         ("pine", 8, "4F7A66"), ("petrol", 10, "3E7C8C"), ("steel", 12, "7F9DB5"), ("indigo", 14, "4B5590"), ("mauve", 16, "B59AC0"), ("cocoa", 18, "7A5A4A"),
@@ -20,7 +20,7 @@ static class PeoplePalette
     ];
 
     // What staff dye their clothes in; a little softer than on the chips, as light adds to it.
-    static readonly (Swatch Swatch, int Stripe, string Hex)[] Dyes =
+    static readonly (Swatch Swatch, int Stripe, string Hex)[] dyes =
     [
         (Swatch.Green, 122, "74BD93"), (Swatch.Red, 127, "D2483F"), (Swatch.Teal, 128, "52BDAE"), (Swatch.SkyBlue, 117, "B0CCE1"), (Swatch.Denim, 118, "468BBA"),
         (Swatch.Ivory, 27, "F0E9D8"), (Swatch.Pearl, 29, "D6D2C5"), (Swatch.Cream, 26, "F3DDA7"), (Swatch.Navy, 9, "294870"), (Swatch.Gold, 13, "F2B613"),
@@ -31,22 +31,22 @@ static class PeoplePalette
 
     public static int StripeOf(string name)
     {
-        foreach (var (own, stripe, _) in Own) if (own == name) return stripe;
+        foreach (var (own, stripe, _) in own) if (own == name) return stripe;
         throw new ArgumentException($"The people's palette has no {name}.");
     }
 
-    public static Color ColorOf(string name) => Color.Hex(Own.First(own => own.Name == name).Hex);
+    public static Color ColorOf(string name) => Color.Hex(own.First(own => own.Name == name).Hex);
 
     /// <summary>A colour at a shade, from dark to light.
     /// Dark is 55 % of the colour drawn to violet, light a quarter of the way to the sun.</summary>
     public static Color Ramp(Color color, float shade)
     {
-        var dark = Color.Lerp(new(color.R * 0.55f, color.G * 0.55f, color.B * 0.55f), Violet, 0.25f);
-        var shaded = shade < 0.75f ? Color.Lerp(dark, color, Math.Max(shade, 0) / 0.75f) : Color.Lerp(color, Sunlight, shade - 0.75f);
+        var dark = Color.Lerp(new(color.R * 0.55f, color.G * 0.55f, color.B * 0.55f), violet, 0.25f);
+        var shaded = shade < 0.75f ? Color.Lerp(dark, color, Math.Max(shade, 0) / 0.75f) : Color.Lerp(color, sunlight, shade - 0.75f);
         return shaded.With(color.A);
     }
 
-    static readonly Color Violet = Color.Hex("4A3A66"), Sunlight = Color.Hex("FFF6E0");
+    static readonly Color violet = Color.Hex("4A3A66"), sunlight = Color.Hex("FFF6E0");
 
     public static Vector2 Place(int stripe, float shade)
     {
@@ -58,8 +58,8 @@ static class PeoplePalette
     {
         var pixels = new Color32[Size * Size];
         Array.Fill(pixels, new(255, 255, 255, 255));
-        foreach (var (_, stripe, hex) in Own) Fill(pixels, stripe, Color.Hex(hex));
-        foreach (var (_, stripe, hex) in Dyes) Fill(pixels, stripe, Color.Hex(hex));
+        foreach (var (_, stripe, hex) in own) Fill(pixels, stripe, Color.Hex(hex));
+        foreach (var (_, stripe, hex) in dyes) Fill(pixels, stripe, Color.Hex(hex));
         for (int row = 96; row < 106; row++)                              // lilac has no stripe but a cell
             for (int x = 0; x < 8; x++) pixels[row * Size + x] = (Color32)Ramp(Color.Hex("D29AE6"), (row - 99 + 0.5f) / 4);
         return new(Size, Size, pixels) { Name = "PeoplePalette" };

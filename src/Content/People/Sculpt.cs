@@ -377,7 +377,7 @@ sealed class Sculpt(float trim = 0)
     /// All of a print hangs on that: it keeps its shape, however the cloth twists round it.</summary>
     public (Hold Hold, float Off) ClothAt((Vector3 Point, Vector3 Normal) place)
     {
-        const float Deep = 0.05f;                                         // metres: it lies no farther from there
+        const float farthest = 0.05f;                                     // metres: it lies no farther from there
         var way = place.Normal;
         for (int i = 0; i < corners.Count; i += 3)
         {
@@ -387,7 +387,7 @@ sealed class Sculpt(float trim = 0)
             float ofC = Vector3.Dot(Vector3.Cross(a, b), way), whole = ofA + ofB + ofC;
             if (whole < 1e-9f || Min(ofA, Min(ofB, ofC)) < 0) continue;   // beside it, or seen from behind
             var off = Vector3.Dot(a * ofA + b * ofB + c * ofC, way) / whole;
-            if (Abs(off) < Deep) return (new(Bone.Hips, Bone.Spine, Share(Bone.Spine), Bone.Chest, Share(Bone.Chest)), off);
+            if (Abs(off) < farthest) return (new(Bone.Hips, Bone.Spine, Share(Bone.Spine), Bone.Chest, Share(Bone.Chest)), off);
 
             float Share(Bone bone) => (ofA * one.Hold.Share(bone) + ofB * two.Hold.Share(bone) + ofC * three.Hold.Share(bone)) / whole;
         }

@@ -103,11 +103,11 @@ static class Tailor
     // So far off the skin, or farther where a coat swings out; what is drawn next hangs on the cloth below.
     static float Over(Sculpt p, Ground ground, float x, float y, float off)
     {
-        const float Thread = 0.002f;                                      // metres off the cloth
+        const float thread = 0.002f;                                      // metres off the cloth
         p.Bones = Trunk;
         var cloth = p.ClothAt(ground(x, y, 0));
         p.Bones = _ => cloth.Hold;
-        return Max(off, cloth.Off + Thread);
+        return Max(off, cloth.Off + thread);
     }
 
     /// <summary>How far a picture reaches at an angle from its top.</summary>

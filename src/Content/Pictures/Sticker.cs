@@ -12,7 +12,7 @@ sealed class Sticker
     const float Rim = 4.6f;                                            // grid units
     const float Left = 20;                                             // pixels: room for rim and shadow
     const float Top = 18;
-    static readonly SKColor Paper = Hue.Of("FFFDF7"), Plum = Hue.Of("7A2F55");
+    static readonly SKColor paper = Hue.Of("FFFDF7"), plum = Hue.Of("7A2F55");
 
     readonly List<(SKPath Form, Action<SKCanvas> Paint, bool Rimmed)> steps = [];
     SKMatrix place = SKMatrix.Identity;
@@ -31,7 +31,7 @@ sealed class Sticker
     {
         var pen = new Sticker();
         draw(pen);
-        using var rim = Brush.Line(edge ?? Paper, Rim * 2);
+        using var rim = Brush.Line(edge ?? paper, Rim * 2);
         rim.Style = SKPaintStyle.StrokeAndFill;
         using var layer = new SKPaint { ImageFilter = SKImageFilter.CreateDropShadow(0, 2.2f, 1.5f, 1.5f, Hue.Dusk.Fade(0.36f)) };
         canvas.SaveLayer(layer);
@@ -59,7 +59,7 @@ sealed class Sticker
             canvas.Save();
             canvas.ClipPath(form, antialias: true);
             canvas.DrawPath(form, Brush.Down(bounds.Top, bounds.Bottom, color.Mix(Hue.White, 0.1f), color));
-            Crescent(canvas, form, -depth * 0.8f, -depth, color.Mix(Plum, 0.24f));
+            Crescent(canvas, form, -depth * 0.8f, -depth, color.Mix(plum, 0.24f));
             Crescent(canvas, form, depth * 0.5f, depth * 0.6f, Hue.White.Fade(0.34f));
             canvas.Restore();
         }, true));

@@ -3,8 +3,8 @@ namespace Pennyway.Content;
 /// <summary>What a place is painted in: solid things, panes with their streaks, and the soft shade and light laid over them.</summary>
 sealed class Layers
 {
-    static readonly Material Streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.12f), TwoSided = true };
-    static readonly Material Shadows = new("Shade", Look.Shade), Lights = new("Light", Look.Glow) { TwoSided = true };
+    static readonly Material streaks = new("Streak", Look.Glass) { Tint = new(1, 1, 1, 0.12f), TwoSided = true };
+    static readonly Material shadows = new("Shade", Look.Shade), lights = new("Light", Look.Glow) { TwoSided = true };
 
     public readonly Geo Solid = new(), Glass = new(), Streak = new(), Shade = new(), Lamp = new(), Sun = new(), Night = new();
 
@@ -12,9 +12,9 @@ sealed class Layers
     {
         Solid.Skin = new(catalog.Toon);
         Glass.Skin = new(catalog.Glass);
-        Streak.Skin = new(Streaks);
-        Shade.Skin = new(Shadows);
-        Lamp.Skin = Sun.Skin = Night.Skin = new(Lights);
+        Streak.Skin = new(streaks);
+        Shade.Skin = new(shadows);
+        Lamp.Skin = Sun.Skin = Night.Skin = new(lights);
     }
 
     /// <summary>Bakes everything as children of `parent`, in pieces of `length` metres, the few faces of glass,

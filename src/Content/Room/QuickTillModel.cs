@@ -8,7 +8,7 @@ sealed class QuickTillModel
     const float DeskTop = 0.8975f;
     const float GlassX = -0.1f;
 
-    static readonly Vector3 ReaderAt = new(-0.2f, 0.95f, 0.235f);
+    static readonly Vector3 readerAt = new(-0.2f, 0.95f, 0.235f);
 
     static readonly Vector3 screenAt = new(-0.77f, 1.02f, -0.17f), poleFoot = new(-0.77f, 0.89f, 0.16f);
     static readonly Quaternion screenTilt = Maths.Euler(20, 0, 0);
@@ -17,7 +17,7 @@ sealed class QuickTillModel
     [
         ("BeltFront", new(-0.3f, 0.915f, 0.05f), 0), ("BeltBack", new(-0.85f, 0.915f, 0.05f), 0),
         ("Scanner", new(GlassX, 0.92f, 0), 0), ("Bag", new(0.18f, 0.915f, 0.02f), 0),
-        ("ShopperSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", ReaderAt, 0),
+        ("ShopperSpot", new(-0.36f, 0, 0.66f), 180), ("Terminal", readerAt, 0),
     ];
 
     readonly MarketCatalog catalog;
@@ -52,13 +52,13 @@ sealed class QuickTillModel
 
     void Cabinet()
     {
-        const float Panel = 0.32f;
+        const float panel = 0.32f;
         g.Color("5E7FA6").Box(Middle, 0.05f, 0, 1.26f, 0.1f, 0.5f, 0.02f);
         g.Color("7FBDED").Box(Middle, 0.47f, 0, 1.32f, 0.76f, 0.56f, 0.035f);
         Action<float>[] fruit = [Apple, Bread, Lemon, Milk];
         for (int i = 0; i < fruit.Length; i++)
         {
-            float x = Middle + (i - 1.5f) * Panel;
+            float x = Middle + (i - 1.5f) * panel;
             g.Color("FFF7EC").Box(x, 0.275f, -0.285f, 0.27f, 0.27f, 0.02f, 0.012f);
             fruit[i](x);
         }
@@ -122,7 +122,7 @@ sealed class QuickTillModel
         g.Color("B9BCC6").Box(GlassX, DeskTop + 0.0025f, -0.04f, 0.26f, 0.022f, 0.28f, 0.01f);
         g.Color("34466F").Box(GlassX, 0.912f, -0.04f, 0.19f, 0.006f, 0.2f);
         g.Shining("E4574A", 1, panel => panel.Box(GlassX, 0.9155f, -0.04f, 0.16f, 0.003f, 0.012f));
-        float x = ReaderAt.X, z = ReaderAt.Z;
+        float x = readerAt.X, z = readerAt.Z;
         g.Color("5A4650").Box(x, 0.94f, z, 0.13f, 0.075f, 0.15f, 0.016f);
         g.Color("D4F5E3").Box(x, 0.979f, z + 0.02f, 0.09f, 0.004f, 0.06f);
         g.Color("FFFDF7");
@@ -150,14 +150,14 @@ sealed class QuickTillModel
     // A disc with a basket, high enough to be found across the shop. Its back smiles at whoever has paid.
     void Pole()
     {
-        const float Thick = 0.018f, Face = 0.13f;
+        const float thick = 0.018f, face = 0.13f;
         g.Color("E0AE4A").Tube(poleFoot, poleFoot + V(0, 0.52f, 0), 0.016f, 8);
         g.Lathe(poleFoot, [0.05f, 0, 0.046f, 0.014f, 0.016f, 0.022f], 10);
 
         var disc = new Node(Names.QuickTillDisc, till) { LocalPosition = poleFoot + V(0, 0.62f, 0) };
         var sign = new Geo { Skin = g.Skin, BevelFloor = 0.0071f };
-        sign.Color("F0806C").Tube(new(0, 0, Thick), new(0, 0, -Thick), 0.155f, g.Skin!, 20);
-        sign.Color("FFF7EC").Tube(new(0, 0, Thick + 0.008f), new(0, 0, -Thick - 0.008f), Face, g.Skin!, 20);
+        sign.Color("F0806C").Tube(new(0, 0, thick), new(0, 0, -thick), 0.155f, g.Skin!, 20);
+        sign.Color("FFF7EC").Tube(new(0, 0, thick + 0.008f), new(0, 0, -thick - 0.008f), face, g.Skin!, 20);
         foreach (float side in Sides)
         {
             Arc("5A4650", new(side * 0.05f, 0.01f), 0.023f, 0, PI);
@@ -177,7 +177,7 @@ sealed class QuickTillModel
             for (int i = 0; i < rim.Length; i++)
             {
                 var (sin, cos) = SinCos(float.Lerp(from, to, i / 12f));
-                rim[i] = new(at.X + cos * wide, at.Y + sin * high, Thick + 0.0095f);
+                rim[i] = new(at.X + cos * wide, at.Y + sin * high, thick + 0.0095f);
             }
             sign.Poly(Vector3.UnitZ, rim);
         }
@@ -190,7 +190,7 @@ sealed class QuickTillModel
             Vector3 On(int i, float share)
             {
                 var (sin, cos) = SinCos(float.Lerp(from, to, i / 8f));
-                return new(at.X + cos * radius * share, at.Y + sin * radius * share, Thick + 0.0095f);
+                return new(at.X + cos * radius * share, at.Y + sin * radius * share, thick + 0.0095f);
             }
         }
     }

@@ -12,17 +12,17 @@ static class TillModel
     const float BeltEnd = 0.98f;
     const float Glass = -0.48f;
 
-    static readonly Vector3 Tea = new(0.66f, 0.88f, 0.345f), Bell = new(-0.66f, 0.88f, -0.3f);
-    static readonly Vector3 Desk = new(0.78f, Top, -0.258f), Reader = new(-0.15f, Top, 0.345f), Pole = new(-0.88f, Top, 0.36f);
-    static readonly Vector3 BoardAt = new(0, 0.37f, 0), Step = new(-0.64f, 0, 0.56f);
-    static readonly Vector3 Clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which they stand
+    static readonly Vector3 tea = new(0.66f, 0.88f, 0.345f), bell = new(-0.66f, 0.88f, -0.3f);
+    static readonly Vector3 desk = new(0.78f, Top, -0.258f), reader = new(-0.15f, Top, 0.345f), poleAt = new(-0.88f, Top, 0.36f);
+    static readonly Vector3 boardAt = new(0, 0.37f, 0), stepAt = new(-0.64f, 0, 0.56f);
+    static readonly Vector3 clerk = new(-0.3f, 0.18f, -0.67f);            // the top of the step on which they stand
     const float StepHigh = 0.41f;                                         // metres
     const float StepDeep = 0.16f;                                         // metres from one to the next
     const float ReaderHigh = 0.095f;
     const float PoleLean = 14;                                            // degrees
     const float ReaderLean = 42;
-    static readonly Quaternion DeskTilt = Maths.Euler(48, 0, 0), ReaderTilt = Maths.Euler(ReaderLean, 0, 0);
-    static readonly Quaternion PoleTilt = Maths.Euler(PoleLean, 0, 0);
+    static readonly Quaternion deskTilt = Maths.Euler(48, 0, 0), readerTilt = Maths.Euler(ReaderLean, 0, 0);
+    static readonly Quaternion poleTilt = Maths.Euler(PoleLean, 0, 0);
 
     // Where things happen, by the name of their node.
     static readonly (string Name, Vector3 At, Vector3 Turn)[] anchors =
@@ -30,12 +30,12 @@ static class TillModel
         (Names.BeltFront, new(BeltStart, 0.9f, Lane), default), (Names.BeltBack, new(BeltEnd, 0.9f, Lane), default),
         (Names.Scanner, new(Glass, 0.92f, Lane), default),
         (Names.BagPlace, new(-0.86f, 0.88f, 0.02f), default), (Names.ShopperSpot, new(0.19f, 0, 0.66f), new(0, 180, 0)),
-        (Names.Terminal, Reader + V(0, ReaderHigh, 0), default),
-        (Names.SwipeStart, Reader + V(0.055f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.SwipeEnd, Reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
-        (Names.ChildStep, Step + V(0, StepHigh, 0), default), (Names.ChildLowerStep, Step + V(0, StepHigh / 2, StepDeep), default),
-        (Names.ClerkStep, Clerk, default),
-        (Names.CounterBell, Bell + V(0, 0.03f, 0), default),
+        (Names.Terminal, reader + V(0, ReaderHigh, 0), default),
+        (Names.SwipeStart, reader + V(0.055f, ReaderHigh + 0.115f, 0.055f), default),
+        (Names.SwipeEnd, reader + V(-0.08f, ReaderHigh + 0.115f, 0.055f), default),
+        (Names.ChildStep, stepAt + V(0, StepHigh, 0), default), (Names.ChildLowerStep, stepAt + V(0, StepHigh / 2, StepDeep), default),
+        (Names.ClerkStep, clerk, default),
+        (Names.CounterBell, bell + V(0, 0.03f, 0), default),
         (Names.GunRest, new(-0.6f, Top + 0.03f, -0.14f), new(0, 66, 90)),
     ];
 
@@ -46,7 +46,7 @@ static class TillModel
         var toon = new Surface(catalog.Toon);
         Bake("Counter", till, toon, g => Counter(g, sheet));
         var register = Bake(Names.Register, till, toon, Register);
-        register.LocalPosition = Desk;
+        register.LocalPosition = desk;
         Bake("Things", till, toon, Things).Get<MeshRenderer>()!.Mesh!.Far = null;        // the player looks at them from close by
         foreach (var (anchor, at, turn) in anchors)
             _ = new Node(anchor, till) { LocalPosition = at, LocalRotation = Maths.Euler(turn.X, turn.Y, turn.Z) };
@@ -57,18 +57,18 @@ static class TillModel
         _ = new Node(Names.CameraPose, till) { LocalPosition = eye, LocalRotation = Maths.Look(look - eye, Up) };
         Stripes(till, toon);
         Laser(till);
-        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), DeskTilt) + DeskRaise, DeskTilt,
+        Text(Names.RegisterText, register, catalog, Vector3.Transform(new(0, 0.02f, -0.0285f), deskTilt) + deskRaise, deskTilt,
             new(0.335f, 0.2f), 0.35f, "5A4650");
-        Text(Names.DisplayText, till, catalog, Pole + BoardAt + Vector3.Transform(new(0, 0, -0.023f), PoleTilt), PoleTilt,
+        Text(Names.DisplayText, till, catalog, poleAt + boardAt + Vector3.Transform(new(0, 0, -0.023f), poleTilt), poleTilt,
             new(0.41f, 0.21f), 0.86f, "5A4650");
-        Text(Names.PosText, till, catalog, Reader + V(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), ReaderTilt),
-            ReaderTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
+        Text(Names.PosText, till, catalog, reader + V(0, ReaderHigh, 0) + Vector3.Transform(new(0, 0.041f, -0.026f), readerTilt),
+            readerTilt, new(0.14f, 0.09f), 0.24f, "3F6F73");
         var shadow = catalog.Shadow(till, new(0, LayerDepth.Shade, 0), new(2.75f, 1.75f), false, 1);
         if (shadow != null) shadow.Name = "Shadow";
         foreach (var (x, z, wide, deep, round) in (ReadOnlySpan<(float, float, float, float, bool)>)
         [
-            (Reader.X, Reader.Z, 0.3f, 0.28f, false), (Pole.X, Pole.Z, 0.2f, 0.2f, true),
-            (Tea.X, Tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1f, 0.3f, 0.15f, 0.15f, true),
+            (reader.X, reader.Z, 0.3f, 0.28f, false), (poleAt.X, poleAt.Z, 0.2f, 0.2f, true),
+            (tea.X, tea.Z, 0.2f, 0.19f, true), (-0.66f, -0.3f, 0.18f, 0.18f, true), (-1f, 0.3f, 0.15f, 0.15f, true),
         ])
             catalog.Shadow(till, new(x, 0.8835f, z), new(wide, deep), round, 0.9f);
         catalog.Shadow(register, new(0, 0.0065f, 0), new(0.62f, 0.38f), false, 0.9f);     // it goes where the register goes
@@ -76,7 +76,7 @@ static class TillModel
         return till;
     }
 
-    static readonly Vector3 DeskRaise = new(0, 0.088f, 0);
+    static readonly Vector3 deskRaise = new(0, 0.088f, 0);
 
     static Node Bake(string name, Node till, Surface toon, Action<Geo> build)
     {
@@ -101,16 +101,16 @@ static class TillModel
         foreach (int step in (int[])[0, 1])                               // for children, who want to see too
         {
             const float board = 0.03f;
-            float top = StepHigh * (2 - step) / 2, z = Step.Z + StepDeep * step;
-            g.Color(step == 0 ? "F4C95F" : "F0806C").Box(Step.X, top - board / 2, z, 0.3f, board, 0.17f, 0.01f);
+            float top = StepHigh * (2 - step) / 2, z = stepAt.Z + StepDeep * step;
+            g.Color(step == 0 ? "F4C95F" : "F0806C").Box(stepAt.X, top - board / 2, z, 0.3f, board, 0.17f, 0.01f);
             g.Color("D9A066");
-            foreach (float side in Sides) g.Box(Step.X + side * 0.125f, (top - board) / 2, z, 0.025f, top - board, 0.15f);
+            foreach (float side in Sides) g.Box(stepAt.X + side * 0.125f, (top - board) / 2, z, 0.025f, top - board, 0.15f);
         }
         // for the cashier, who looks over the counter
-        g.Color("E0B07A").Box(Clerk.X, Clerk.Y - 0.015f, Clerk.Z, 0.48f, 0.03f, 0.4f, 0.008f);
+        g.Color("E0B07A").Box(clerk.X, clerk.Y - 0.015f, clerk.Z, 0.48f, 0.03f, 0.4f, 0.008f);
         g.Color("C58F5A");
-        foreach (float side in Sides) g.Box(Clerk.X + side * 0.2f, (Clerk.Y - 0.03f) / 2, Clerk.Z, 0.04f, Clerk.Y - 0.03f, 0.36f);
-        g.Color("D9A066").Box(Clerk.X, 0.09f, Clerk.Z - 0.17f, 0.36f, 0.07f, 0.02f);
+        foreach (float side in Sides) g.Box(clerk.X + side * 0.2f, (clerk.Y - 0.03f) / 2, clerk.Z, 0.04f, clerk.Y - 0.03f, 0.36f);
+        g.Color("D9A066").Box(clerk.X, 0.09f, clerk.Z - 0.17f, 0.36f, 0.07f, 0.02f);
         g.Color("D9A066").Box(0, 0.84f, 0, Length, 0.07f, Depth, 0.022f);
         g.Color("E9BC85").Box(0, 0.877f, 0, Length - 0.1f, 0.006f, Depth - 0.1f);
         const int across = 9;                                             // fields: the light lies on it, not at its corners
@@ -213,8 +213,8 @@ static class TillModel
     {
         g.Smoothed = true;
         g.Color("FFF3DC").Box(0, 0.035f, 0.01f, 0.5f, 0.07f, 0.27f, 0.03f);
-        g.Box(new(0, 0.075f, 0.035f), new(0.46f, 0.28f, 0.09f), 0.035f, DeskTilt);
-        g.Color("5A4650").Box(Vector3.Transform(new(0, 0.02f, -0.014f), DeskTilt) + DeskRaise, new(0.4f, 0.235f, 0.02f), 0.012f, DeskTilt);
+        g.Box(new(0, 0.075f, 0.035f), new(0.46f, 0.28f, 0.09f), 0.035f, deskTilt);
+        g.Color("5A4650").Box(Vector3.Transform(new(0, 0.02f, -0.014f), deskTilt) + deskRaise, new(0.4f, 0.235f, 0.02f), 0.012f, deskTilt);
         g.Color("F0806C");
         for (int i = 0; i < 6; i++) g.Box(new(-0.175f + i * 0.07f, 0.073f, -0.104f), new(0.052f, 0.02f, 0.034f), 0.009f);
     }
@@ -222,12 +222,12 @@ static class TillModel
     // On its pole, for everybody.
     static void Display(Geo g)
     {
-        using var pole = g.Placed(Pole);
-        g.Color("E0AE4A").Tube(default, BoardAt with { Y = BoardAt.Y - 0.06f }, 0.016f, 8);
+        using var pole = g.Placed(poleAt);
+        g.Color("E0AE4A").Tube(default, boardAt with { Y = boardAt.Y - 0.06f }, 0.016f, 8);
         g.Lathe([0.06f, 0, 0.055f, 0.014f, 0.018f, 0.022f], 24);
-        g.Color("FFF3DC").Box(BoardAt + V(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, PoleTilt);
-        g.Color("F0806C").Ball(BoardAt + V(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
-        using var board = g.Placed(BoardAt, new(PoleLean, 0, 0));         // a mere face: from afar the edges of a plate would be dashes
+        g.Color("FFF3DC").Box(boardAt + V(0, 0, 0.006f), new(0.48f, 0.27f, 0.05f), 0.024f, poleTilt);
+        g.Color("F0806C").Ball(boardAt + V(0, 0.155f, 0.04f), new(0.03f, 0.026f, 0.03f), 2);
+        using var board = g.Placed(boardAt, new(PoleLean, 0, 0));         // a mere face: from afar the edges of a plate would be dashes
         g.Shining("FFFBEF", 0.5f, face => face.Pane(-0.215f, 0.215f, -0.11f, 0.11f, -0.022f));
     }
 
@@ -238,8 +238,8 @@ static class TillModel
         g.Color("FFF3DC").Box(0, 0.018f - ReaderHigh, -0.008f, 0.21f, 0.036f, 0.186f, 0.014f);
         g.Color("5A4650");
         g.Box(new(0, -0.04f, 0.02f), new(0.07f, 0.08f, 0.05f), 0.01f);
-        g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, ReaderTilt);
-        g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, ReaderTilt);
+        g.Color("F0806C").Box(new(0, 0, 0.008f), new(0.19f, 0.25f, 0.03f), 0.016f, readerTilt);
+        g.Color("5A4650").Box(default, new(0.176f, 0.236f, 0.04f), 0.014f, readerTilt);
         // the groove: a low lip with arrows before the card, a high one behind it
         g.Box(new(0, 0.089f, 0.043f), new(0.2f, 0.024f, 0.012f), 0.005f);
         g.Color("FFF3DC").Box(new(0, 0.093f, 0.068f), new(0.214f, 0.056f, 0.012f), 0.005f);
@@ -260,10 +260,10 @@ static class TillModel
     {
         g.Smoothed = true;
         Display(g);
-        Props.TeaGlass(g, Tea);
-        g.Color("5A4650").Lathe(Bell, [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
-        g.Color("F4C95F").Lathe(Bell + V(0, 0.012f, 0), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.04f, 0.007f, 0.043f], 24);
-        g.Color("FFF3DC").Lathe(Bell + V(0, 0.054f, 0), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
+        Props.TeaGlass(g, tea);
+        g.Color("5A4650").Lathe(bell, [0.054f, 0, 0.054f, 0.008f, 0.046f, 0.012f], 24);
+        g.Color("F4C95F").Lathe(bell + V(0, 0.012f, 0), [0.047f, 0, 0.045f, 0.016f, 0.036f, 0.031f, 0.022f, 0.04f, 0.007f, 0.043f], 24);
+        g.Color("FFF3DC").Lathe(bell + V(0, 0.054f, 0), [0.005f, 0, 0.005f, 0.01f, 0.013f, 0.011f, 0.012f, 0.019f, 0, 0.021f], 12);
         g.Color("62B4F0").Lathe(new(-1f, 0.88f, 0.3f), [0.04f, 0, 0.045f, 0.1f, 0.04f, 0.1f], 20);
         foreach (var (lean, paint) in ((float, string)[])[(-0.02f, "E4574A"), (0, "FFD65C"), (0.02f, "5FB36B")])
             g.Color(paint).Tube(new(-1f + lean * 0.5f, 0.93f, 0.3f), new(-1f + lean * 1.6f, 1.07f, 0.3f), 0.007f, 8);

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>The ground floor: walls, wainscot and floor, the painted depth in their corners, the lamps and the sun.</summary>
 sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
 {
-    static readonly Material OnTiles = new("Sunlight", Look.Glow) { TwoSided = true, Warms = true };
+    static readonly Material onTiles = new("Sunlight", Look.Glow) { TwoSided = true, Warms = true };
 
     public void BuildRoom()
     {
@@ -187,7 +187,7 @@ sealed class ShopRoom(ScenePlot plot) : ScenePart(plot)
         Color bright = beam ? new(0.48f, 0.33f, 0.15f, 0) : new(0.36f, 0.25f, 0.115f, 0), faint = new(0.04f, 0.034f, 0.02f, 0);
         Color none = new(0, 0, 0, 0);
         float middle = (a + b) / 2;
-        var patch = new Geo { Skin = new(OnTiles) };
+        var patch = new Geo { Skin = new(onTiles) };
         patch.Patch(Up, [a, a + soft, b - soft, b], [far - edge, far, near, near + edge], bright, none, Floor);
         Light($"{window}Patch{number}", patch);
         if (!beam) return;

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>The eye, the light of the day, and the painted sky behind the town.</summary>
 partial class ShopScene
 {
-    static readonly Vector3 FirstEye = new(2.4f, 2.3f, -6.2f), FirstLook = new(0, -1.05f, 6.2f);
+    static readonly Vector3 firstEye = new(2.4f, 2.3f, -6.2f), firstLook = new(0, -1.05f, 6.2f);
 
     Camera eye = null!;
     Renderer skyHorizon = null!, skyTop = null!, nightVeil = null!;
@@ -11,7 +11,7 @@ partial class ShopScene
 
     void BuildCamera()
     {
-        var node = new Node("StoreCamera", market) { Position = FirstEye, Rotation = Maths.Look(FirstLook, Up) };
+        var node = new Node("StoreCamera", market) { Position = firstEye, Rotation = Maths.Look(firstLook, Up) };
         eye = node.Add(new Camera { IsMain = true, Fov = 36, Near = 0.1f, Far = 240 });
         node.Add(new AudioListener());
     }

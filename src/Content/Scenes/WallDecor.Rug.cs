@@ -6,7 +6,7 @@ partial class WallDecor
 {
     const int Fringes = 36;
 
-    static readonly Vector2 RugReach = new(0.78f, 0.52f);                 // metres
+    static readonly Vector2 rugReach = new(0.78f, 0.52f);                 // metres
     const float BroadRug = -0.75f;                                        // where the way through the shop begins
 
     static readonly float[] runners = [2.5f, 5.15f, 9.35f];               // along the shelves, where people meet
@@ -22,7 +22,7 @@ partial class WallDecor
     void BuildRug()
     {
         var g = new Geo { Skin = toon };
-        BraidedRug.Lay(g, GroundFloor.Rug, RugReach, rings);
+        BraidedRug.Lay(g, GroundFloor.Rug, rugReach, rings);
         g.Color("F6E3C4");
         for (var i = 0; i < Fringes; i++)
         {
@@ -36,11 +36,11 @@ partial class WallDecor
         foreach (var x in runners) StoreyFloor.Runner(g, 0, x);
         var rug = g.Bake("Rug", room);
         rug.Add(new StreetSide { Indoors = true });
-        catalog.Shadow(rug, GroundFloor.Rug + V(0, LayerDepth.RugShade, -0.03f), RugReach * 2.55f, true, 0.9f);
+        catalog.Shadow(rug, GroundFloor.Rug + V(0, LayerDepth.RugShade, -0.03f), rugReach * 2.55f, true, 0.9f);
         StoreyFloor.BroadRug(g, 0, BroadRug);
         PlainRug = g.Bake("PlainRug", room);
         PlainRug.Add(new StreetSide { Indoors = true });
     }
 
-    static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, RugReach * size, high);
+    static Vector3 OnRug(float turn, float size, float high) => GroundFloor.Rug + BraidedRug.Around(turn, rugReach * size, high);
 }

@@ -151,13 +151,13 @@ public class Animator : Component
         bound = true;
         for (var i = 0; i < Pose.Bones; i++)
         {
-            bones[i] = Node.Named(Names[i]);
+            bones[i] = Node.Named(names[i]);
             rest[i] = bones[i]?.LocalRotation ?? Quaternion.Identity;
         }
         hipsRest = bones[0]?.LocalPosition ?? default;
     }
 
-    static readonly string[] Names = Enum.GetNames<Bone>();
+    static readonly string[] names = Enum.GetNames<Bone>();
 
     Clip? Named(string state)
     {

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Owns the clock and the devices. Time passes in its steps only.</summary>
 public abstract class Host : IDisposable
 {
-    static readonly DateTime FirstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
+    static readonly DateTime firstMorning = new(2027, 1, 4, 6, 0, 0, DateTimeKind.Utc);   // of every test, a Monday
 
     const double ReadTakes = 0.05;      // milliseconds
 
@@ -35,7 +35,7 @@ public abstract class Host : IDisposable
         Reset();
         Dice.Free = new(seed);
         Device.Language = "tr";
-        Time.Utc = static () => FirstMorning.AddSeconds(Time.ExactReal);
+        Time.Utc = static () => firstMorning.AddSeconds(Time.ExactReal);
         Files.InMemory();
         Prefs.Load();
     }

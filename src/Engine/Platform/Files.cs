@@ -7,7 +7,7 @@ public static class Files
 {
     const string Unfinished = ".new";
 
-    static readonly int[] Taken = [unchecked((int)0x80070020), 11, 35];   // what Windows, Linux and macOS say of a file that another process holds
+    static readonly int[] taken = [unchecked((int)0x80070020), 11, 35];   // what Windows, Linux and macOS say of a file that another process holds
 
     static readonly Lock gate = new();
     static Dictionary<string, byte[]>? memory;
@@ -103,7 +103,7 @@ public static class Files
             Directory.CreateDirectory(Path.GetDirectoryName(Place(name))!);
             return new FileStream(Place(name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error) when (Taken.Contains(error.HResult)) { return null; }
+        catch (IOException error) when (taken.Contains(error.HResult)) { return null; }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Device.Log($"Nothing can be kept in {name}, so nobody else is kept out.", error);

@@ -164,10 +164,10 @@ sealed class Voice
     // Most sounds are mono, and this is where the mixer spends its time: the caller has checked the bounds.
     Vector2 Mono(Span<float> stereo, short[] samples, double step, Vector2 gain, Vector2 bend)
     {
-        const double One = 1L << 32;
+        const double one = 1L << 32;
         ref var first = ref MemoryMarshal.GetArrayDataReference(samples);
         var frames = MemoryMarshal.Cast<float, Vector2>(stereo);
-        long place = (long)(this.place * One), stride = (long)(step * One);
+        long place = (long)(this.place * one), stride = (long)(step * one);
         for (var i = 0; i < frames.Length; i++)
         {
             ref var at = ref Unsafe.Add(ref first, (nint)(place >> 32) - 1);

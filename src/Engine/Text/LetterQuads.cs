@@ -75,18 +75,18 @@ static class LetterQuads
 
     static void Glyph(UiMesh mesh, in Spot spot, Color32 color, int swell, int soft, float drop, float low, float high)
     {
-        const float Pixel = 1f / GlyphAtlas.Side;
+        const float pixel = 1f / GlyphAtlas.Side;
         var cut = spot.Cut;
         var scale = spot.Em / GlyphAtlas.Em;
         // From the middle of the cell's first pixel to the middle of its last: no neighbour shines in.
         float left = spot.X + (cut.CellLeft + 0.5f) * scale, right = spot.X + (cut.CellLeft + cut.Columns - 0.5f) * scale;
         float foot = spot.Y + (cut.CellFoot + 0.5f) * scale - drop * spot.Em, top = foot + (cut.Rows - 1) * scale;
-        float u0 = (cut.Column + 0.5f) * Pixel, v0 = (cut.Row + 0.5f) * Pixel, v1 = v0 + (cut.Rows - 1) * Pixel;
+        float u0 = (cut.Column + 0.5f) * pixel, v0 = (cut.Row + 0.5f) * pixel, v1 = v0 + (cut.Rows - 1) * pixel;
         float from = MathF.Max(left, low), to = MathF.Min(right, high);
         if (to <= from) return;
 
-        var u1 = u0 + (to - left) / scale * Pixel;
-        u0 += (from - left) / scale * Pixel;
+        var u1 = u0 + (to - left) / scale * pixel;
+        u0 += (from - left) / scale * pixel;
         float lean = (spot.Marks & Marks.Slanted) == 0 ? 0 : Slant, leanTop = (top - spot.Y) * lean, leanFoot = (foot - spot.Y) * lean;
         var code = new Vector2(GlyphAtlas.Mark + swell, soft);
         Quad(mesh, color, new(from + leanFoot, foot), new(from + leanTop, top), new(to + leanTop, top), new(to + leanFoot, foot),
@@ -108,7 +108,7 @@ static class LetterQuads
 
     static void Stroke(ReadOnlySpan<Spot> spots, int at, UiMesh mesh, Color32 color, float height, float width, int soft, Marks mark)
     {
-        const float Pixel = 1f / GlyphAtlas.Side;
+        const float pixel = 1f / GlyphAtlas.Side;
         var last = at;
         while (last + 1 < spots.Length && Same(spots[last], spots[last + 1], mark)) last++;
 
@@ -117,7 +117,7 @@ static class LetterQuads
         float y = spot.Y + height * spot.Em;
         float left = spot.X - width * spot.Em, right = spots[last].X + spots[last].Advance + width * spot.Em;
         var (column, row) = GlyphAtlas.Shared.Bar;
-        float u = (column + GlyphAtlas.BarSide / 2) * Pixel, v0 = (row + 0.5f) * Pixel, v1 = (row + GlyphAtlas.BarSide - 0.5f) * Pixel;
+        float u = (column + GlyphAtlas.BarSide / 2) * pixel, v0 = (row + 0.5f) * pixel, v1 = (row + GlyphAtlas.BarSide - 0.5f) * pixel;
         var code = new Vector2(GlyphAtlas.Mark + Swell(width), soft);
         Quad(mesh, color, new(left, y - half), new(left, y + half), new(right, y + half), new(right, y - half),
             code + new Vector2(u, v0), code + new Vector2(u, v1));

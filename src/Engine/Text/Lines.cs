@@ -64,7 +64,7 @@ static class Lines
     // A single letter always does.
     static int Shared(int start, int end, float room)
     {
-        if (Torn || !char.IsLetter((char)Runs.All[end].Code) || ClosersAndSmall.Contains((char)Before(end))) return end;
+        if (Torn || !char.IsLetter((char)Runs.All[end].Code) || closersAndSmall.Contains((char)Before(end))) return end;
 
         float above = 0, below = 0, letters = 0;
         for (var i = end; i < Runs.Count && Runs.All[i].Code != '\n'; i++)
@@ -90,7 +90,7 @@ static class Lines
 
     static float Weight(int code)
     {
-        if (Space(code) || ClosersAndSmall.Contains((char)code)) return 0;
+        if (Space(code) || closersAndSmall.Contains((char)code)) return 0;
         return Cjk(code) || code is >= 0xAC00 and <= 0xD7A3 ? 1 : 0.75f;
     }
 
@@ -112,7 +112,7 @@ static class Lines
             if (i > start && Breaks(i))
             {
                 chance = i;
-                var over = filled > room * WellFilled && Stops.Contains((char)Runs.All[phrase - 1].Code);
+                var over = filled > room * WellFilled && stops.Contains((char)Runs.All[phrase - 1].Code);
                 if (Runs.Phrased && !over && (run.Marks & Marks.Inside) == 0) (phrase, filled) = (i, x);
             }
 
@@ -140,7 +140,7 @@ static class Lines
         if (Space(last.Code) || last.Code is '\u200B' or '\u00AD') return true;
         if (Katakana(last.Code) && Katakana(run.Code)) return false;      // a foreign word stays whole
         if (Cjk(last.Code) || Cjk(run.Code))
-            return !ClosersAndSmall.Contains((char)run.Code) && !Openers.Contains((char)last.Code) && !Digit(last.Code);
+            return !closersAndSmall.Contains((char)run.Code) && !openers.Contains((char)last.Code) && !Digit(last.Code);
 
         return last.Code == '-' && at > 1 && char.IsLetterOrDigit((char)Runs.All[at - 2].Code);       // else it is a minus
     }
@@ -154,19 +154,19 @@ static class Lines
 
     // In Chinese and Japanese a line may end anywhere, but not before what belongs to the letter in front of it,
     // nor after what opens or counts.
-    static readonly SearchValues<char> ClosersAndSmall = SearchValues.Create("、。，．・：；！？）」』】〕》〉ー～…‥々％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%”’»°");
-    static readonly SearchValues<char> Stops = SearchValues.Create("。！？：");
-    static readonly SearchValues<char> Openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");
+    static readonly SearchValues<char> closersAndSmall = SearchValues.Create("、。，．・：；！？）」』】〕》〉ー～…‥々％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;!?)]}%”’»°");
+    static readonly SearchValues<char> stops = SearchValues.Create("。！？：");
+    static readonly SearchValues<char> openers = SearchValues.Create("（「『【〔《〈([{“‘«$€₺¥￥+#×");
 
     /// <summary>Whether a letter that begins no known word belongs to what stands before it: small words do,
     /// and in Japanese all but the first letter of a name.</summary>
     public static bool Leans(int code, int last)
     {
-        if (!Runs.Phrased) return Particles.Contains((char)code);
+        if (!Runs.Phrased) return particles.Contains((char)code);
         return Hiragana(code) || !Hiragana(last) && (char.IsLetterOrDigit((char)last) || last == '%');
     }
 
-    static readonly SearchValues<char> Particles = SearchValues.Create("的了着吗呢吧们");
+    static readonly SearchValues<char> particles = SearchValues.Create("的了着吗呢吧们");
 
     static bool Katakana(int code) => code is >= 0x30A1 and <= 0x30FC and not '・';
     static bool Hiragana(int code) => code is >= 0x3041 and <= 0x309F;

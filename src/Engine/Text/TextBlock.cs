@@ -218,7 +218,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
 
     float Start(in Line line, Area box, float width)
     {
-        var side = line.First < line.End && Runs.All[line.First].Side is var set and > 0 ? set - 1 : Column[(int)align];
+        var side = line.First < line.End && Runs.All[line.First].Side is var set and > 0 ? set - 1 : column[(int)align];
         return box.X + (box.Width - width) * side / 2;
     }
 
@@ -238,7 +238,7 @@ sealed class TextBlock(TextBlock.IFrame frame, float unit)
         };
     }
 
-    static readonly sbyte[] Column = [0, 1, 2, 0, 1, 2, 0, 1, 2, 0, 1, 1, 1];    // left, centre, right of each Align
+    static readonly sbyte[] column = [0, 1, 2, 0, 1, 2, 0, 1, 2, 0, 1, 1, 1];    // left, centre, right of each Align
 
     public ReadOnlySpan<Spot> Spots => spots.AsSpan(0, count);
 

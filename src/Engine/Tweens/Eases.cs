@@ -41,11 +41,11 @@ static class Eases
     // Falls once and bounces three times, each a quarter as high.
     static float Bounce(float t)
     {
-        const float Steep = 7.5625f;
-        if (t < 1 / 2.75f) return Steep * t * t;
-        if (t < 2 / 2.75f) { t -= 1.5f / 2.75f; return Steep * t * t + 0.75f; }
-        if (t < 2.5f / 2.75f) { t -= 2.25f / 2.75f; return Steep * t * t + 0.9375f; }
+        const float steep = 7.5625f;
+        if (t < 1 / 2.75f) return steep * t * t;
+        if (t < 2 / 2.75f) { t -= 1.5f / 2.75f; return steep * t * t + 0.75f; }
+        if (t < 2.5f / 2.75f) { t -= 2.25f / 2.75f; return steep * t * t + 0.9375f; }
         t -= 2.625f / 2.75f;
-        return Steep * t * t + 0.984375f;
+        return steep * t * t + 0.984375f;
     }
 }

@@ -9,7 +9,7 @@ public class TextField : Component, IPress
     const float CaretWidth = 3;
     const float BeforeHint = 2 * CaretWidth;                              // from the caret to the words in the middle of an empty field
 
-    static readonly Color Marked = new(0.25f, 0.55f, 0.95f, 0.3f);
+    static readonly Color markedColor = new(0.25f, 0.55f, 0.95f, 0.3f);
 
     string text = "", placeholder = "";
     int caret;
@@ -182,7 +182,7 @@ public class TextField : Component, IPress
         if (centred && measured.Whole > 0 && text.Length == 0) from -= BeforeHint;
         bar.Rect.Anchored = new(marked ? from : from + at, 0);
         bar.Rect.SizeDelta = new(marked ? measured.Whole : CaretWidth, label.Size * 1.1f);
-        bar.Color = marked ? Marked : label.Color;
+        bar.Color = marked ? markedColor : label.Color;
     }
 
     // Letters that the fonts lack would be gaps.

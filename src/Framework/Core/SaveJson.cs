@@ -12,7 +12,7 @@ public static class SaveJson
 {
     const int MaxDepth = 64;
 
-    static readonly JsonSerializerSettings Settings = new()
+    static readonly JsonSerializerSettings settings = new()
     {
         ObjectCreationHandling = ObjectCreationHandling.Replace,
         NullValueHandling = NullValueHandling.Ignore,
@@ -26,7 +26,7 @@ public static class SaveJson
         Converters = { new FiniteNumbers() },
     };
 
-    static readonly JsonSerializer Writer = JsonSerializer.Create(Settings);
+    static readonly JsonSerializer writer = JsonSerializer.Create(settings);
 
     public static string Write(object record)
     {
@@ -44,7 +44,7 @@ public static class SaveJson
         while (waiting.TryPop(out var type))
         {
             if (type == null || !known.Add(type)) continue;
-            switch (Writer.ContractResolver.ResolveContract(type))
+            switch (writer.ContractResolver.ResolveContract(type))
             {
                 case JsonArrayContract list: waiting.Push(list.CollectionItemType); break;
                 case JsonDictionaryContract table: waiting.Push(table.DictionaryValueType); break;
@@ -60,7 +60,7 @@ public static class SaveJson
     {
         using var text = new StringWriter(into, CultureInfo.InvariantCulture);
         using var json = new JsonTextWriter(text) { Formatting = Formatting.None };
-        Writer.Serialize(json, record);
+        writer.Serialize(json, record);
     }
 
     /// <summary>Reads a record from its text. A member that can't be read keeps its default;
@@ -72,7 +72,7 @@ public static class SaveJson
         try
         {
             using var straight = Reader(text);
-            if (Writer.Deserialize<T>(straight) is { } record) return record;     // five times as fast as by way of tokens
+            if (writer.Deserialize<T>(straight) is { } record) return record;     // five times as fast as by way of tokens
         }
         catch (Exception fault) when (Broken(fault)) { }
         return Rescue<T>(text, lost);
@@ -91,7 +91,7 @@ public static class SaveJson
         CutDeep(token, 0, lost);
         if (token.Type == JTokenType.Null) return new T();
 
-        var serializer = JsonSerializer.Create(Settings);
+        var serializer = JsonSerializer.Create(settings);
         serializer.Error += (_, fault) =>
         {
             if (fault.ErrorContext.Path.Length == 0) return;

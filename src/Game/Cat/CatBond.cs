@@ -13,7 +13,7 @@ public sealed class CatBond(MarketState state)
     const int CentsALevel = 100;
 
     // Points from which each level begins.
-    static readonly int[] Steps = [0, 10, 25, 50, 90, 150];
+    static readonly int[] steps = [0, 10, 25, 50, 90, 150];
     public static readonly string[] TitlesKeys = ["Yeni tanıştınız", "Isındı", "Kucak kedisi", "Dost", "Can yoldaşı", "Ruvev'in insanı"];
 
     static readonly string[] finds =
@@ -37,15 +37,15 @@ public sealed class CatBond(MarketState state)
         get
         {
             var level = Level;
-            if (level == Steps.Length - 1) return 1;
-            return Math.Clamp((Points - Steps[level]) / (float)(Steps[level + 1] - Steps[level]), 0, 1);
+            if (level == steps.Length - 1) return 1;
+            return Math.Clamp((Points - steps[level]) / (float)(steps[level + 1] - steps[level]), 0, 1);
         }
     }
 
     static int LevelOf(int points)
     {
         var level = 0;
-        while (level < Steps.Length - 1 && points >= Steps[level + 1]) level++;
+        while (level < steps.Length - 1 && points >= steps[level + 1]) level++;
         return level;
     }
 

@@ -8,7 +8,7 @@ public static class CatToys
     public const string Bow = "bow";
 
     // Prices in cents.
-    static readonly (string Id, string Name, string About, int Price, int Level)[] AllKeys =
+    static readonly (string Id, string Name, string About, int Price, int Level)[] allKeys =
     [
         (Post, "Tırmalama direği", "Tırnaklarını biler, sonra gerinir.", 4000, 1),
         (Box, "Battaniyeli kutu", "İçine kıvrılır, sadece kulakları görünür.", 9000, 2),
@@ -16,5 +16,5 @@ public static class CatToys
     ];
 
     public static (string Id, string Name, string About, int Price, int Level)[] All =>
-        Tr.Rows(AllKeys, row => (row.Id, Tr.Get(row.Name), Tr.Get(row.About), row.Price, row.Level))!;
+        Tr.Rows(allKeys, row => (row.Id, Tr.Get(row.Name), Tr.Get(row.About), row.Price, row.Level))!;
 }

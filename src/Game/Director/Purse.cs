@@ -8,7 +8,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     const int MostCoins = 12;
     const float CloseBy = 0.7f;                                           // metres from the work that a close-up shows
 
-    static readonly Vector3 OverPlace = new(0, 0.35f, 0);                 // coins burst in no face
+    static readonly Vector3 overPlace = new(0, 0.35f, 0);                 // coins burst in no face
 
     IEconomyService? economy;
     CoinFly? coinFly;
@@ -34,7 +34,7 @@ public sealed class Purse(MarketDirector shop) : Feature(shop)
     public void Earn(int amount, MoneyReason reason, Vector3 place)
     {
         if (Shop.Tills.PlayerTakes(place) && Shop.Tills.CoinsFrom is { } payer) Earn(amount, reason, payer);
-        else if (Seen(place) != null) Earn(amount, reason, Towards(place + OverPlace));
+        else if (Seen(place) != null) Earn(amount, reason, Towards(place + overPlace));
         else if (amount > 0) Give(amount, reason);
     }
 

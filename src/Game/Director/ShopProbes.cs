@@ -5,10 +5,10 @@ public static class ShopProbes
 {
     public static void Register()
     {
-        foreach (var (name, test) in All) Probes.Add(name, () => World.First<MarketDirector>() is { } shop && test(shop));
+        foreach (var (name, test) in all) Probes.Add(name, () => World.First<MarketDirector>() is { } shop && test(shop));
     }
 
-    static readonly (string Name, Func<MarketDirector, bool> Test)[] All =
+    static readonly (string Name, Func<MarketDirector, bool> Test)[] all =
     [
         ("menu", shop => shop.InMenu && !shop.Camera.Busy),
         ("roam", shop => shop.Mode == MarketMode.Roam && !shop.Camera.Busy),

@@ -7,7 +7,7 @@ partial class MarketHud
     const float WidthBelow = 1.7677778f;                                  // wide to high, a little under 16 : 9: below it the width counts
 
     // Drawn smaller than cards and toasts.
-    static readonly string[] ZoomedLayers = ["Roam", "Shelf", "Till", "Build", "Cellar", "HomeLayer", "Routine"];
+    static readonly string[] zoomedLayers = ["Roam", "Shelf", "Till", "Build", "Cellar", "HomeLayer", "Routine"];
 
     Area fittedArea;
     (int Width, int Height) fittedScreen;
@@ -34,7 +34,7 @@ partial class MarketHud
             if (child is RectNode layer && Zoomed(layer)) Zoom(layer, size);
     }
 
-    static bool Zoomed(RectNode layer) => Array.IndexOf(ZoomedLayers, layer.Name) >= 0;
+    static bool Zoomed(RectNode layer) => Array.IndexOf(zoomedLayers, layer.Name) >= 0;
 
     /// <summary>Fits a layer to its parent, with a quarter more room in its own units.</summary>
     public static void Zoom(RectNode layer, Vector2 parentSize)

@@ -7,7 +7,7 @@ namespace Pennyway;
 partial class MarketSounds
 {
     static readonly string[] doors = ["door_a", "door_b"];
-    static readonly string[][] PlaceTakes =                               // by PlaceSound
+    static readonly string[][] placeTakes =                               // by PlaceSound
     [
         TakesOf("place_box"), TakesOf("place_can"), TakesOf("place_glass"),
         TakesOf("place_bag"), TakesOf("place_soft"), TakesOf("place_carton"),
@@ -55,7 +55,7 @@ partial class MarketSounds
     /// <summary>Plays the sound of something that is put down; a streak climbs the scale.</summary>
     public void Place(PlaceSound kind, int combo, float share = 1)
     {
-        var takes = PlaceTakes[(int)kind];
+        var takes = placeTakes[(int)kind];
         if (!JustHeard(takes)) Cue(Any(takes), share * 0.6f * Touch, About(0.985f, 1.015f) * Scale(combo % ScaleSteps));
     }
 
@@ -67,7 +67,7 @@ partial class MarketSounds
         return false;
     }
 
-    public static string TakeOf(PlaceSound kind) => Any(PlaceTakes[(int)kind]);
+    public static string TakeOf(PlaceSound kind) => Any(placeTakes[(int)kind]);
 
     /// <summary>Plays a sound of the catalogue; false when nothing starts.</summary>
     public bool Cue(string name, float volume, float pitch = 1) => Play(Find(name), volume, pitch);

@@ -10,7 +10,7 @@ partial class MarketSounds
     public const float OpenCut = 22000;                                   // Hz
     const float FilterBelow = 20000;                                      // Hz
 
-    static readonly Snapshot[] Mixes =                                    // by Mix
+    static readonly Snapshot[] mixes =                                    // by Mix
     [
         new(Music: 1, MusicCut: OpenCut, Room: 1, RoomCut: OpenCut, Sfx: 1),
         new(Music: 0.62f, MusicCut: 5000, Room: 0.5f, RoomCut: 2600, Sfx: 1),
@@ -19,7 +19,7 @@ partial class MarketSounds
         new(Music: 0.8f, MusicCut: 3200, Room: 0.65f, RoomCut: 2000, Sfx: 1),
     ];
 
-    Snapshot mix = Mixes[0], goal = Mixes[0];
+    Snapshot mix = mixes[0], goal = mixes[0];
     AudioSource? roomBed, townBed;
     LowPass? roomFilter;
 
@@ -42,7 +42,7 @@ partial class MarketSounds
     {
         if (next == Current) return;
         Current = next;
-        goal = Mixes[(int)next];
+        goal = mixes[(int)next];
     }
 
     void EaseMix()

@@ -16,7 +16,7 @@ partial class ShopMusic
     /// <summary>Plays a track for a developer and tells how all stand. Any number that is no track gives the radio back.</summary>
     public string DevTrack(int index)
     {
-        if (index < 0 || index >= TrackFiles.Length)
+        if (index < 0 || index >= trackFiles.Length)
         {
             DevPick = -1;
             return Say($"[Music] Dev pick released: the radio is on \"{Stations.Name(Station)}\" (station {Station}).");
@@ -38,11 +38,11 @@ partial class ShopMusic
         var sources = service.Alive ? SourcesOf(service) : [];
         var table = Assets.Get<string>(LevelTable);
 
-        var report = new StringBuilder($"[Music] {TrackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), ");
+        var report = new StringBuilder($"[Music] {trackFiles.Length} tracks; radio on \"{Stations.Name(Station)}\" (station {Station}), ");
         report.Append(CultureInfo.InvariantCulture, $"dev pick {DevPick}, floor followed {floorNow + 1}, ");
         report.Append(CultureInfo.InvariantCulture, $"playing {playing?.Name ?? "nothing"}, music sources {sources.Count} ({sources.Count(source => source.Playing)} sounding).");
         if (table == null) report.Append(" There is no loudness table.");
-        for (var i = 0; i < TrackFiles.Length; i++)
+        for (var i = 0; i < trackFiles.Length; i++)
         {
             var clip = Clip((Song)i);
             report.Append(CultureInfo.InvariantCulture, $"\n  {i}: station {Stations.StationOf(i)} \"{StationName(i)}\", {FileOf(i)}, ");
@@ -79,7 +79,7 @@ partial class ShopMusic
         return line == null ? "loudness not measured" : $"written {line[1]} s, peak {line[2]}, RMS {line[3]} dB";
     }
 
-    static string FileOf(int track) => TrackFiles[track][Folder.Length..];
+    static string FileOf(int track) => trackFiles[track][Folder.Length..];
 
     static string StationName(int track) => Stations.Name(Stations.StationOf(track));
 

@@ -11,7 +11,7 @@ public sealed partial class ShopMusic
     const float Noon = 0.38f;                                             // of the day
     const float Dusk = 0.74f;                                             // of the day
 
-    static readonly string[] TrackFiles =                                 // by Song
+    static readonly string[] trackFiles =                                 // by Song
     [
         "Music/Music_MarketMorning", "Music/Music_AfternoonAisles", "Music/Music_Lamplight", "Music/Music_RainOnTheAwning",
         "Music/Music_ShopWaltz", "Music/Music_KafeBossa", "Music/Music_OyuncakKutusu", "Music/Music_IlkCay", "Music/Music_KepenkVakti"
@@ -105,7 +105,7 @@ public sealed partial class ShopMusic
         if (clip != null && clip != service!.CurrentMusic) service.PlayMusic(clip, fade);
     }
 
-    static AudioClip? Clip(Song track) => Assets.Get<AudioClip>(TrackFiles[(int)track]);
+    static AudioClip? Clip(Song track) => Assets.Get<AudioClip>(trackFiles[(int)track]);
 
     /// <summary>Gives each of the framework's music sources a filter and a gain of ours; they are made when they are needed.</summary>
     public void Hook()

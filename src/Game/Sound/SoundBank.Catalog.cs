@@ -8,13 +8,13 @@ partial class SoundBank
     /// <summary>A sound of the catalogue, for screens that play their own.</summary>
     public static AudioClip Named(string name)
     {
-        if (Bank.Count == 0) Build();
+        if (bank.Count == 0) Build();
         return Find(name) ?? throw new ArgumentException($"There is no sound {name}.", nameof(name));
     }
 
-    public static IReadOnlyCollection<string> Names => Bank.Keys;
+    public static IReadOnlyCollection<string> Names => bank.Keys;
 
-    public static AudioClip? Find(string name) => Bank.TryGetValue(name, out var banked) ? banked.Clip.IfAlive : null;
+    public static AudioClip? Find(string name) => bank.TryGetValue(name, out var banked) ? banked.Clip.IfAlive : null;
 
     public static void Build()
     {

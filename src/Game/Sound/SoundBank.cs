@@ -15,9 +15,9 @@ public static partial class SoundBank
     const float SoftHz = 5500;                                            // from here on treble is taken back from everything
     const float PaperHz = 2100;                                           // from here on treble is taken back from a bag's noise
 
-    static readonly Dictionary<string, Banked> Bank = [];
-    static readonly Queue<Job> Pending = new();
-    static readonly Dictionary<AudioClip, Job> Unready = [];
+    static readonly Dictionary<string, Banked> bank = [];
+    static readonly Queue<Job> pending = new();
+    static readonly Dictionary<AudioClip, Job> unready = [];
 
     static SoundBank() => Host.Begins += Forget;
 
@@ -42,7 +42,7 @@ public static partial class SoundBank
 
     static AudioClip Want(string name, int count, int overlap, Wave wave, float level, bool loop)
     {
-        if (!Bank.TryGetValue(name, out var banked)) Bank[name] = banked = new Banked(name);
+        if (!bank.TryGetValue(name, out var banked)) bank[name] = banked = new Banked(name);
         if (banked.Clip.Alive) return banked.Clip;
 
         var (clip, gone) = (new AudioClip(name, count), banked.Clip);
@@ -55,33 +55,33 @@ public static partial class SoundBank
         if (banked.Job == null)
         {
             banked.Job = new Job(banked, wave, count, overlap, level, loop);
-            Pending.Enqueue(banked.Job);
+            pending.Enqueue(banked.Job);
         }
-        Unready[clip] = banked.Job;
+        unready[clip] = banked.Job;
         return clip;
     }
 
     /// <summary>Works through the queue for about so many milliseconds; true while something is left.</summary>
     public static bool Pump(double ms = SliceMs)
     {
-        if (Pending.Count == 0) return false;
+        if (pending.Count == 0) return false;
         var limit = Time.Ms + ms;
         do
         {
-            var job = Pending.Peek();
+            var job = pending.Peek();
             if (!job.Done) Work(job, limit);
-            if (job.Done) Pending.Dequeue();
+            if (job.Done) pending.Dequeue();
         }
-        while (Pending.Count > 0 && Time.Ms < limit);
-        return Pending.Count > 0;
+        while (pending.Count > 0 && Time.Ms < limit);
+        return pending.Count > 0;
     }
 
     /// <summary>Works a clip out at once.
     /// One that is wanted before its turn draws its noise from a seed of its own, so it always comes out the same.</summary>
     public static void FinishNow(AudioClip clip)
     {
-        if (Unready.Count == 0 || !Unready.TryGetValue(clip, out var job) || job.Done) return;
-        if (Pending.Count > 0 && Pending.Peek() == job)
+        if (unready.Count == 0 || !unready.TryGetValue(clip, out var job) || job.Done) return;
+        if (pending.Count > 0 && pending.Peek() == job)
         {
             Work(job, double.MaxValue);
             return;
@@ -93,7 +93,7 @@ public static partial class SoundBank
     }
 
     /// <summary>Whether it still waits to be worked out.</summary>
-    public static bool Waits(AudioClip clip) => Unready.ContainsKey(clip);
+    public static bool Waits(AudioClip clip) => unready.ContainsKey(clip);
 
     static void Work(Job job, double limit)
     {
@@ -155,8 +155,8 @@ public static partial class SoundBank
         job.Bank.Job = null;
         job.Done = true;
         job.Bank.Clip!.Write(Heard(job));
-        foreach (var clip in Unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList())
-            Unready.Remove(clip);
+        foreach (var clip in unready.Where(waiting => waiting.Value == job).Select(waiting => waiting.Key).ToList())
+            unready.Remove(clip);
     }
 
     // Played as they are written, noises hiss, and paper, mist and steam more than others.
@@ -194,9 +194,9 @@ public static partial class SoundBank
 
     public static void Forget()
     {
-        Bank.Clear();
-        Pending.Clear();
-        Unready.Clear();
+        bank.Clear();
+        pending.Clear();
+        unready.Clear();
         Synth.Reset();
     }
 

@@ -20,11 +20,11 @@ public static class Synth
 
     // What a cue picks -------------------------------------------------------------------------------------------------
 
-    static readonly int[] Penta = [0, 2, 4, 7, 9, 12, 14, 16];            // steps up the scale, in semitones
-    public static int ScaleSteps => Penta.Length;
+    static readonly int[] penta = [0, 2, 4, 7, 9, 12, 14, 16];            // steps up the scale, in semitones
+    public static int ScaleSteps => penta.Length;
 
     public static float Semitones(float steps) => MathF.Pow(2, steps / 12);
-    public static float Scale(int place) => Semitones(Penta[place]);
+    public static float Scale(int place) => Semitones(penta[place]);
     public static float About(float low, float high) => Dice.Free.Range(low, high);
     public static string Any(string[] names) => names[Dice.Free.Range(0, names.Length)];
     public static string[] TakesOf(string name) => [$"{name}_0", $"{name}_1", $"{name}_2"];

@@ -42,8 +42,8 @@ public sealed class WorkSounds(MarketSounds sounds)
 
     static readonly string[] squeaks = ["squeak0", "squeak1", "squeak2"]; // a wet cloth
 
-    static readonly float[] ShineHz = [1568, 1760, 2093, 2349, 2637, 3136];
-    static readonly float[] WaterDrips = [0.88f, 1, 1.13f, 1.22f];
+    static readonly float[] shineHz = [1568, 1760, 2093, 2349, 2637, 3136];
+    static readonly float[] waterDrips = [0.88f, 1, 1.13f, 1.22f];
 
     public static void Build()
     {
@@ -67,7 +67,7 @@ public sealed class WorkSounds(MarketSounds sounds)
         Make("water", 1.3f, t =>
         {
             var sum = t < 0.85f ? 2.2f * Arch(t, 0.85f) * stream.Next(Noise()) : 0;
-            foreach (var drip in WaterDrips) sum += 0.35f * Sweep(1500, 2400, t - drip, 0.03f) * Env(t - drip, 0.001f, 0.018f);
+            foreach (var drip in waterDrips) sum += 0.35f * Sweep(1500, 2400, t - drip, 0.03f) * Env(t - drip, 0.001f, 0.018f);
             return sum;
         });
         Make("pour", 1.05f, PourWave(), 0.85f);
@@ -88,7 +88,7 @@ public sealed class WorkSounds(MarketSounds sounds)
         Make("steam", 1.2f, t =>
             Arch(t, 1.2f) * (1.6f * hiss.Next(Noise()) + 0.12f * (0.5f * Sine(9, t) + 0.5f) * Sweep(260, 340, t, 1.2f)));
         Make("shine", 1.3f, t =>
-            Ring(ShineHz, t, 0.06f, 0.4f, 0.18f)
+            Ring(shineHz, t, 0.06f, 0.4f, 0.18f)
             + 0.35f * Bell(2093, t - 0.42f, 0.5f)
             + 0.25f * Bell(3136, t - 0.42f, 0.45f));
         Lowpass body = new(900), motor = new(2400);

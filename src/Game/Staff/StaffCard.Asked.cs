@@ -14,24 +14,24 @@ partial class StaffCard
     // The house with its storeys, the highest on top; below it, all of them.
     void ShowFloorPicker(StaffSave stocker)
     {
-        const float Wide = 760;                                           // canvas units, as all here
-        const float High = 112;
-        const float Gap = 12;
-        const float Picture = 92;
+        const float wide = 760;                                           // canvas units, as all here
+        const float high = 112;
+        const float gap = 12;
+        const float picture = 92;
         Voice?.Click();
-        var card = Hud.OpenModal(new(960, (Shop.OpenFloors + 1) * (High + Gap) + 200));
+        var card = Hud.OpenModal(new(960, (Shop.OpenFloors + 1) * (high + gap) + 200));
         Header(card, "staff", Tr.Get("Çalışacağı kat"), Palette.Sky);
         Back(card);
-        var floors = Body(Column(card, Gap));
+        var floors = Body(Column(card, gap));
         for (var post = Shop.OpenFloors; post >= 0; post--) Storey(post, post == PostOf(stocker));
 
         void Storey(int post, bool now)
         {
             var (name, colour) = now ? (FloorName(post) + "  ✓", Palette.Mint) : (FloorName(post), Palette.Cream);
-            var storey = Act(floors, $"Floor{post}", name, colour, Wide, High, () => staffing.SetFloorPost(stocker, post), size: 40);
+            var storey = Act(floors, $"Floor{post}", name, colour, wide, high, () => staffing.SetFloorPost(stocker, post), size: 40);
             var sells = post == 0 ? Catalog.Icon("home") : StoreyRail.RailPicture(Departments.FloorRail(post - 1));
-            CardKit.Picture("Sells", storey.Node, sells, LeftMiddle, new(24 + Picture / 2, 4), Picture);
-            storey.Node.Find<Label>()!.Rect.OffsetMin = new(40 + Picture, 0);
+            CardKit.Picture("Sells", storey.Node, sells, LeftMiddle, new(24 + picture / 2, 4), picture);
+            storey.Node.Find<Label>()!.Rect.OffsetMin = new(40 + picture, 0);
         }
     }
 

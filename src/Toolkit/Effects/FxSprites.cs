@@ -143,8 +143,8 @@ public static class FxSprites
     /// What starts a little beside it may still fly into it.</summary>
     internal static bool FarAside(Vector3 at)
     {
-        const float Near = 0.25f;                                         // of the view's size
-        return Camera.Main.Alive && Camera.Main.ToView(at) is not { Z: > 0, X: > -Near and < 1 + Near, Y: > -Near and < 1 + Near };
+        const float near = 0.25f;                                         // of the view's size
+        return Camera.Main.Alive && Camera.Main.ToView(at) is not { Z: > 0, X: > -near and < 1 + near, Y: > -near and < 1 + near };
     }
 
     /// <summary>The scale that makes any sprite one metre wide.</summary>

@@ -18,8 +18,8 @@ public static partial class WorldFx
     public static readonly Color Water = new(0.55f, 0.80f, 0.99f);
     public static readonly Color Gold = new(1.00f, 0.82f, 0.36f);
 
-    static readonly Color[] RibbonColours = [Coral, Mint, Mustard, Lilac, Pink];
-    static readonly Color[] BubbleTints =
+    static readonly Color[] ribbonColours = [Coral, Mint, Mustard, Lilac, Pink];
+    static readonly Color[] bubbleTints =
         [new(0.74f, 0.90f, 1.00f, 0.95f), new(0.86f, 0.80f, 1.00f, 0.95f), new(1.00f, 0.84f, 0.92f, 0.95f)];
 
     internal static readonly Vector3 Up = Vector3.UnitY;
@@ -28,9 +28,9 @@ public static partial class WorldFx
     /// `paint`: that of the signs there, if not a sprite's usual one.</summary>
     public static void Hearts(Vector3 at, Sprite? heart, int count = 3, float size = 0.11f, bool unscaled = false, Material? paint = null)
     {
-        const float Before = 0.2f;                                        // metres
+        const float before = 0.2f;                                        // metres
         var facing = Facing();
-        at -= Before * Vector3.Transform(Vector3.UnitZ, facing);
+        at -= before * Vector3.Transform(Vector3.UnitZ, facing);
         count = Scaled(count);
         for (int i = 0; i < count; i++)
         {
@@ -132,7 +132,7 @@ public static partial class WorldFx
         count = Scaled(Math.Clamp(count, 1, 8));
         for (int i = 0; i < count; i++)
         {
-            var tone = tint.A > 0 ? Paler(tint, 0.45f).With(0.95f) : BubbleTints[(i + dice.Range(0, 3)) % 3];
+            var tone = tint.A > 0 ? Paler(tint, 0.45f).With(0.95f) : bubbleTints[(i + dice.Range(0, 3)) % 3];
             float size = Between(0.035f, 0.06f) * scale;
             float rise = Between(0.16f, 0.28f) * scale;
             float sway = Between(0.015f, 0.03f) * scale;
@@ -250,10 +250,10 @@ public static partial class WorldFx
         var facing = Facing();
         Axes(facing, out var right, out var depth);
         count = Scaled(Math.Clamp(count, 1, 24));
-        int first = dice.Range(0, RibbonColours.Length);
+        int first = dice.Range(0, ribbonColours.Length);
         for (int i = 0; i < count; i++)
         {
-            var tone = RibbonColours[(first + i) % RibbonColours.Length];
+            var tone = ribbonColours[(first + i) % ribbonColours.Length];
             float length = Between(0.065f, 0.09f) * scale;
             float pop = Between(0.06f, 0.14f) * scale;
             float fallen = Between(0.32f, 0.48f) * scale * fall;

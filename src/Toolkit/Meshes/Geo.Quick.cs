@@ -306,14 +306,14 @@ partial class Geo
             Path(radius, sides, points);
             return;
         }
-        const int Pieces = 6;                                             // from point to point
-        int rings = (points.Length - 1) * Pieces;
+        const int pieces = 6;                                             // from point to point
+        int rings = (points.Length - 1) * pieces;
         Span<Vector3> before = new Vector3[sides], now = new Vector3[sides];
         Vector3 last = default, aside = default;
         for (int i = 0; i <= rings; i++)
         {
-            int k = Math.Min(i / Pieces, points.Length - 2);
-            float t = (float)i / Pieces - k;
+            int k = Math.Min(i / pieces, points.Length - 2);
+            float t = (float)i / pieces - k;
             Vector3 a = points[k];
             Vector3 b = points[k + 1];
             Vector3 from = (b - points[Math.Max(k - 1, 0)]) / 2;

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>Collects coloured faces and makes meshes of them; what is there already can be tinted, sifted and cut.</summary>
 public partial class MeshBuilder
 {
-    static readonly Vector2 Unprinted = new(-1, -1);                      // faces without a picture are drawn without reading the map
+    static readonly Vector2 unprinted = new(-1, -1);                      // faces without a picture are drawn without reading the map
 
     protected List<Vector3> vertices = Rack<Vector3>.Take();
     List<Vector3> normals = Rack<Vector3>.Take();
@@ -87,7 +87,7 @@ public partial class MeshBuilder
             else facing[i] = placed ? Turned(smooth[i]) : smooth[i];
             color[i] = shade;
             if (!ownUv.IsEmpty) uv[i] = ownUv[i];
-            else uv[i] = surface.Sheet ? Unprinted : BoxUv(at[i], flat, tile);
+            else uv[i] = surface.Sheet ? unprinted : BoxUv(at[i], flat, tile);
         }
         for (int i = 0; i < points.Length - 2; i++) Triangle(list, first, first + i + 1, first + i + 2);
     }
@@ -288,7 +288,7 @@ public partial class MeshBuilder
     protected void Round(Vector3 point, Vector3 normal, Surface surface, float tile)
     {
         if (placed) (point, normal) = (Vector3.Transform(point, at), Turned(normal));
-        Corner(point, normal, surface, surface.Sheet ? Unprinted : BoxUv(point, normal, tile));
+        Corner(point, normal, surface, surface.Sheet ? unprinted : BoxUv(point, normal, tile));
     }
 
     // Winds a triangle so that it is seen from the side its normals point to.

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The paint pots of the shop: every prop and every pack takes its colours from here.</summary>
 public static class Paints
 {
-    static readonly FrozenDictionary<string, Color> Pots = new (string Code, string Hex)[]
+    static readonly FrozenDictionary<string, Color> pots = new (string Code, string Hex)[]
     {
         ("rd", "E4574A"), ("co", "F0806C"), ("pk", "F7A3B5"), ("ro", "C8506E"), ("or", "F79646"), ("am", "F2B441"), ("ye", "FFD65C"), ("le", "F8EC90"),
         ("li", "A8CF5A"), ("gr", "5FB36B"), ("dg", "3C7F5C"), ("mi", "8ED8B4"), ("te", "3F9C9A"), ("sk", "7CC4EE"), ("bl", "3F7FC8"), ("nv", "34466F"),
@@ -14,5 +14,5 @@ public static class Paints
     }.ToFrozenDictionary(pot => pot.Code, pot => Color.Hex(pot.Hex));
 
     /// <summary>The colour of a pot by its two letters, or of six hex digits with or without "#".</summary>
-    public static Color Get(string code) => Pots.TryGetValue(code, out var color) ? color : Color.Hex(code);
+    public static Color Get(string code) => pots.TryGetValue(code, out var color) ? color : Color.Hex(code);
 }

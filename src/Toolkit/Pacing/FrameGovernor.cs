@@ -23,8 +23,8 @@ sealed class FrameGovernor
 
     // Heights of the 3D view in pixels, best first, and where a first run begins at each quality level:
     // from there on only measured frames count.
-    static readonly int[] Rungs = [1080, 960, 900, 810, 720, 640, 576];
-    static readonly int[] TierStart = [4, 2, 0];
+    static readonly int[] rungs = [1080, 960, 900, 810, 720, 640, 576];
+    static readonly int[] tierStart = [4, 2, 0];
 
     enum Lever { None, Rung, Lite }
 
@@ -59,12 +59,12 @@ sealed class FrameGovernor
     {
         this.shortSide = Math.Max(1, shortSide);
         ownSamples = samples;
-        while (top < Rungs.Length - 1 && Rungs[top] > this.shortSide) top++;
+        while (top < rungs.Length - 1 && rungs[top] > this.shortSide) top++;
         ceiling = top;
-        rung = Math.Max(top, TierStart[Math.Clamp(quality, 0, 2)]);
+        rung = Math.Max(top, tierStart[Math.Clamp(quality, 0, 2)]);
         if (savedRung >= 0)
         {
-            rung = Math.Clamp(savedRung, top, Rungs.Length - 1);
+            rung = Math.Clamp(savedRung, top, rungs.Length - 1);
             if (NextUp(rung, top) is var better and >= 0) rung = better;
         }
         (MsaaOff, MsaaNext, Lite, Scale) = (msaaOff, msaaOff, lite, 1);
@@ -115,7 +115,7 @@ sealed class FrameGovernor
     public void Force(int index, bool msaa, bool lite, float now)
     {
         MsaaNext = !msaa;                                                 // samples are fixed at launch
-        rung = Math.Clamp(index, 0, Rungs.Length - 1);
+        rung = Math.Clamp(index, 0, rungs.Length - 1);
         Lite = lite;
         ApplyScale(now);
         Dirty = true;
@@ -128,12 +128,12 @@ sealed class FrameGovernor
         return MsaaNext == MsaaOff ? text : text + ", MSAA " + (MsaaNext ? "off" : "on") + " from the next launch";
     }
 
-    float ScaleAt(int index) => Math.Clamp((float)Rungs[Math.Clamp(index, 0, Rungs.Length - 1)] / shortSide, 0.5f, 1);
+    float ScaleAt(int index) => Math.Clamp((float)rungs[Math.Clamp(index, 0, rungs.Length - 1)] / shortSide, 0.5f, 1);
 
     // Rungs that look the same on this screen are skipped.
     int NextDown(int from)
     {
-        for (int i = from + 1; i < Rungs.Length; i++) if (ScaleAt(i) < ScaleAt(from) - SameScale) return i;
+        for (int i = from + 1; i < rungs.Length; i++) if (ScaleAt(i) < ScaleAt(from) - SameScale) return i;
         return -1;
     }
 

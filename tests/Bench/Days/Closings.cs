@@ -7,7 +7,7 @@ static class Closings
     const double TapsEvery = 1;                                           // seconds
     const double Brisk = 0.4;                                             // seconds from one touch to the next
     const double Unhurried = 0.9;                                         // seconds from one touch to the next, of whoever works alone
-    static readonly Vector2 Floor = new(640, 120);                        // nothing happens there
+    static readonly Vector2 floor = new(640, 120);                        // nothing happens there
 
     public static int Count(int days, int seed, GrownShop? grown, string from, bool busy = false, bool alone = false)
     {
@@ -50,7 +50,7 @@ static class Closings
             hands.Frames(1);
             if (!busy || Time.Real - tapped < TapsEvery) continue;
             tapped = Time.Real;
-            hands.Tap(Floor);
+            hands.Tap(floor);
         }
     }
 

@@ -96,11 +96,11 @@ static class Dining
 
         public void Rise(int frame)
         {
-            const float Turns = 5;                                        // degrees a frame
+            const float turns = 5;                                        // degrees a frame
             if (frame == 0) pose.Rise(place.Enter);
             if (pose.Alive) return;
             var (now, away) = (body.Rotation, Maths.Look(Vector3.Normalize(place.Approach - place.Enter), Vector3.UnitY));
-            body.Rotation = Quaternion.Slerp(now, away, MathF.Min(1, Turns / MathF.Max(Maths.Degrees(now, away), 0.1f)));
+            body.Rotation = Quaternion.Slerp(now, away, MathF.Min(1, turns / MathF.Max(Maths.Degrees(now, away), 0.1f)));
         }
 
         public void Leave() => body.Active = false;

@@ -1,7 +1,7 @@
 /// <summary>People: bones every frame, and new shoppers made from templates.</summary>
 sealed class BodyBenchmark : Benchmark
 {
-    static readonly Clip[] Clips = [new("Walk", 0.8f, true, Walk)];
+    static readonly Clip[] clips = [new("Walk", 0.8f, true, Walk)];
 
     static void Walk(float time, Pose pose)
     {
@@ -27,7 +27,7 @@ sealed class BodyBenchmark : Benchmark
         foreach (var bone in Enum.GetNames<Bone>()) above = new(bone, above.Name == "Head" ? body : above);
         for (var i = 17; i < 60; i++)
             new Node("Cloth", i % 2 == 0 ? above : body).Add(new SkinRenderer { Bones = [body, above], Root = body, Hidden = i % 3 == 0 });
-        body.Add(new Animator { States = Clips });
+        body.Add(new Animator { States = clips });
         return body;
     }
 }

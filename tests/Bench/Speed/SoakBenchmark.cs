@@ -33,14 +33,14 @@ sealed class SoakBenchmark : Benchmark
     // Some clothes take more memory than others, so both looks are taken without anybody inside.
     static void Empty(PictureHost host, MarketDirector shop)
     {
-        const float Patience = 300;                                       // seconds
-        const float Look = 10;                                            // seconds
-        for (float waited = 0; shop.People.Shoppers.Count > 0; waited += Look)
+        const float patience = 300;                                       // seconds
+        const float look = 10;                                            // seconds
+        for (float waited = 0; shop.People.Shoppers.Count > 0; waited += look)
         {
-            if (waited > Patience)
+            if (waited > patience)
                 throw new InvalidOperationException($"{shop.People.Shoppers.Count} shoppers never left: {shop.FlowState()}");
-            shop.People.HoldSpawns(2 * Look);
-            FullShop.Keep(host, shop, Look);
+            shop.People.HoldSpawns(2 * look);
+            FullShop.Keep(host, shop, look);
         }
     }
 

@@ -1,9 +1,9 @@
 /// <summary>Cards open within a frame, and a screen on which nothing happens costs nothing.</summary>
 sealed class UiBenchmark : Benchmark
 {
-    static readonly Texture Kit = new(256, 256), Icons = new(256, 256);
-    static readonly Sprite Panel = new(Kit, new(0, 0, 96, 96), new(0.5f), 100, new(40, 40, 40, 40));
-    static readonly Sprite Icon = new(Icons, new(0, 0, 64, 64), new(0.5f));
+    static readonly Texture kit = new(256, 256), icons = new(256, 256);
+    static readonly Sprite panel = new(kit, new(0, 0, 96, 96), new(0.5f), 100, new(40, 40, 40, 40));
+    static readonly Sprite icon = new(icons, new(0, 0, 64, 64), new(0.5f));
 
     public override IEnumerable<Line> Measure()
     {
@@ -43,7 +43,7 @@ sealed class UiBenchmark : Benchmark
     {
         var card = new RectNode("Card", screen) { SizeDelta = new(1500, 900) };
         card.Add(new Canvas());
-        card.Add(new Image { Sprite = Panel, Fill = Fill.Sliced });
+        card.Add(new Image { Sprite = panel, Fill = Fill.Sliced });
         var grid = new RectNode("Grid", card) { AnchorMin = default, AnchorMax = Vector2.One, SizeDelta = default };
         grid.Add(new GridLayout { Cell = new(140, 80), Spacing = new(8), Columns = 10 });
         Cells(grid, 100);
@@ -57,9 +57,9 @@ sealed class UiBenchmark : Benchmark
         for (var i = 0; i < count; i++)
         {
             var cell = new RectNode("Cell", parent) { Anchored = new(i % 12 * 150 - 800, i / 12 * 90 - 300), SizeDelta = new(140, 80) };
-            cell.Add(new Image { Sprite = Panel, Fill = Fill.Sliced });
+            cell.Add(new Image { Sprite = panel, Fill = Fill.Sliced });
             cell.Add(new Button());
-            new RectNode("Icon", cell) { Anchored = new(-40, 0), SizeDelta = new(50, 50) }.Add(new Image { Sprite = Icon, KeepAspect = true });
+            new RectNode("Icon", cell) { Anchored = new(-40, 0), SizeDelta = new(50, 50) }.Add(new Image { Sprite = icon, KeepAspect = true });
             new RectNode("Label", cell) { Anchored = new(30, 0), SizeDelta = new(70, 40) }.Add(new Label { Text = "Süt " + i, Size = 24, Wrap = Wrap.None });
         }
     }

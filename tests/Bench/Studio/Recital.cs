@@ -56,20 +56,20 @@ static class Recital
 
     public static void Save(string path, float[] samples, short channels)
     {
-        const short Plain = 1, Depth = 16;
-        var frame = (short)(channels * Depth / 8);
+        const short plain = 1, depth = 16;
+        var frame = (short)(channels * depth / 8);
         using var file = new BinaryWriter(File.Create(path));
-        var size = samples.Length * Depth / 8;
+        var size = samples.Length * depth / 8;
         file.Write("RIFF"u8);
         file.Write(36 + size);
         file.Write("WAVEfmt "u8);
         file.Write(16);
-        file.Write(Plain);
+        file.Write(plain);
         file.Write(channels);
         file.Write(Score.Rate);
         file.Write(Score.Rate * frame);
         file.Write(frame);
-        file.Write(Depth);
+        file.Write(depth);
         file.Write("data"u8);
         file.Write(size);
         foreach (var sample in samples) file.Write((short)(sample * short.MaxValue));

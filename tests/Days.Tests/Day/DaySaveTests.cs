@@ -277,8 +277,8 @@ public class DaySaveTests
     {
         string disk;
         string[] slip;
-        const string Crew = ""","staff":[{"role":0,"name":"Can","wage":2000,"speed":1}],"boxes":[{"product":"pasta","units":24},{"product":"rice","units":24},{"product":"flour","units":24}]""";
-        using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves.Replace("20", "2", StringComparison.Ordinal) + Crew)))
+        const string crew = ""","staff":[{"role":0,"name":"Can","wage":2000,"speed":1}],"boxes":[{"product":"pasta","units":24},{"product":"rice","units":24},{"product":"flour","units":24}]""";
+        using (var shop = new LiveShop(LiveShop.SaveOf(5, Shelves.Replace("20", "2", StringComparison.Ordinal) + crew)))
         {
             shop.Play();
             var director = shop.Director;

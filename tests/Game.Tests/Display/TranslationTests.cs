@@ -6,8 +6,8 @@ namespace Pennyway.Tests.InDisplay;
 /// <summary>The texts as they ship: all in every language, and nothing that the code says is missing.</summary>
 public partial class TranslationTests
 {
-    static readonly List<(string Key, string Text)> Turkish = [.. Translations.Tables.Read("tr")];
-    static readonly HashSet<string> Known = [.. Turkish.Select(row => row.Key)];
+    static readonly List<(string Key, string Text)> turkish = [.. Translations.Tables.Read("tr")];
+    static readonly HashSet<string> knownSet = [.. turkish.Select(row => row.Key)];
 
     public static TheoryData<string> Languages => [.. Translations.Tables.Languages];
 
@@ -16,8 +16,8 @@ public partial class TranslationTests
     public void Every_text_is_there_and_says_the_same(string language)
     {
         var faults = new List<string>();
-        var said = Turkish.DistinctBy(row => row.Key).ToDictionary(row => row.Key, row => row.Text);
-        var missing = Known.ToHashSet();
+        var said = turkish.DistinctBy(row => row.Key).ToDictionary(row => row.Key, row => row.Text);
+        var missing = knownSet.ToHashSet();
         foreach (var (key, text) in Translations.Tables.Read(language))
         {
             if (text.Length > 0) missing.Remove(key);
@@ -75,7 +75,7 @@ public partial class TranslationTests
     public void Every_turkish_text_of_the_game_is_in_the_table()
     {
         string[] namesInManyLanguages = ["PeopleNames.cs", "OldWords.cs", "Tr.Cat.cs", "Tr.Turkish.cs"];
-        var known = string.Join('\n', Known);
+        var known = string.Join('\n', knownSet);
         var missing = Code("Game").Where(file => !namesInManyLanguages.Contains(Path.GetFileName(file)))
             .SelectMany(file => Found(TurkishSaid(), file)).Select(said => (Text: Plain(said.Text), said.File))
             .Where(said => !known.Contains(said.Text.Trim(), StringComparison.Ordinal))
@@ -90,7 +90,7 @@ public partial class TranslationTests
     {
         var missing = Code("")
             .SelectMany(file => Found(Said(), file)).Select(said => (Text: Key(said.Text), said.File))
-            .Where(said => !Known.Contains(said.Text) && said.Text.Any(char.IsLetter))
+            .Where(said => !knownSet.Contains(said.Text) && said.Text.Any(char.IsLetter))
             .Select(said => $"{said.File}: {said.Text}").Distinct().Order(StringComparer.Ordinal).ToList();
         Assert.True(missing.Count == 0, string.Join("\n", missing));
 
@@ -108,7 +108,7 @@ public partial class TranslationTests
         var beginnings = said.Where(text => FrameworkKey().IsMatch(text)).Select(text => text.Split('{')[0]).ToHashSet();
         var data = CatalogBuilder.Texts.Select(text => text.Turkish.Replace("\n", "\\n", StringComparison.Ordinal)).ToHashSet();
         var furniture = File.ReadAllText(Path.Combine(Root(), "src", "Content", "Data", "furniture.txt"));
-        var unused = Known.Where(key => !Used(Core(key))).Order(StringComparer.Ordinal).ToList();
+        var unused = knownSet.Where(key => !Used(Core(key))).Order(StringComparer.Ordinal).ToList();
         Assert.True(unused.Count == 0, string.Join("\n", unused));
 
         bool Used(string key)
@@ -128,8 +128,8 @@ public partial class TranslationTests
     [Fact]
     public void Every_task_and_quest_is_in_the_table()
     {
-        Assert.All(TaskTable.Tasks, task => Assert.Contains(task.Text, Known));
-        Assert.All(TaskTable.Quests, quest => Assert.True(Known.Contains(quest.TitleKey) && Known.Contains(quest.LineKey), quest.Id));
+        Assert.All(TaskTable.Tasks, task => Assert.Contains(task.Text, knownSet));
+        Assert.All(TaskTable.Quests, quest => Assert.True(knownSet.Contains(quest.TitleKey) && knownSet.Contains(quest.LineKey), quest.Id));
     }
 
     // Values and tags of a text, in any order and number: languages put them where they like.

@@ -54,7 +54,7 @@ public sealed class AdvertTests : IDisposable
         public void SetUserProperty(string name, string value) { }
     }
 
-    static readonly AdsConfig Keys = new() { AppKey = "key", RewardedId = "r", InterstitialId = "i", FirstInterstitialLevel = 1, SessionGracePeriod = 0 };
+    static readonly AdsConfig keys = new() { AppKey = "key", RewardedId = "r", InterstitialId = "i", FirstInterstitialLevel = 1, SessionGracePeriod = 0 };
 
     readonly HeadlessHost host = new();
     readonly Heard heard = new();
@@ -75,7 +75,7 @@ public sealed class AdvertTests : IDisposable
     (MediationAdsService, Unit Rewarded, Unit Interstitial) Mediation()
     {
         var network = new Network();
-        var ads = new MediationAdsService(Policy(Keys), heard, new ConsentService(new() { Ads = Keys }), network);
+        var ads = new MediationAdsService(Policy(keys), heard, new ConsentService(new() { Ads = keys }), network);
         ads.BootAsync(default);
         return (ads, network.Units[0], network.Units[1]);
     }

@@ -7,14 +7,14 @@ public sealed class CloudTests : IDisposable
     const string Save = "save.json";
     const string InCloud = "cloud/save.json";
 
-    static readonly GameConfig Config = new() { CloudSave = new() { ResetFiles = ["photos", "../photos", "/etc", ""], ResetCarry = ["home", "market.day", "market.none"], ResetPrefs = ["hint"] } };
+    static readonly GameConfig config = new() { CloudSave = new() { ResetFiles = ["photos", "../photos", "/etc", ""], ResetCarry = ["home", "market.day", "market.none"], ResetPrefs = ["hint"] } };
 
     readonly HeadlessHost host = new();
     readonly AppLifecycle lifecycle = new Node("App").Add(new AppLifecycle());
     JsonSaveService save = new();
     CloudSaveService cloud;
 
-    public CloudTests() => cloud = new(Config, save, lifecycle, [], null);
+    public CloudTests() => cloud = new(config, save, lifecycle, [], null);
 
     public void Dispose()
     {
@@ -29,7 +29,7 @@ public sealed class CloudTests : IDisposable
         cloud.Dispose();
         save.Dispose();
         save = new();
-        cloud = new(Config, save, lifecycle, [], null);
+        cloud = new(config, save, lifecycle, [], null);
         Done(cloud.BootAsync(default));
         save.BootAsync(default);
     }

@@ -5,14 +5,14 @@ namespace Pennyway.Tests.InFramework;
 /// <summary>What a player does in the popups of gifts, tasks, wheel, looks and free money, by mouse.</summary>
 public sealed class FeaturePopupTests : IDisposable
 {
-    static readonly SkinDefinition Red = new() { Id = "red", Price = 900 }, Dear = new() { Id = "dear", Price = 90_000 };
+    static readonly SkinDefinition red = new() { Id = "red", Price = 900 }, dear = new() { Id = "dear", Price = 90_000 };
 
     readonly SmallGame game = new(new()
     {
         SoftCurrency = SmallGame.Coin, Audio = new(),
         Levels = new() { Levels = [new() { Name = "one", Template = node => node.Add(new TestLevel()) }] },
         ShowMenuBetweenLevels = false, PointAtPlay = false, ProjectInstallers = [new Kind()],
-        DailyReward = new(), CoinShop = new() { FreeCoinsPerDay = 1 }, SkinShop = new() { Skins = [Red, Dear], UnlockLevel = 2 },
+        DailyReward = new(), CoinShop = new() { FreeCoinsPerDay = 1 }, SkinShop = new() { Skins = [red, dear], UnlockLevel = 2 },
         DailyMissions = new() { Pool = [MissionDefinition.Of("win", MissionType.WinLevels, 1, "win", 50)], MissionsPerDay = 1 },
         ProgressChest = new() { LevelsPerChest = 1 },
         SpinWheel = new() { SpinDuration = 0.5f, Slices = [.. Enumerable.Range(1, 8).Select(i => new SpinWheelConfig.Slice { Reward = Reward.Coins(i) })] },
@@ -85,7 +85,7 @@ public sealed class FeaturePopupTests : IDisposable
         game.Wait(0.5f);
 
         game.Host.Tap("Item_red");
-        Assert.True(game.Service<ISkinService>().IsEquipped(Red));
+        Assert.True(game.Service<ISkinService>().IsEquipped(red));
         game.Host.Tap("Item_dear");
         game.Wait(0.5f);
         Assert.IsType<CoinShopPopup>(game.Ui.TopPopup);

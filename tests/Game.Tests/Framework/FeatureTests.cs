@@ -2,9 +2,9 @@ namespace Pennyway.Tests.InFramework;
 
 public sealed class FeatureTests : IDisposable
 {
-    static readonly SkinDefinition Plain = new() { Id = "plain", Unlock = SkinUnlock.Default },
-        Other = new() { Id = "other", Unlock = SkinUnlock.Default };
-    static readonly SkinDefinition Red = new() { Id = "red", Price = 500 }, Blue = new() { Id = "blue", Unlock = SkinUnlock.RewardedAds };
+    static readonly SkinDefinition plain = new() { Id = "plain", Unlock = SkinUnlock.Default },
+        other = new() { Id = "other", Unlock = SkinUnlock.Default };
+    static readonly SkinDefinition red = new() { Id = "red", Price = 500 }, blue = new() { Id = "blue", Unlock = SkinUnlock.RewardedAds };
 
     readonly HeadlessHost host = new();
     readonly JsonSaveService save = new();
@@ -16,8 +16,8 @@ public sealed class FeatureTests : IDisposable
         SoftCurrency = new(),
         CoinShop = new(),
         DailyReward = new(),
-        ProgressChest = new() { Rewards = [new() { Kind = RewardKind.Skin, Skin = Red }, new() { Kind = RewardKind.Skin, Skin = Plain }] },
-        SkinShop = new() { Skins = [Plain, Other, Red, Blue] },
+        ProgressChest = new() { Rewards = [new() { Kind = RewardKind.Skin, Skin = red }, new() { Kind = RewardKind.Skin, Skin = plain }] },
+        SkinShop = new() { Skins = [plain, other, red, blue] },
         SpinWheel = new() { Slices = [Slice(1, 10), Slice(0, 20), Slice(3, 30), Slice(-2, 40)] },
         DailyMissions = new(),
     };
@@ -96,7 +96,7 @@ public sealed class FeatureTests : IDisposable
         using var chest = new ProgressChestService(config, progress, save, rewards, skins, analytics);
         for (var i = 0; i < 7; i++) EventBus.Raise(new LevelWonEvent(i, 1, 1));
         Assert.Equal((5, true), (chest.Progress, chest.IsReady));
-        Assert.Same(Red, chest.Open()!.Skin);
+        Assert.Same(red, chest.Open()!.Skin);
         Assert.Null(chest.Open());
 
         for (var i = 0; i < 5; i++) EventBus.Raise(new LevelWonEvent(i, 1, 1));
@@ -107,23 +107,23 @@ public sealed class FeatureTests : IDisposable
     [Fact]
     public void Skins_are_bought_earned_and_worn()
     {
-        Assert.Equal(Plain, skins.Equipped("default"));
+        Assert.Equal(plain, skins.Equipped("default"));
         economy.Add(economy.Soft, 499, "sale");
-        Assert.Equal(SkinPurchase.NotEnoughCurrency, skins.TryBuy(Red));
+        Assert.Equal(SkinPurchase.NotEnoughCurrency, skins.TryBuy(red));
         economy.Add(economy.Soft, 1, "sale");
         Assert.True(skins.HasNotification);
         Assert.Equal([SkinPurchase.Success, SkinPurchase.AlreadyOwned, SkinPurchase.NotForSale],
-            [skins.TryBuy(Red), skins.TryBuy(Red), skins.TryBuy(Blue)]);
-        Assert.Equal((0, Red), (Coins, skins.Equipped("default")));
+            [skins.TryBuy(red), skins.TryBuy(red), skins.TryBuy(blue)]);
+        Assert.Equal((0, red), (Coins, skins.Equipped("default")));
 
-        Assert.False(skins.Equip(Blue));
+        Assert.False(skins.Equip(blue));
         for (var i = 1; i <= 3; i++)
         {
-            Assert.Equal(i - 1, skins.AdsWatched(Blue));
-            Assert.True(skins.WatchAdFor(Blue).Result);
+            Assert.Equal(i - 1, skins.AdsWatched(blue));
+            Assert.True(skins.WatchAdFor(blue).Result);
         }
-        Assert.Equal((0, Blue), (skins.AdsWatched(Blue), skins.Equipped("default")));
-        Assert.False(skins.WatchAdFor(Blue).Result);
+        Assert.Equal((0, blue), (skins.AdsWatched(blue), skins.Equipped("default")));
+        Assert.False(skins.WatchAdFor(blue).Result);
     }
 
     [Fact]

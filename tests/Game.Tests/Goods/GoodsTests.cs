@@ -51,11 +51,11 @@ public class GoodsTests
     [InlineData("plush_dog")]
     public void A_soft_toy_keeps_both_eyes_from_afar(string id)
     {
-        const float Alike = 0.06f;                                        // sum of what the channels differ by
+        const float alike = 0.06f;                                        // sum of what the channels differ by
         using var host = new HeadlessHost();
         var far = CatalogBuilder.Build().Product(id)!.Model!.Get<MeshRenderer>()!.Mesh!.Far!;
         var ink = Paints.Get("in").Linear();
-        var eyes = far.Triangles[0].Where(i => far.Positions[i].Y > far.Bounds.Center.Y && Apart(far.Colors[i], ink) < Alike)
+        var eyes = far.Triangles[0].Where(i => far.Positions[i].Y > far.Bounds.Center.Y && Apart(far.Colors[i], ink) < alike)
             .Select(i => far.Positions[i].X - far.Bounds.Center.X).ToList();
         Assert.Contains(eyes, x => x < 0);
         Assert.Contains(eyes, x => x > 0);
@@ -78,12 +78,12 @@ public class GoodsTests
     // How much of it shows the inner side of its walls to whoever looks straight up.
     static float OpenBelow(Mesh mesh)
     {
-        const int Rays = 12;                                              // each way
+        const int rays = 12;                                              // each way
         var (points, corners, bounds) = (mesh.Positions, mesh.Triangles[0], mesh.Bounds);
         var (met, open) = (0, 0);
-        for (var ray = 0; ray < Rays * Rays; ray++)
+        for (var ray = 0; ray < rays * rays; ray++)
         {
-            var at = bounds.Center + new Vector3((ray % Rays + 0.47f) / Rays - 0.5f, 0, (ray / Rays + 0.53f) / Rays - 0.5f) * bounds.Size;
+            var at = bounds.Center + new Vector3((ray % rays + 0.47f) / rays - 0.5f, 0, (ray / rays + 0.53f) / rays - 0.5f) * bounds.Size;
             var (lowest, inside) = (float.MaxValue, false);
             for (var i = 0; i < corners.Length; i += 3)
             {

@@ -389,7 +389,7 @@ public class UpstairsTests
     public void The_first_time_a_card_promises_less_its_reason_is_told()
     {
         using var shop = BelowTheFlat(level: 12);
-        const string Reason = "Çeşit konfor getirir: aynı türün ikincisi daha az sayılır";
+        const string reason = "Çeşit konfor getirir: aynı türün ikincisi daha az sayılır";
         var (home, plant) = (shop.Director.Home, shop.Director.Catalog.Piece("plant_ficus")!);
         Assert.True(home.Enter());
         shop.Wait(1);
@@ -401,7 +401,7 @@ public class UpstairsTests
         Assert.InRange(home.Flat.Gain(HomeRooms.Living, plant), 1, promised - 1);
         shop.Until(Told, 10, "the reason");
 
-        bool Told() => shop.Director.Hud.Toasts.Shown?.Find<Label>()?.Text == Reason;
+        bool Told() => shop.Director.Hud.Toasts.Shown?.Find<Label>()?.Text == reason;
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public class ShelfViewTests
         public void Dispose() => Live.Dispose();
     }
 
-    static readonly Dictionary<string, Action<Shopkeeper>> Gestures = new()
+    static readonly Dictionary<string, Action<Shopkeeper>> gestures = new()
     {
         ["a tap puts one"] = keeper =>
         {
@@ -207,13 +207,13 @@ public class ShelfViewTests
         },
     };
 
-    public static TheoryData<string> Names => [.. Gestures.Keys];
+    public static TheoryData<string> Names => [.. gestures.Keys];
 
     [Theory, MemberData(nameof(Names))]
     public void No_unit_appears_or_vanishes(string gesture)
     {
         using var keeper = new Shopkeeper();
-        Gestures[gesture](keeper);
+        gestures[gesture](keeper);
         Assert.Equal(keeper.Before, keeper.Goods);
         keeper.Wait(2);
         Assert.Equal(keeper.Before, keeper.Goods);

@@ -75,8 +75,8 @@ public class GardenTests
     [Fact]
     public void A_finger_along_the_pots_picks_them_all_and_sows_them_all()
     {
-        const string Ripe = "{\"seed\":\"mint\",\"grown\":2,\"wateredDay\":0}";
-        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{Ripe},{Ripe}]"));
+        const string ripe = "{\"seed\":\"mint\",\"grown\":2,\"wateredDay\":0}";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{ripe},{ripe}]"));
         shop.Play();
         shop.Wait(2);
         var (director, data) = (shop.Director, shop.Director.State.Data);
@@ -103,8 +103,8 @@ public class GardenTests
     [Fact]
     public void Who_picks_basil_on_top_of_mint_hears_how_much_basil_there_is_at_its_price()
     {
-        const string Pots = """{"seed":"mint","grown":2,"wateredDay":0},{"seed":"basil","grown":9,"wateredDay":0}""";
-        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{Pots}]"));
+        const string pots = """{"seed":"mint","grown":2,"wateredDay":0},{"seed":"basil","grown":9,"wateredDay":0}""";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{pots}]"));
         shop.Play();
         shop.Wait(2);
         var director = shop.Director;
@@ -124,8 +124,8 @@ public class GardenTests
     [Fact]
     public void The_morning_counts_every_ripe_pot_also_one_that_waits_since_yesterday()
     {
-        const string Pots = """{"seed":"mint","grown":2,"wateredDay":9},{"seed":"mint","grown":1,"wateredDay":11}""";
-        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{Pots}]"));
+        const string pots = """{"seed":"mint","grown":2,"wateredDay":9},{"seed":"mint","grown":1,"wateredDay":11}""";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":4,\"seen\":[\"rise_done\"],\"garden\":[{pots}]"));
         shop.Play();
         shop.Wait(2);
         Assert.Contains(shop.Director.TodayNote.Lines, row =>
@@ -135,8 +135,8 @@ public class GardenTests
     [Fact]
     public void A_pot_tapped_while_the_can_returns_gets_its_water_too()
     {
-        const string Dry = "{\"seed\":\"basil\",\"grown\":0,\"wateredDay\":0}";
-        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":20,\"seen\":[\"rise_done\"],\"garden\":[{Dry},{Dry},{Dry}]"));
+        const string dry = "{\"seed\":\"basil\",\"grown\":0,\"wateredDay\":0}";
+        using var shop = new LiveShop(LiveShop.SaveOf(12, $",\"level\":20,\"seen\":[\"rise_done\"],\"garden\":[{dry},{dry},{dry}]"));
         shop.Play();
         shop.Wait(2);
         var garden = shop.Director.Garden;

@@ -35,8 +35,8 @@ public class LayoutSaveTests
     [Fact]
     public void Unknown_goods_are_carried_along_until_their_compartment_is_relabelled()
     {
-        const string Goods = """{"product":"moon_cheese","count":7,"freshness":40},{"product":"star_jam","count":3}""";
-        var rows = Row("wall_shelf", 0, $""","sections":[{Goods}]""");
+        const string goods = """{"product":"moon_cheese","count":7,"freshness":40},{"product":"star_jam","count":3}""";
+        var rows = Row("wall_shelf", 0, $""","sections":[{goods}]""");
         using var floors = new Floor(Market(rows));
         floors.Grid.Rebuild(floors.Grid.Shelves[0], 2, 0);
         var stored = floors.Grid.Stored.Store(floors.Grid.Shelves[0])!;
@@ -114,8 +114,8 @@ public class LayoutSaveTests
     [Fact]
     public void A_style_that_no_table_has_becomes_the_nearest_one()
     {
-        const string Walls = """ "wall":99,"floor":-4,"lower":50,"storeyWalls":[0,-1,70],"storeyLowers":null, """;
-        using var floors = new Floor(Market("", more: Walls));
+        const string walls = """ "wall":99,"floor":-4,"lower":50,"storeyWalls":[0,-1,70],"storeyLowers":null, """;
+        using var floors = new Floor(Market("", more: walls));
         var save = floors.Shop.Data;
         Assert.Equal((ShopStyle.Walls.Length - 1, 0, ShopStyle.Lowers.Length - 1), (save.wall, save.floor, save.lower));
         Assert.Equal([0, 0, ShopStyle.Walls.Length - 1], save.storeyWalls);

@@ -118,14 +118,14 @@ public class StoreyTests
     [Fact]
     public void Neighbours_upstairs_hang_under_one_board_unless_their_player_named_them()
     {
-        const string Toys = """
+        const string toys = """
             "floor":1,"atWall":true,"sections":[{"product":"robot"},{"product":"toy_car"},{"product":"kite"},{"product":"puzzle"}]
             """;
         using var shop = new LiveShop(LiveShop.SaveOf(40, $$"""
             ,"level":15,"floors":2,"fixtures":[
-            {"fixture":"toy_shelf","cell":1,{{Toys}}},
-            {"fixture":"toy_shelf","cell":2,{{Toys}}},
-            {"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{Toys}}}]
+            {"fixture":"toy_shelf","cell":1,{{toys}}},
+            {"fixture":"toy_shelf","cell":2,{{toys}}},
+            {"fixture":"toy_shelf","cell":3,"name":"Oyuncak",{{toys}}}]
             """));
         shop.Play();
         var units = shop.Director.Grid.Shelves;

@@ -155,9 +155,9 @@ public sealed class SoundTests : IDisposable
     {
         var song = Songs.All[track]();
         var score = new Score(song);
-        const int Parts = 16;
-        var heard = new float[Parts * 2 * Score.Rate];
-        for (var i = 0; i < Parts; i++) score.Fill(i * (score.Frames / Parts), heard.AsSpan(2 * Score.Rate * i, 2 * Score.Rate));
+        const int parts = 16;
+        var heard = new float[parts * 2 * Score.Rate];
+        for (var i = 0; i < parts; i++) score.Fill(i * (score.Frames / parts), heard.AsSpan(2 * Score.Rate * i, 2 * Score.Rate));
         Assert.InRange(Loudness.Of(heard), -15.5, -13.5);
 
         foreach (var part in song.Form.Select(song.Of))

@@ -3,7 +3,7 @@ namespace Pennyway.Tests.InToolkit;
 /// <summary>Goods and pieces that are drawn together, and the queue that rebuilds them.</summary>
 public class BatchTests
 {
-    static readonly Material Paint = new("Paint", Look.Toon), Metal = new("Metal", Look.Toon);
+    static readonly Material paint = new("Paint", Look.Toon), metal = new("Metal", Look.Toon);
 
     sealed class Stock(string name, List<string> log, bool seen = false) : IRebake
     {
@@ -50,8 +50,8 @@ public class BatchTests
     {
         using var host = new HeadlessHost();
         var basket = new Node("Basket") { Position = new(2, 0, 0) };
-        var own = Thing("Body", basket, default, Paint).Get<MeshRenderer>()!;
-        var cans = Enumerable.Range(0, 4).Select(i => Thing("Can" + i, basket, new(i, 0, 0), i == 3 ? Metal : Paint));
+        var own = Thing("Body", basket, default, paint).Get<MeshRenderer>()!;
+        var cans = Enumerable.Range(0, 4).Select(i => Thing("Can" + i, basket, new(i, 0, 0), i == 3 ? metal : paint));
         MeshRenderer[] goods = [.. cans.Select(can => can.Get<MeshRenderer>()!)];
         goods[2].Tint = new(1, 0, 0);
         ContentsBatch.On(basket, own);
@@ -60,7 +60,7 @@ public class BatchTests
         var batch = basket.Child("Batch")!.Get<MeshRenderer>()!;
         Assert.All(goods, unit => Assert.True(unit.Hidden));
         Assert.False(own.Hidden);
-        Assert.Equal([Paint, Paint, Metal], batch.Materials);
+        Assert.Equal([paint, paint, metal], batch.Materials);
         Assert.Equal(new Color(1, 0, 0), batch.TintAt(1));
         Assert.Equal(3.1f, batch.Mesh!.Bounds.Size.X, 3);
 
@@ -77,8 +77,8 @@ public class BatchTests
     {
         using var host = new HeadlessHost();
         var basket = new Node("Basket");
-        var first = Thing("Can", basket, default, Paint);
-        Thing("Jar", basket, default, Paint);
+        var first = Thing("Can", basket, default, paint);
+        Thing("Jar", basket, default, paint);
         ContentsBatch.On(basket, null);
         for (int i = 0; i < 60; i++)
         {
@@ -96,7 +96,7 @@ public class BatchTests
     {
         using var host = new HeadlessHost();
         var street = new Node("Street") { Position = new(1, 0, 0) };
-        Node tram = Thing("Tram", street, default, Paint), bird = Thing("Bird", street, new(0, 3, 0), Paint);
+        Node tram = Thing("Tram", street, default, paint), bird = Thing("Bird", street, new(0, 3, 0), paint);
         var batch = RigidPartsBatch.Create("Life", street);
         batch.Adopt(tram);
         batch.Adopt(bird);
@@ -107,7 +107,7 @@ public class BatchTests
 
         tram.LocalPosition = new(5, 0, 0);
         bird.Active = false;
-        batch.Adopt(Thing("Car", street, default, Metal));             // a new piece writes all anew, also unseen
+        batch.Adopt(Thing("Car", street, default, metal));             // a new piece writes all anew, also unseen
         host.Step(0.1);
         Assert.Equal(5.05f, view.Mesh!.Positions[..24].Max(point => point.X), 3);
         Assert.All(view.Mesh.Positions[24..48], point => Assert.Equal(default, point));

@@ -4,7 +4,7 @@ public class CoroutineGuardTests
 {
     sealed class Person : Component;
 
-    static readonly Dictionary<string, Func<object?>> Waits = new()
+    static readonly Dictionary<string, Func<object?>> waits = new()
     {
         ["next frame"] = () => null,
         ["seconds"] = () => Wait.Seconds(0.01f),
@@ -14,7 +14,7 @@ public class CoroutineGuardTests
         ["tween"] = () => Tween.After(0.01f, () => { }),
     };
 
-    public static TheoryData<string> WaitNames => [.. Waits.Keys];
+    public static TheoryData<string> WaitNames => [.. waits.Keys];
 
     [Theory, MemberData(nameof(WaitNames))]
     public void A_loop_that_waits_is_never_taken_for_a_spin(string name)
@@ -33,7 +33,7 @@ public class CoroutineGuardTests
             while (true)
             {
                 rounds++;
-                yield return Waits[name]();
+                yield return waits[name]();
             }
         }
     }

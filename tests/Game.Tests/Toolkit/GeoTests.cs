@@ -2,30 +2,30 @@ namespace Pennyway.Tests.InToolkit;
 
 public class GeoTests
 {
-    static readonly Surface Wood = new(new Material("Wood", Look.Toon));
+    static readonly Surface wood = new(new Material("Wood", Look.Toon));
 
-    public static TheoryData<string> Shapes => [.. Recipes.Keys];
+    public static TheoryData<string> Shapes => [.. recipes.Keys];
 
-    static readonly Dictionary<string, Action<Geo>> Recipes = new()
+    static readonly Dictionary<string, Action<Geo>> recipes = new()
     {
-        ["box"] = geo => geo.Box(new(1, 2, 3), new(0.4f, 0.2f, 0.3f), Maths.Euler(20, 40, 10), Wood, 0.03f),
-        ["thin box"] = geo => geo.Box(new(1, 2, 3), new(0.02f, 0.2f, 0.01f), Wood, 0.0015f),
-        ["extrude"] = geo => geo.Extrude([new(0, 0), new(1, 0), new(0.5f, 1)], -0.1f, 0.1f, Wood),
-        ["cone"] = geo => geo.Cylinder(new(1, 0, 0), 0.3f, 0.5f, Wood, 9, 0),
-        ["tube"] = geo => geo.Tube(new(0, 0, 0), new(0, 1, 0), 0.1f, Wood, 7, 0.2f),
+        ["box"] = geo => geo.Box(new(1, 2, 3), new(0.4f, 0.2f, 0.3f), Maths.Euler(20, 40, 10), wood, 0.03f),
+        ["thin box"] = geo => geo.Box(new(1, 2, 3), new(0.02f, 0.2f, 0.01f), wood, 0.0015f),
+        ["extrude"] = geo => geo.Extrude([new(0, 0), new(1, 0), new(0.5f, 1)], -0.1f, 0.1f, wood),
+        ["cone"] = geo => geo.Cylinder(new(1, 0, 0), 0.3f, 0.5f, wood, 9, 0),
+        ["tube"] = geo => geo.Tube(new(0, 0, 0), new(0, 1, 0), 0.1f, wood, 7, 0.2f),
         ["bent bar"] = geo =>
         {
-            geo.Skin = Wood;
+            geo.Skin = wood;
             geo.Path(0.03f, 6, default, new(0, 0.3f, 0), new(0.4f, 0.4f, 0), new(0.4f, 0.4f, 0.5f));
         },
-        ["helix"] = geo => geo.Helix(new(0, 1, 0), new(1, 0.2f, 0), 0.1f, 0.4f, 3, 0.01f, Wood),
-        ["drape"] = geo => geo.Drape(1, -1, 0, 2, 0.3f, 4, 0.05f, Wood, 1.2f, 0.4f, 3, 0.1f),
-        ["lathe"] = geo => geo.Lathe(new(0, 0, 1), [new(0, 0), new(0.2f, 0), new(0.3f, 0.2f), new(0, 0.4f)], Wood),
-        ["ball"] = geo => geo.Sphere(new(0, 1, 0), new(0.1f, 0.3f, 0.2f), Wood, 2, 0.2f, 5),
+        ["helix"] = geo => geo.Helix(new(0, 1, 0), new(1, 0.2f, 0), 0.1f, 0.4f, 3, 0.01f, wood),
+        ["drape"] = geo => geo.Drape(1, -1, 0, 2, 0.3f, 4, 0.05f, wood, 1.2f, 0.4f, 3, 0.1f),
+        ["lathe"] = geo => geo.Lathe(new(0, 0, 1), [new(0, 0), new(0.2f, 0), new(0.3f, 0.2f), new(0, 0.4f)], wood),
+        ["ball"] = geo => geo.Sphere(new(0, 1, 0), new(0.1f, 0.3f, 0.2f), wood, 2, 0.2f, 5),
         ["short forms"] = geo =>
         {
-            geo.Skin = Wood;
-            geo.Lathe(default, [0.1f, 0, 0.1f, 0.2f, 0, 0.25f], 12, 1, 0.5f, new Print(Wood, new(0, 0, 1, 1)), 0);
+            geo.Skin = wood;
+            geo.Lathe(default, [0.1f, 0, 0.1f, 0.2f, 0, 0.25f], 12, 1, 0.5f, new Print(wood, new(0, 0, 1, 1)), 0);
             geo.Loft(new(1, 0, 0), [0, 0.1f, 0.05f, 0.1f, 0.12f, 0.07f, 0.2f, 0.08f, 0.02f], 3);
             geo.Prism(0, 0.2f, 0, 0, 1, 0, 1, 1);
         },
@@ -39,7 +39,7 @@ public class GeoTests
             foreach (bool coarse in new[] { false, true })
             {
                 var geo = new Geo { At = place, Coarse = coarse };
-                Recipes[shape](geo);
+                recipes[shape](geo);
                 var mesh = geo.BakeMesh(shape, out _);
 
                 Assert.NotEmpty(mesh.Triangles[0]);
@@ -68,9 +68,9 @@ public class GeoTests
     public void A_bar_has_no_gaps_where_it_bends(bool coarse)
     {
         using var host = new HeadlessHost();
-        const int Sides = 6;
-        var geo = new Geo { Skin = Wood, Coarse = coarse };
-        geo.Path(0.014f, Sides, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0.05f, 0.15f, -0.13f));
+        const int sides = 6;
+        var geo = new Geo { Skin = wood, Coarse = coarse };
+        geo.Path(0.014f, sides, default, new(0, 0.03f, -0.07f), new(0, 0.09f, -0.12f), new(0.05f, 0.15f, -0.13f));
         var mesh = geo.BakeMesh("Bar", out _);
         var edges = new Dictionary<(Vector3, Vector3), int>();
         foreach (var corners in mesh.Triangles[0].Chunk(3))
@@ -80,7 +80,7 @@ public class GeoTests
                 edges[(a, b)] = edges.GetValueOrDefault((a, b)) + 1;
                 edges[(b, a)] = edges.GetValueOrDefault((b, a)) + 1;
             }
-        Assert.Equal(2 * Sides, edges.Count(static edge => edge.Value == 1) / 2);
+        Assert.Equal(2 * sides, edges.Count(static edge => edge.Value == 1) / 2);
 
         Vector3 At(int corner) => Vector3.Round(mesh.Positions[corner] * 10_000);
     }
@@ -89,8 +89,8 @@ public class GeoTests
     public void What_is_printed_on_a_soft_pack_reads_from_the_front_and_from_the_back()
     {
         using var host = new HeadlessHost();
-        var geo = new Geo { Skin = Wood };
-        geo.Loft(default, [0, 0.1f, 0.05f, 0.2f, 0.1f, 0.05f], 3, art: new Print(Wood, new(0, 0, 1, 1)));
+        var geo = new Geo { Skin = wood };
+        geo.Loft(default, [0, 0.1f, 0.05f, 0.2f, 0.1f, 0.05f], 3, art: new Print(wood, new(0, 0, 1, 1)));
         var mesh = geo.BakeMesh("Sack", out _);
         var (corners, seen) = (mesh.Triangles[0], new HashSet<bool>());
         for (int i = 0; i < corners.Length; i += 3)
@@ -114,7 +114,7 @@ public class GeoTests
     {
         using var host = new HeadlessHost();
         var geo = new Geo();
-        geo.Leaf(default, Vector3.UnitZ, Vector3.UnitY, 0.3f, 0.1f, Wood, bothSides: false);
+        geo.Leaf(default, Vector3.UnitZ, Vector3.UnitY, 0.3f, 0.1f, wood, bothSides: false);
         var mesh = geo.BakeMesh("Leaf", out _);
 
         Assert.All(mesh.Normals, normal => Assert.True(normal.Y > 0));
@@ -127,7 +127,7 @@ public class GeoTests
         using var host = new HeadlessHost();
         var parent = new Node("Parent") { Position = new(3, 1, -2), Rotation = Maths.Euler(10, 70, 5), Scale = new(2) };
         var geo = new Geo { Glow = 3 };
-        geo.Box(new(1, 2, 3), Vector3.One, Wood);
+        geo.Box(new(1, 2, 3), Vector3.One, wood);
         var prop = geo.Bake("Prop", parent);
         var mesh = prop.Get<MeshRenderer>()!.Mesh!;
 
@@ -147,8 +147,8 @@ public class GeoTests
     {
         using var host = new HeadlessHost();
         var geo = new Geo();
-        geo.Box(default, Vector3.One, Wood);
-        geo.Box(default, Vector3.One, new Surface(Wood.Material, new Color(0, 0, 0)));
+        geo.Box(default, Vector3.One, wood);
+        geo.Box(default, Vector3.One, new Surface(wood.Material, new Color(0, 0, 0)));
         geo.Box(default, Vector3.One, new Surface(new Material("Glass", Look.Glass)));
         var mesh = geo.BakeMesh("Two", out var materials);
 
@@ -165,7 +165,7 @@ public class GeoTests
         Node Plate() => Geo.Shared("plate", World.Scene, geo =>
         {
             built++;
-            geo.Box(default, Vector3.One, Wood);
+            geo.Box(default, Vector3.One, wood);
         });
         Plate().DestroyNow();
         var second = Plate().Get<MeshRenderer>()!.Mesh!;
@@ -184,10 +184,10 @@ public class GeoTests
         var mesh = Geo.Model("Jar", geo =>
         {
             if (!geo.Coarse) geo.Sphere(new(0, 0.2f, 0), new(0.01f), metal);
-            geo.Lathe(default, [new(0, 0), new(0.1f, 0), new(0.1f, 0.2f), new(0, 0.22f)], Wood);
+            geo.Lathe(default, [new(0, 0), new(0.1f, 0), new(0.1f, 0.2f), new(0, 0.22f)], wood);
         }, out var materials, front: true);
 
-        Assert.Equal([metal.Material!, Wood.Material!], materials);
+        Assert.Equal([metal.Material!, wood.Material!], materials);
         Assert.Equal(2, mesh.Far!.Triangles.Length);
         Assert.InRange(mesh.Far.Triangles[1].Length / 3, 6, 20);
         Assert.All(mesh.Far.Triangles[1], corner => Assert.InRange(corner, 0, mesh.Far.Positions.Length - 1));

@@ -4,20 +4,20 @@ public class WorldFxTests
 {
     static int Live => World.Find("WorldFx") is { } root ? root.Children.Count(child => child.Active) : 0;
 
-    static readonly Sprite Coin = new(new Texture(64, 64), new(0, 0, 64, 64), new(0.5f), 64);
+    static readonly Sprite coin = new(new Texture(64, 64), new(0, 0, 64, 64), new(0.5f), 64);
 
-    public static TheoryData<string> Names => [.. Effects.Keys];
+    public static TheoryData<string> Names => [.. effects.Keys];
 
-    static readonly Dictionary<string, Action<Vector3>> Effects = new()
+    static readonly Dictionary<string, Action<Vector3>> effects = new()
     {
         ["hearts"] = at => WorldFx.Hearts(at, FxSprites.HeartShape, 5),
-        ["burst"] = at => WorldFx.Burst(at, Coin, WorldFx.Coral, 6, 0.3f, 0.1f, 0.8f),
+        ["burst"] = at => WorldFx.Burst(at, coin, WorldFx.Coral, 6, 0.3f, 0.1f, 0.8f),
         ["twinkle"] = at => WorldFx.Twinkle(at, count: 20),
         ["bubbles"] = at => WorldFx.Bubbles(at),
         ["leaves"] = at => WorldFx.Leaves(at, accent: WorldFx.Coral),
         ["droplets"] = at => WorldFx.Droplets(at, below: 0.5f),
         ["ribbons"] = at => WorldFx.Ribbons(at, 40),
-        ["mist"] = at => WorldFx.Mist(at, Coin, 1),
+        ["mist"] = at => WorldFx.Mist(at, coin, 1),
         ["steam"] = at => WorldFx.Steam(at),
         ["exhaust"] = at => WorldFx.Exhaust(at, default),
         ["paws"] = at => WorldFx.Paws(at, 5),
@@ -36,7 +36,7 @@ public class WorldFxTests
     {
         using var host = Begin();
         var at = new Vector3(40, 1, 7);
-        Effects[name](at);
+        effects[name](at);
         List<Renderer> shown = [];
         float farthest = 0;
         int most = 0;
@@ -69,12 +69,12 @@ public class WorldFxTests
     public void Enough_is_enough_and_sprites_are_used_again()
     {
         using var host = Begin();
-        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => FxSprites.Take(Coin, Color.White))];
+        SpriteRenderer?[] taken = [.. Enumerable.Range(0, 181).Select(_ => FxSprites.Take(coin, Color.White))];
         Assert.Null(taken[180]);
         foreach (var one in taken) FxSprites.Give(one);
         Assert.Equal(96, FxSprites.IdleCount);
         host.Step(0.1);
-        Assert.Contains(FxSprites.Take(Coin, Color.White), taken);
+        Assert.Contains(FxSprites.Take(coin, Color.White), taken);
         Assert.Equal(79, FxSprites.TrimIdle(16));
         Assert.Null(FxSprites.Take(null, Color.White));
     }
@@ -105,9 +105,9 @@ public class WorldFxTests
     public void A_new_scene_gets_a_new_pool()
     {
         using var host = Begin();
-        FxSprites.Give(FxSprites.Take(Coin, Color.White));
+        FxSprites.Give(FxSprites.Take(coin, Color.White));
         World.Find("WorldFx")!.DestroyNow();
-        Assert.True(FxSprites.Take(Coin, Color.White).Alive);
+        Assert.True(FxSprites.Take(coin, Color.White).Alive);
         Assert.Equal(0, FxSprites.IdleCount);
     }
 
@@ -134,7 +134,7 @@ public class WorldFxTests
     static HeadlessHost Begin()
     {
         var host = new HeadlessHost();
-        Assets.Add("EffectPictures", static () => new EffectPictures(Coin, Coin, Coin, Coin));
+        Assets.Add("EffectPictures", static () => new EffectPictures(coin, coin, coin, coin));
         Screen.Quality = 2;
         return host;
     }

@@ -131,8 +131,8 @@ public class DogTests
     [Fact]
     public void A_dog_fits_into_a_lifts_car()
     {
-        const float Door = -0.498f;                                       // z
-        const float BackWall = -0.045f;                                   // z: a tail is out of sight there
+        const float door = -0.498f;                                       // z
+        const float backWall = -0.045f;                                   // z: a tail is out of sight there
         using var till = new TillShop();
         foreach (var kind in DogKind.All)
         {
@@ -143,7 +143,7 @@ public class DogTests
             dog.Root.Gather(parts);
             string[] body = [$"Dog{kind.Name}Trunk", $"Dog{kind.Name}Head", $"Dog{kind.Name}Fore", $"Dog{kind.Name}Hind"];
             foreach (var part in parts.Where(part => body.Contains(part.Node.Name)))
-                Assert.All(part.Mesh!.Positions, at => Assert.InRange(Vector3.Transform(at, part.Node.ToWorld).Z, Door, BackWall));
+                Assert.All(part.Mesh!.Positions, at => Assert.InRange(Vector3.Transform(at, part.Node.ToWorld).Z, door, backWall));
         }
     }
 
@@ -155,7 +155,7 @@ public class DogTests
         var robot = new ShopRobot(new Hands(host), new GrownShop { Floors = 3 }) { HandsOff = true };
         robot.Begin();
         var shop = robot.Shop;
-        const float Catches = 0.5f;                                       // seconds to come along when its owner is put elsewhere unseen
+        const float catches = 0.5f;                                       // seconds to come along when its owner is put elsewhere unseen
         var (alone, far, longest, storeys, inLine) = (0f, 0f, 0f, new HashSet<int>(), false);
         robot.Until(() =>
         {
@@ -168,7 +168,7 @@ public class DogTests
             }
             var off = shop.Dogs.Dog!.Node.Position - owner.Node.Position;
             alone = MathF.Abs(off.Y) > 0.5f || Crowd.Flat(off).Length() > 1.5f ? alone + Time.Delta : 0;
-            if (alone > Catches) far = MathF.Max(far, Crowd.Flat(off).Length());
+            if (alone > catches) far = MathF.Max(far, Crowd.Flat(off).Length());
             longest = MathF.Max(longest, alone);
             storeys.Add(ShopFloors.At(shop.Dogs.Dog.Node.Position.Y));
             inLine |= owner.Queue.PaidAt is { Alive: true } till && till.Line.Has(owner) && Crowd.Flat(off).Length() < 0.6f;

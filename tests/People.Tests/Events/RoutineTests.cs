@@ -236,7 +236,7 @@ public class RoutineTests
     [Fact]
     public void Who_leaves_the_cartons_unfolded_finds_no_cat_in_the_pile_that_comes_back()
     {
-        const float HerRoom = 0.1f;                                       // metres around her
+        const float herRoom = 0.1f;                                       // metres around her
         using var live = new LiveShop(LiveShop.SaveOf(4, LiveShop.Shelves + ""","level":12"""));
         live.Play();
         var shop = live.Director;
@@ -254,7 +254,7 @@ public class RoutineTests
         }, 30, "her leap out of the last one");
         live.Tap("Later");
         live.Wait(0.05f);
-        Assert.False(FloorBlocks.Blocked(cat.Position, HerRoom), $"{cat.Position} is in the pile");
+        Assert.False(FloorBlocks.Blocked(cat.Position, herRoom), $"{cat.Position} is in the pile");
     }
 
     [Theory]

@@ -6,7 +6,7 @@ public class WayOffTests
     [Fact]
     public void Whoever_waited_for_the_doors_to_open_has_the_doorway_first()
     {
-        const float Doorway = 0.7f;                                       // metres from its middle
+        const float doorway = 0.7f;                                       // metres from its middle
         using var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves));
         live.Play();
         var shop = live.Director;
@@ -21,9 +21,9 @@ public class WayOffTests
         live.Until(() =>
         {
             if (World.First<WayOff>()?.Node.Position is not { } at) return false;
-            if (Crowd.Apart(at, door) < Doorway)
+            if (Crowd.Apart(at, door) < doorway)
                 foreach (var one in shop.People.Shoppers) nearest = MathF.Min(nearest, Crowd.Apart(one.Node.Position, at));
-            return at.Z > Doorway;
+            return at.Z > doorway;
         }, 40, "the way out");
         Assert.True(nearest > 0.6f, $"they squeeze past each other, {nearest} metres apart");
 
@@ -33,7 +33,7 @@ public class WayOffTests
     [Fact]
     public void Whoever_comes_by_as_a_play_ends_is_let_past_at_once()
     {
-        const float Bodies = 0.34f;                                       // metres from one to the other
+        const float bodies = 0.34f;                                       // metres from one to the other
         using var live = new LiveShop(LiveShop.SaveOf(6, LiveShop.Shelves));
         live.Play();
         var shop = live.Director;
@@ -49,7 +49,7 @@ public class WayOffTests
         var together = 0f;
         live.Until(() =>
         {
-            if (World.First<WayOff>() is { } home && Crowd.Apart(Shown(home), Shown(comes)) < Bodies) together += Time.Delta;
+            if (World.First<WayOff>() is { } home && Crowd.Apart(Shown(home), Shown(comes)) < bodies) together += Time.Delta;
             return comes.Node.Position.X > stands.X + 3;
         }, 12, "the end of the way");
         Assert.True(together < 0.8f, $"one in the other for {together} seconds");

@@ -60,9 +60,9 @@ public class BagTests : InEmptyScene
     [Fact]
     public void Who_gets_up_from_a_chair_and_turns_away_takes_the_backpack_past_its_rail()
     {
-        const int Rises = 55;                                             // frames
-        const float Turns = 4;                                            // degrees a frame
-        const float Touches = 0.002f;                                     // metres
+        const int rises = 55;                                             // frames
+        const float turns = 4;                                            // degrees a frame
+        const float touches = 0.002f;                                     // metres
         var grid = new Node("StoreGrid").Add(new StoreGrid());
         grid.Init(Catalog, null);
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
@@ -79,14 +79,14 @@ public class BagTests : InEmptyScene
 
             pose.Rise(chair.Enter);
             var (away, deepest) = (Maths.Look(Vector3.Normalize(chair.Approach - chair.Enter), Vector3.UnitY), 0f);
-            for (var i = 0; i < 2 * Rises; i++)
+            for (var i = 0; i < 2 * rises; i++)
             {
                 host.Step(1 / 60.0);
-                if (i > Rises && Maths.Degrees(body.Node.Rotation, away) is > 1 and var left)
-                    body.Node.Rotation = Quaternion.Slerp(body.Node.Rotation, away, MathF.Min(1, Turns / left));
+                if (i > rises && Maths.Degrees(body.Node.Rotation, away) is > 1 and var left)
+                    body.Node.Rotation = Quaternion.Slerp(body.Node.Rotation, away, MathF.Min(1, turns / left));
                 deepest = MathF.Max(deepest, InRail(body, chair));
             }
-            if (deepest > Touches) through.Add($"{chair.Seat}: {deepest:0.000}");
+            if (deepest > touches) through.Add($"{chair.Seat}: {deepest:0.000}");
         }
         Assert.True(through.Count == 0, string.Join("\n", through));
     }

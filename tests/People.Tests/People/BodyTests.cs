@@ -12,8 +12,8 @@ public class BodyTests : InEmptyScene
         pool = new(new Node("Street"), Catalog, 0.8f);
     }
 
-    static readonly List<string> Tee = ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"];
-    static readonly List<string> Jumper = ["Body_2", "Face_A1", "Hair_1", "Top_20", "Bottom_31", "Shoes_2", "Headgear_7"];
+    static readonly List<string> tee = ["Body_2", "Face_A1", "Hair_1", "Top_7", "Bottom_31", "Shoes_2"];
+    static readonly List<string> jumper = ["Body_2", "Face_A1", "Hair_1", "Top_20", "Bottom_31", "Shoes_2", "Headgear_7"];
 
     static string Worn(string[] look, string slot) => look.Single(piece => piece.StartsWith(slot, StringComparison.Ordinal));
 
@@ -31,7 +31,7 @@ public class BodyTests : InEmptyScene
     [Fact]
     public void A_body_comes_back_clean_and_rests_for_a_frame()
     {
-        var body = Shopper(Tee);
+        var body = Shopper(tee);
         var hand = body.Node.Get<Animator>()!.Find(Bone.HandR)!;
         var basket = new Node("Basket", hand);
         hand.Scale = new(2);
@@ -50,9 +50,9 @@ public class BodyTests : InEmptyScene
         Assert.Same(body, again);
         Assert.Equal(Vector3.One, hand.Scale);
         var face = again.Node.Named("Face_A1");
-        pool.Dress(again, Jumper);
+        pool.Dress(again, jumper);
         Assert.Same(face, again.Node.Named("Face_A1"));
-        Assert.Equal(Jumper.Order(), again.Wearing.Order());
+        Assert.Equal(jumper.Order(), again.Wearing.Order());
     }
 
     /// <summary>Who walks away shows them from below: near by, across the room and far away.</summary>
@@ -68,12 +68,12 @@ public class BodyTests : InEmptyScene
         // on the ground, with a face on one side only
         static IEnumerable<(Vector3, Vector3)> OpenEdges(Mesh mesh)
         {
-            const float Ground = 0.001f;
+            const float ground = 0.001f;
             var (at, corners, edges) = (mesh.Positions, mesh.Triangles[0], new HashSet<(Vector3, Vector3)>());
             for (var i = 0; i < corners.Length; i++)
             {
                 var (a, b) = (at[corners[i]], at[corners[i % 3 == 2 ? i - 2 : i + 1]]);
-                if (a.Y < Ground && b.Y < Ground && !edges.Remove((b, a))) edges.Add((a, b));
+                if (a.Y < ground && b.Y < ground && !edges.Remove((b, a))) edges.Add((a, b));
             }
             return edges;
         }
@@ -127,7 +127,7 @@ public class BodyTests : InEmptyScene
     [Fact]
     public void An_outfit_is_drawn_as_one_mesh_and_comes_apart_unchanged()
     {
-        var body = Shopper(Jumper).Node;
+        var body = Shopper(jumper).Node;
         List<SkinRenderer> drawn = [], pieces = [];
         body.Gather(pieces);
         Outfit.Drawn(body, drawn);
@@ -152,7 +152,7 @@ public class BodyTests : InEmptyScene
     [Fact]
     public void A_head_seen_closely_is_rounder()
     {
-        var body = Shopper(Jumper).Node;
+        var body = Shopper(jumper).Node;
         List<SkinRenderer> drawn = [];
         Outfit.Drawn(body, drawn);
         var (coarse, faces) = (drawn[0].Mesh!.Positions, Faces(drawn[0].Mesh!));
@@ -196,7 +196,7 @@ public class BodyTests : InEmptyScene
             return drawn[0].Mesh!.Positions.Where(where).Max(at => Vector3.Distance(at, new(0, 1.235f, 0.025f)));
         }
         static bool Crown(Vector3 at) => at.Y > 1.5f;
-        var bun = new List<string>(Tee) { [2] = "Hair_7" };
+        var bun = new List<string>(tee) { [2] = "Hair_7" };
         Assert.True(Widest(bun, Crown) > 0.4f);
         Assert.True(Widest([.. bun, "Headgear_1"], Crown) < 0.35f);
     }
@@ -208,12 +208,12 @@ public class BodyTests : InEmptyScene
     [InlineData("Hair_22")]
     public void Tails_and_bunches_hang_below_a_brim(string hair)
     {
-        const float PastHead = 0.32f;                                     // metres
+        const float pastHead = 0.32f;                                     // metres
         float Highest(string cut, string hat)
         {
             List<SkinRenderer> drawn = [];
-            Outfit.Drawn(Shopper([.. new List<string>(Tee) { [1] = "Face_B1", [2] = cut }, hat]).Node, drawn);
-            return drawn[0].Mesh!.Positions.Where(static at => Crowd.Apart(at, default) > PastHead).Max(static at => at.Y);
+            Outfit.Drawn(Shopper([.. new List<string>(tee) { [1] = "Face_B1", [2] = cut }, hat]).Node, drawn);
+            return drawn[0].Mesh!.Positions.Where(static at => Crowd.Apart(at, default) > pastHead).Max(static at => at.Y);
         }
         var hats = Rack.Names.Where(static name => name.StartsWith("Headgear_", StringComparison.Ordinal) && Garment.Of(name)!.Brim > 0);
         foreach (var hat in hats.DistinctBy(static name => Garment.Of(name)!.Rim))
@@ -225,7 +225,7 @@ public class BodyTests : InEmptyScene
     public void Trousers_go_into_the_boot_of_their_own_leg()
     {
         List<SkinRenderer> drawn = [];
-        Outfit.Drawn(Shopper(new(Tee) { [4] = "Bottom_38", [5] = "Shoes_30" }).Node, drawn);
+        Outfit.Drawn(Shopper(new(tee) { [4] = "Bottom_38", [5] = "Shoes_30" }).Node, drawn);
         for (var mesh = drawn[0].Mesh; mesh.Alive; mesh = mesh.Far)
         {
             var at = mesh.Positions;
@@ -247,12 +247,12 @@ public class BodyTests : InEmptyScene
         string[] hair = [.. Rack.Names.Where(name => name.StartsWith("Hair_", StringComparison.Ordinal))];
         var allHats = Rack.Names.Where(name => name.StartsWith("Headgear_", StringComparison.Ordinal));
         string?[] hats = [null, .. allHats.DistinctBy(name => Garment.Of(name)!.Rim)];
-        var body = Shopper(Tee);
+        var body = Shopper(tee);
         var drawn = new List<SkinRenderer>();
         for (int i = 0; i < hair.Length; i++)
             for (int j = 0; j < hats.Length; j++)
             {
-                List<string> look = ["Body_2", "Face_A4", hair[i], .. Tee[3..]];
+                List<string> look = ["Body_2", "Face_A4", hair[i], .. tee[3..]];
                 if (hats[j] is { } hat) look.Add(hat);
                 pool.Dress(body, look);
                 pool.Merge(body);
@@ -342,7 +342,7 @@ public class BodyTests : InEmptyScene
     [InlineData("Top_59", -40)]
     public void A_print_on_the_chest_keeps_its_shape(string top, float turned)
     {
-        var body = Shopper([.. Tee.Except(["Top_7"]), top]);
+        var body = Shopper([.. tee.Except(["Top_7"]), top]);
         var animator = body.Animator!;
         host.Step(1 / 60f);
         animator.Enabled = false;
@@ -447,7 +447,7 @@ public class BodyTests : InEmptyScene
     public void Feet_do_not_slide_at_the_pace_of_a_walk(string hair, string bottom)
     {
         const float pace = 1.05f, step = 0.01f;
-        var body = Shopper(new(Tee) { [2] = hair, [4] = bottom });
+        var body = Shopper(new(tee) { [2] = hair, [4] = bottom });
         var animator = body.Node.Get<Animator>()!;
         Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
         animator.Play("Walk");
@@ -478,7 +478,7 @@ public class BodyTests : InEmptyScene
     public void A_standing_foot_stays_where_it_is(string face, float pace, float turn)
     {
         const float frame = 1 / 60f;
-        var body = Shopper(["Body_2", face, "Hair_7", .. Tee[3..]]).Node;
+        var body = Shopper(["Body_2", face, "Hair_7", .. tee[3..]]).Node;
         var animator = body.Get<Animator>()!;
         Node[] feet = [animator.Find(Bone.FootL)!, animator.Find(Bone.FootR)!];
         animator.Play("Walk");
@@ -557,7 +557,7 @@ public class BodyTests : InEmptyScene
     [InlineData("Hair_2", "Headgear_27")]
     public void Two_who_stand_close_keep_their_heads_apart(params string[] onHead)
     {
-        PoolBody[] two = [Shopper([.. Tee.Except(["Hair_1"]), .. onHead]), Shopper([.. Tee.Except(["Hair_1"]), .. onHead])];
+        PoolBody[] two = [Shopper([.. tee.Except(["Hair_1"]), .. onHead]), Shopper([.. tee.Except(["Hair_1"]), .. onHead])];
         two[1].Node.Position = new(0.42f, 0, 0);
         foreach (var body in two) body.Node.Add(new Neighbour(body));
         host.Wait(1.5f);

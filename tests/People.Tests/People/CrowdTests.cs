@@ -17,9 +17,9 @@ public class CrowdTests
         shop.People.Paused = true;                                        // nobody new is dressed meanwhile
         shop.Till.Cash.Build();                                           // made once, at the latest for the first banknote
 
-        const int Frames = 600;
+        const int frames = 600;
         var (bytes, free, overlaps, pairs) = (0L, 0, 0, 0);
-        for (var frame = 0; frame < Frames; frame++)
+        for (var frame = 0; frame < frames; frame++)
         {
             var before = GC.GetAllocatedBytesForCurrentThread();
             shop.Host.Step(1 / 30.0);
@@ -35,8 +35,8 @@ public class CrowdTests
                     if ((inside[i] - inside[k]).Length() < 0.25f) overlaps++;
                 }
         }
-        Assert.True(bytes / Frames < 2048, $"{bytes / Frames} bytes a frame");
-        Assert.True(free > Frames / 2, $"only {free} frames without any");   // taking, turning round and speaking may cost a little
+        Assert.True(bytes / frames < 2048, $"{bytes / frames} bytes a frame");
+        Assert.True(free > frames / 2, $"only {free} frames without any");   // taking, turning round and speaking may cost a little
         Assert.True(overlaps < 0.005f * pairs, $"{overlaps} of {pairs} pairs stand in each other");
     }
 

@@ -53,10 +53,10 @@ public class CuriousTests
     [InlineData(3), InlineData(6)]
     public void In_a_small_shop_nobody_stands_about_for_an_hour(int chance)
     {
-        const string Shelf = """
+        const string shelf = """
             ,"fixtures":[{"fixture":"wall_shelf","cell":0,"atWall":true,"sections":[{"product":"pasta","count":99},{"product":"rice","count":99}]}]
             """;
-        using var shop = new LiveShop(LiveShop.SaveOf(1, Shelf));
+        using var shop = new LiveShop(LiveShop.SaveOf(1, shelf));
         Dice.Free = new Dice(chance);
         shop.Play();
         shop.Director.Day.Open();

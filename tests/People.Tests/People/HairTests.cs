@@ -9,12 +9,12 @@ public class HairTests : InEmptyScene
     [Fact]
     public void Nobodys_hair_hangs_onto_a_cafe_table()
     {
-        const float Plate = 0.05f;                                        // metres over the table
-        const float Edge = 0.01f;                                         // metres of air beside it
-        const int Every = 6;                                              // frames
-        const int Sits = 90;                                              // frames until a hand goes to the mug
-        const int Grasps = 17;                                            // frames from there until it is at the mug
-        const float Lifts = 39;                                           // frames from there until the mug is at the mouth
+        const float plate = 0.05f;                                        // metres over the table
+        const float edge = 0.01f;                                         // metres of air beside it
+        const int every = 6;                                              // frames
+        const int sits = 90;                                              // frames until a hand goes to the mug
+        const int grasps = 17;                                            // frames from there until it is at the mug
+        const float lifts = 39;                                           // frames from there until the mug is at the mouth
         var grid = new Node("StoreGrid").Add(new StoreGrid());
         grid.Init(Catalog, null);
         var pool = new BodyPool(new Node("Street"), Catalog, 0.8f);
@@ -37,13 +37,13 @@ public class HairTests : InEmptyScene
                 var mug = latte.Spawn(place.Table.Node)!;
                 place.Serve(mug, latte);
                 var home = mug.LocalPosition;
-                for (var i = 0; i < 2 * Sits; i++)
+                for (var i = 0; i < 2 * sits; i++)
                 {
-                    if (i == Sits) pose.Take(mug, (latte.Size.X / 2, latte.Size.Y / 2));
-                    var lifted = Math.Clamp((i - Sits - Grasps) / Lifts, 0, 1);
+                    if (i == sits) pose.Take(mug, (latte.Size.X / 2, latte.Size.Y / 2));
+                    var lifted = Math.Clamp((i - sits - grasps) / lifts, 0, 1);
                     if (lifted > 0) CafeMeal.Carry(mug, home, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), lifted);
                     host.Step(1 / 60.0);
-                    if (i % Every > 0) continue;
+                    if (i % every > 0) continue;
                     foreach (var cut in cuts)
                         if (SkirtTests.Shown(Garment.Of(cut)!.Mesh, bone => bones[bone]!).Any(OnTable)) over.Add($"{cut}: {seating.Id}, seat {seat}");
                 }
@@ -53,9 +53,9 @@ public class HairTests : InEmptyScene
             bool OnTable(Vector3 hair)
             {
                 var off = Vector3.Abs(hair - table.Top);
-                return hair.Y < table.Top.Y + Plate && (layout.Round
-                    ? new Vector2(off.X, off.Z).Length() < layout.Half.X + Edge
-                    : off.X < layout.Half.X + Edge && off.Z < layout.Half.Y + Edge);
+                return hair.Y < table.Top.Y + plate && (layout.Round
+                    ? new Vector2(off.X, off.Z).Length() < layout.Half.X + edge
+                    : off.X < layout.Half.X + edge && off.Z < layout.Half.Y + edge);
             }
         }
         Assert.True(over.Count == 0, string.Join("\n", over));

@@ -55,9 +55,9 @@ public class LimelightTests
 
         void Storey(Shopper shopper)
         {
-            const float Ride = 5;                                         // seconds that a lift takes at least, with the ways to it
+            const float ride = 5;                                         // seconds that a lift takes at least, with the ways to it
             var floor = ShopFloors.At(shopper.Node.Position.Y);
-            if (seen.TryGetValue(shopper, out var last) && last.Floor != floor && Time.Now - last.At < Ride)
+            if (seen.TryGetValue(shopper, out var last) && last.Floor != floor && Time.Now - last.At < ride)
                 leaps.Add($"{shopper.Rescue.Describe()} on storey {floor}, {Time.Now - last.At:0.0} s after {last.Floor}");
             seen[shopper] = (floor, Time.Now);
         }
@@ -118,7 +118,7 @@ public class LimelightTests
     [InlineData(1), InlineData(2), InlineData(3)]
     public void Nobody_whom_the_player_sees_stands_about_on_one_spot_for_long(int seed)
     {
-        const float Spot = 1;                                             // metre: nobody gets out of it by shifting their feet
+        const float spot = 1;                                             // metre: nobody gets out of it by shifting their feet
         using var shop = new LiveShop(seed: seed);
         shop.Play(new() { Floors = 4, Day = 91 });
         var people = shop.Director.People;
@@ -133,7 +133,7 @@ public class LimelightTests
                 var here = shopper.Node.Position;
                 var busy = here.Z > 0 || shopper.Rescue.InAnyLine() || shopper.Corner.Stays || shopper.Doors.AwaitsTurn
                     || !people.Limelight.Shows(here);
-                if (busy || Vector3.Distance(at, here) > Spot) (at, seconds) = (here, 0);
+                if (busy || Vector3.Distance(at, here) > spot) (at, seconds) = (here, 0);
                 else if (people.Meetings.Of(shopper) is not { Clock: > 0 }) seconds += Frame;      // two who talk have a reason
                 stands[shopper] = (at, seconds);
                 if (seconds > longest) (longest, who) = (seconds, shopper.Rescue.Describe());

@@ -84,7 +84,7 @@ public class NameTagTests
     [Fact]
     public void Stars_rise_over_what_a_stranger_says_there()
     {
-        const float Touch = 0.01f;                                        // of the picture, on the way
+        const float touch = 0.01f;                                        // of the picture, on the way
         using var shop = new LiveShop();
         var (one, other) = TwoInside(shop);
         SendAway();
@@ -98,7 +98,7 @@ public class NameTagTests
             shop.Wait(1 / 30f);
             var (low, high) = Corners(shop.Director, one.Node.Child(HeadSigns.Speech)!.Get<SpeechSight>()!);
             var (from, to) = Corners(shop.Director, other.Node.Child(StarPills.Name)!.Get<Legible>()!);
-            Assert.True(from.X > high.X || to.X < low.X || from.Y > high.Y - Touch || to.Y < low.Y + Touch,
+            Assert.True(from.X > high.X || to.X < low.X || from.Y > high.Y - touch || to.Y < low.Y + touch,
                 $"frame {frame}: words from {low} to {high}, stars from {from} to {to}");
         }
     }

@@ -52,8 +52,8 @@ public class WaveTests : InEmptyScene
     [InlineData(0.5f, 0.4f)]
     public void A_waving_hand_is_before_nobody_elses_face_and_behind_nobodys_hair(float size, float away)
     {
-        const int Settles = 5;                                            // tenths of a second
-        const float Raised = 0.55f;                                       // metres
+        const int settles = 5;                                            // tenths of a second
+        const float raised = 0.55f;                                       // metres
         new Node("Eye") { Position = eye }.Add(new Camera { IsMain = true });
         BodyPool grown = new(new Node("Street"), Catalog, 0.8f), others = new(new Node("Others"), Catalog, size);
         var (waver, left, right) = (Stand(grown, default), Stand(others, new(-0.36f, 0, away)), Stand(others, new(0.36f, 0, away)));
@@ -67,12 +67,12 @@ public class WaveTests : InEmptyScene
             var hand = who.Arms.RightFist;
             (highest, bows) = (MathF.Max(highest, hand.Y), MathF.Max(bows, -who.BoneOf(Bone.Head)!.Forward.Y));
             Assert.True(Apart(left, hand) > 0 && Apart(right, hand) > 0, $"after {i + 1} tenths of a second");
-            if (i < Settles || hand.Y < Raised) continue;
+            if (i < settles || hand.Y < raised) continue;
             var forearm = hand - who.BoneOf(Bone.LowerArmR)!.Position;
             Assert.True(Vector3.Dot(forearm, who.Node.Right) > -0.5f * forearm.Length(), $"{forearm}: laid on the other shoulder");
             Assert.True(who.BoneOf(Bone.HandR)!.Right.Y > 0.5f, $"{who.BoneOf(Bone.HandR)!.Right}: the fingers don't point up");
         }
-        Assert.True(highest > Raised || bows > 0.2f, $"neither a wave, {highest} metres high, nor a nod");
+        Assert.True(highest > raised || bows > 0.2f, $"neither a wave, {highest} metres high, nor a nod");
     }
 
     [Fact]

@@ -328,7 +328,7 @@ public class CafeDayTests
     [InlineData("cafe_sofa")]
     public void Neighbours_at_a_table_reach_out_one_after_the_other(string id)
     {
-        const float Enough = 30;                                          // seconds in which somebody does while a neighbour looks on
+        const float enough = 30;                                          // seconds in which somebody does while a neighbour looks on
         using var shop = Open(LiveShop.SaveOf(6, WithBarista));
         var director = shop.Director;
         director.Cafe.Bar!.Node.Position = default;
@@ -342,7 +342,7 @@ public class CafeDayTests
             Vector3[] reach = [.. table.Places.Where(static place => place.Guest is { Meal.Reaches: true }).Select(static place => place.Seat)];
             if (reach.Any(one => reach.Any(other => one != other && Crowd.Apart(one, other) < 1))) together += Time.Delta;
             else if (reach.Length > 0 && table.Sitting > 1) alone += Time.Delta;
-            return alone + together > Enough;
+            return alone + together > enough;
         }, 900, "company at a table");
         Assert.Equal(0, together);
     }

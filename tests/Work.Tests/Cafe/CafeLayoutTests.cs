@@ -31,9 +31,9 @@ public class CafeLayoutTests
     [Fact]
     public void A_guest_takes_the_drink_past_the_cake_and_not_through_it()
     {
-        const float Arm = 0.025f;                                         // metres, half of a wrist
-        const int Grasps = 18;                                            // frames until the hand is at the cup
-        const int Frames = 60;                                            // frames until the cup is at the mouth
+        const float arm = 0.025f;                                         // metres, half of a wrist
+        const int grasps = 18;                                            // frames until the hand is at the cup
+        const int frames = 60;                                            // frames until the cup is at the mouth
         using var floor = new Floor();
         var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
         var through = new List<string>();
@@ -51,14 +51,14 @@ public class CafeLayoutTests
                 var (stood, drawn) = (cup.Position, cake.Find<MeshRenderer>()!);
                 var corners = drawn.Mesh!.Positions.Select(at => Vector3.Transform(at, drawn.Node.ToWorld)).ToList();
                 var nearest = 1f;
-                for (var i = 0; i < Frames; i++)
+                for (var i = 0; i < frames; i++)
                 {
                     floor.Shop.Host.Step(1 / 60.0);
-                    var share = MathF.Max(0, (i - Grasps) / (float)(Frames - Grasps));
+                    var share = MathF.Max(0, (i - grasps) / (float)(frames - grasps));
                     cup.Position = Vector3.Lerp(stood, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), share);
                     nearest = MathF.Min(nearest, corners.Min(corner => ToArm(body, pose.Hand, corner)));
                 }
-                if (nearest < Arm) through.Add($"{seating.Id}, {place.Seat}: {nearest:0.000}");
+                if (nearest < arm) through.Add($"{seating.Id}, {place.Seat}: {nearest:0.000}");
             }
         }
         Assert.True(through.Count == 0, string.Join("\n", through));
@@ -68,10 +68,10 @@ public class CafeLayoutTests
     [Fact]
     public void A_hand_goes_to_what_it_lifts_and_away_again_without_passing_through_it()
     {
-        const float Near = 0.06f;                                         // metres, from there to the side of what it holds
-        const float Soft = 0.01f;                                         // metres, of a palm
-        const int Grasps = 18;                                            // frames
-        const int Lifts = 60;                                             // frames
+        const float near = 0.06f;                                         // metres, from there to the side of what it holds
+        const float soft = 0.01f;                                         // metres, of a palm
+        const int grasps = 18;                                            // frames
+        const int lifts = 60;                                             // frames
         using var floor = new Floor();
         var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
         var faults = new List<string>();
@@ -87,17 +87,17 @@ public class CafeLayoutTests
                 var (size, home) = (PaperShop.Good(id).Size, thing.LocalPosition);
                 pose.Take(thing, id == "latte" ? (size.X / 2, size.Y / 2) : null);
                 var (nearest, farthest) = (1f, 0f);
-                for (var i = 0; i < 2 * (Grasps + Lifts); i++)
+                for (var i = 0; i < 2 * (grasps + lifts); i++)
                 {
-                    if (i is >= Grasps and < Grasps + 2 * Lifts)
-                        CafeMeal.Carry(thing, home, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), 1 - MathF.Abs(i - Grasps - Lifts) / (float)Lifts);
-                    if (i == Grasps + 2 * Lifts) pose.Holds = null;
+                    if (i is >= grasps and < grasps + 2 * lifts)
+                        CafeMeal.Carry(thing, home, pose.Mouth - new Vector3(0, SeatPose.Sip, 0), 1 - MathF.Abs(i - grasps - lifts) / (float)lifts);
+                    if (i == grasps + 2 * lifts) pose.Holds = null;
                     floor.Shop.Host.Step(1 / 60.0);
                     var apart = FromSide(body, pose.Hand, thing);
                     nearest = MathF.Min(nearest, apart);
-                    if (i is >= Grasps and < Grasps + 2 * Lifts) farthest = MathF.Max(farthest, apart);
+                    if (i is >= grasps and < grasps + 2 * lifts) farthest = MathF.Max(farthest, apart);
                 }
-                if (nearest < -Soft || farthest > Near) faults.Add($"{seating.Id}, {place.Seat}, {id}: from {nearest:0.000} to {farthest:0.000}");
+                if (nearest < -soft || farthest > near) faults.Add($"{seating.Id}, {place.Seat}, {id}: from {nearest:0.000} to {farthest:0.000}");
             }
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
@@ -106,9 +106,9 @@ public class CafeLayoutTests
     [Fact]
     public void Who_gets_up_and_turns_away_keeps_both_hands_off_what_stands_on_the_table()
     {
-        const int Rises = 55;                                             // frames
-        const float Clear = 0.02f;                                        // metres, half of a palm
-        const float Turns = 4;                                            // degrees a frame
+        const int rises = 55;                                             // frames
+        const float clear = 0.02f;                                        // metres, half of a palm
+        const float turns = 4;                                            // degrees a frame
         using var floor = new Floor();
         var pool = new BodyPool(new Node("Street"), CatalogBuilder.Build(), 0.8f);
         var touched = new List<string>();
@@ -124,15 +124,15 @@ public class CafeLayoutTests
                 pose.Rise(place.Enter);
                 var nearest = 1f;
                 var away = Maths.Look(Vector3.Normalize(place.Approach - place.Enter), Vector3.UnitY);
-                for (var i = 0; i < 2 * Rises; i++)
+                for (var i = 0; i < 2 * rises; i++)
                 {
                     floor.Shop.Host.Step(1 / 60.0);
                     var left = Maths.Degrees(body.Node.Rotation, away);
-                    if (i > Rises && left > 1) body.Node.Rotation = Quaternion.Slerp(body.Node.Rotation, away, MathF.Min(1, Turns / left));
+                    if (i > rises && left > 1) body.Node.Rotation = Quaternion.Slerp(body.Node.Rotation, away, MathF.Min(1, turns / left));
                     foreach (var thing in things)
                         nearest = MathF.Min(nearest, MathF.Min(FromSide(body, 1, thing), FromSide(body, -1, thing)));
                 }
-                if (nearest < Clear) touched.Add($"{seating.Id}, {place.Seat}: {nearest:0.000}");
+                if (nearest < clear) touched.Add($"{seating.Id}, {place.Seat}: {nearest:0.000}");
             }
         }
         Assert.True(touched.Count == 0, string.Join("\n", touched));

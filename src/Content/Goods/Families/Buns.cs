@@ -135,15 +135,15 @@ static class Buns
             g.Color("rd").Ball(V(0, 0.092f, 0), V(0.012f, 0.012f, 0.012f), 1);
             return;
         }
-        const int Turns = 22;
+        const int turns = 22;
         g.Color("D9985A").Lathe([0.056f, 0, 0.063f, 0.012f, 0.062f, 0.038f, 0.052f, 0.048f, 0, 0.05f], 12);
         g.Color("9A5C32");
-        for (int i = 0; i < Turns; i++) g.Tube(At(i), At(i + 1), 0.0042f, 4);
+        for (int i = 0; i < turns; i++) g.Tube(At(i), At(i + 1), 0.0042f, 4);
         g.Color("FFFDF7").Scatter(default, [0.062f, 0.045f, 0.05f, 0.053f, 0, 0.055f], 9, 0.024f, 0.011f, 0.3f);
 
         Vector3 At(int i)
         {
-            float part = (float)i / Turns, reach = 0.05f * (1 - part) + 0.003f;
+            float part = (float)i / turns, reach = 0.05f * (1 - part) + 0.003f;
             var (sin, cos) = SinCos(part * PI * 5 - 1);
             return V(cos * reach, 0.049f + 0.002f * part, sin * reach);
         }

@@ -85,14 +85,14 @@ static class Fruits
     // Cut open to the front, or they could be anything green.
     static void Cucumber(Geo g, Good r)
     {
-        const float Radius = 0.027f;
-        foreach (var (x, y, turn) in new[] { (-0.029f, Radius, 2f), (0.029f, Radius, -2f), (0, 0.072f, 0f) })
+        const float radius = 0.027f;
+        foreach (var (x, y, turn) in new[] { (-0.029f, radius, 2f), (0.029f, radius, -2f), (0, 0.072f, 0f) })
             g.Put(V(x, y, 0), V(0, turn, 0), one =>
             {
-                float front = y > Radius ? -0.092f : -0.084f;
-                one.Color(y > Radius ? r.Main : "4B9A58").Reaching([Radius, front, Radius, 0.06f, 0.02f, 0.086f, 0, 0.094f], 10);
-                one.Color("E6F4AE").Spot(0, 0, front - 0.0006f, Radius * 0.86f, Radius * 0.86f, 10);
-                one.Color("B5D873").Spot(0, 0, front - 0.0012f, Radius * 0.5f, Radius * 0.5f, 7);
+                float front = y > radius ? -0.092f : -0.084f;
+                one.Color(y > radius ? r.Main : "4B9A58").Reaching([radius, front, radius, 0.06f, 0.02f, 0.086f, 0, 0.094f], 10);
+                one.Color("E6F4AE").Spot(0, 0, front - 0.0006f, radius * 0.86f, radius * 0.86f, 10);
+                one.Color("B5D873").Spot(0, 0, front - 0.0012f, radius * 0.5f, radius * 0.5f, 7);
                 one.Color("FFFDF7");
                 for (int i = 0; i < 3; i++)
                     one.Fleck(Dial(120.3f * i + 28.65f, 0.008f, z: front - 0.002f), Ahead, 0.0045f, 0.008f, i * 2.1f - 1);
@@ -187,9 +187,9 @@ static class Fruits
 
     static void Melon(Geo g, Good r)
     {
-        const int Sides = 16;
+        const int sides = 16;
         ReadOnlySpan<float> rings = [0.03f, 0.1f, 0.32f, 0.55f, 0.78f, 0.96f];
-        for (int i = 0; i < Sides; i++) for (int k = 0; k + 1 < rings.Length; k++)
+        for (int i = 0; i < sides; i++) for (int k = 0; k + 1 < rings.Length; k++)
         {
             g.Color(i % 2 == 0 ? r.Main : r.Second);
             var (a, b, c, d) = (At(i, rings[k]), At(i, rings[k + 1]), At(i + 1, rings[k + 1]),
@@ -202,7 +202,7 @@ static class Fruits
         Vector3 At(int i, float part)
         {
             var (up, reach) = SinCos((part - 0.5f) * PI);
-            var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / Sides);
+            var (sin, cos) = SinCos((i + 0.5f) * 2 * PI / sides);
             return V(cos * reach * 0.1f, up * 0.085f, sin * reach * 0.1f);
         }
     }
@@ -241,8 +241,8 @@ static class Fruits
 
     static void Pineapple(Geo g, Good r)
     {
-        const int Sides = 10, Rows = 5;
-        for (int k = 0; k < Rows; k++) for (int i = 0; i < Sides; i++)
+        const int sides = 10, rows = 5;
+        for (int k = 0; k < rows; k++) for (int i = 0; i < sides; i++)
         {
             g.Color((i + k) % 2 == 0 ? r.Main : "C98F35");
             Vector3 a = At(i, k), b = At(i, k + 1), c = At(i + 1, k + 1), d = At(i + 1, k), middle = (a + b + c + d) / 4;
@@ -261,8 +261,8 @@ static class Fruits
 
         static Vector3 At(int i, int k)
         {
-            float part = (float)k / Rows, radius = 0.036f + 0.027f * Sin(PI * Min(part * 0.86f + 0.1f, 1));
-            var (sin, cos) = SinCos((i + k * 0.5f) * 2 * PI / Sides);
+            float part = (float)k / rows, radius = 0.036f + 0.027f * Sin(PI * Min(part * 0.86f + 0.1f, 1));
+            var (sin, cos) = SinCos((i + k * 0.5f) * 2 * PI / sides);
             return V(cos * radius, 0.126f * part, sin * radius);
         }
     }

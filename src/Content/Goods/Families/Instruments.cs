@@ -13,18 +13,18 @@ static class Instruments
 
     static void Drum(Geo g, Good r)
     {
-        const int Laces = 8;
+        const int laces = 8;
         g.Color(r.Main).Lathe([0.076f, 0.014f, 0.076f, 0.106f], 14);
         g.Color(r.Second).Lathe([0.08f, 0, 0.082f, 0.002f, 0.082f, 0.018f, 0.076f, 0.02f], 14);
         g.Lathe([0.076f, 0.1f, 0.082f, 0.102f, 0.082f, 0.118f, 0.076f, 0.12f], 14);
         g.Color("FFF6E4").Top(0, 0.119f, 0, 0.077f, 0.077f, 14);
         g.Color("wh");
-        for (int i = 0; i < Laces; i++)
+        for (int i = 0; i < laces; i++)
         {
-            float a = i * 2 * PI / Laces, b = a + PI / Laces;
+            float a = i * 2 * PI / laces, b = a + PI / laces;
             g.Tube(V(Cos(a), 0, Sin(a)) * 0.079f + V(0, 0.102f, 0), V(Cos(b), 0, Sin(b)) * 0.079f + V(0, 0.018f, 0), 0.0025f, 3);
             g.Tube(V(Cos(b), 0, Sin(b)) * 0.079f + V(0, 0.018f, 0),
-                V(Cos(a + 2 * PI / Laces), 0, Sin(a + 2 * PI / Laces)) * 0.079f + V(0, 0.102f, 0), 0.0025f, 3);
+                V(Cos(a + 2 * PI / laces), 0, Sin(a + 2 * PI / laces)) * 0.079f + V(0, 0.102f, 0), 0.0025f, 3);
         }
         foreach (float side in Sides)
         {

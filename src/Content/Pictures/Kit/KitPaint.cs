@@ -8,7 +8,7 @@ readonly record struct Relief(float Rim, float Foot, float Drop, float Blur);
 /// <summary>The forms that kit pieces share: plates that look like wooden toys, hollows and round candies.</summary>
 static class KitPaint
 {
-    static readonly SKColor Soft = Hue.Of("FCF8F3"), Hollowed = Hue.Of("7A4A3A");
+    static readonly SKColor soft = Hue.Of("FCF8F3"), hollowed = Hue.Of("7A4A3A");
 
     /// <summary>A thing to touch: soft shadow, a rim that is thicker below, a face with a light upper edge.</summary>
     public static Piece Plate(string name, int corner, SKColor face, SKColor rim, Relief relief,
@@ -30,7 +30,7 @@ static class KitPaint
         canvas.ClipPath(Form.Box(box, corner), antialias: true);
         canvas.DrawPaint(Brush.Fill(fill));
         using var rest = Form.Cut(Form.Box(box.Inset(-40), 0), Form.Box(box.Inset(-2, 7, -2, -27), corner));
-        canvas.DrawPath(rest, Brush.Soft(Hollowed.Fade(shade * 2), 5));
+        canvas.DrawPath(rest, Brush.Soft(hollowed.Fade(shade * 2), 5));
         canvas.Restore();
     }) with { Round = round };
 
@@ -55,6 +55,6 @@ static class KitPaint
     public static void Lit(SKCanvas canvas, SKRect box, float radius)
     {
         canvas.Round(box, radius, Brush.Fill(Hue.White));
-        canvas.Round(box.Inset(0, 6, 0, 0), radius, Brush.Fill(Soft));
+        canvas.Round(box.Inset(0, 6, 0, 0), radius, Brush.Fill(soft));
     }
 }

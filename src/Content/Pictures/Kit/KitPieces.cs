@@ -9,12 +9,12 @@ namespace Pennyway.Content;
 /// with a white upper edge: a tint only darkens. Their shades are warm, or the tint would turn grey.</summary>
 static class KitPieces
 {
-    static readonly SKColor Warm = Of("F4E6DA"), Ivory = Of("FFFDF7"), Speech = Of("FFFCF6"), Tan = Of("FFF3E2");
+    static readonly SKColor warm = Of("F4E6DA"), ivory = Of("FFFDF7"), speech = Of("FFFCF6"), tan = Of("FFF3E2");
 
     public static readonly Piece[] All =
     [
         Piece.Stretched("panel", 88, Board),
-        Plate("dock", 76, Tan, Wood, new(6, 13, 8, 12)),
+        Plate("dock", 76, tan, Wood, new(6, 13, 8, 12)),
         Plate("icon_frame", 56, Cream, Wood, new(5, 12, 6, 8)),
         Plate("leaf", 56, Cream, Wood, new(4, 4, 0, 0)),                  // to be read only
         Hollow("well", 56, White, 0.11f),
@@ -23,12 +23,12 @@ static class KitPieces
         Piece.Stretched("btn_face", 68, ButtonFace),
         Piece.Stretched("btn_gloss", 64, ButtonGloss) with { Height = 64 + Piece.Middle, Foot = false },
         Plate("chip", 78, Cream, Wood, new(5, 12, 8, 9), round: true),
-        Plate("strip", 78, Tan, Wood, new(5, 12, 8, 9), round: true),
+        Plate("strip", 78, tan, Wood, new(5, 12, 8, 9), round: true),
         Plate("hint", 78, Cream, Wood, new(5, 10, 8, 10), round: true),
         Plate("toast", 78, Dark, Dark.Shade(0.78f), new(4, 10, 8, 11), round: true),
         Plate("tooltip", 48, Dark, Dark.Shade(0.78f), new(4, 10, 8, 11)),
         new("tooltip_tail", 60, 40, 0, (canvas, box) => canvas.Mark(Corners(9, box.Left - 4, box.Top, box.Right + 4, box.Top, box.MidX, box.Bottom + 6), Dark.Shade(0.78f))),
-        Plate("bubble", 76, Speech, Wood, new(5, 12, 8, 11)),
+        Plate("bubble", 76, speech, Wood, new(5, 12, 8, 11)),
         new("bubble_tail", 96, 86, 0, BubbleTail),
         Plate("tab_on", 56, Cream, Of("E9B45E"), new(6, 14, 4, 5)),
         Plate("tab_off", 56, Of("F3D3A8"), Of("DDAE7B"), new(5, 12, 3, 4)),
@@ -36,7 +36,7 @@ static class KitPieces
         Piece.Stretched("bar_fill", 58, BarFill) with { Round = true },
         Hollow("toggle_on", 43, Mint, 0.2f, round: true),
         Hollow("toggle_off", 43, Of("CDBFB4"), 0.2f, round: true),
-        new("toggle_knob", 128, 128, 0, (canvas, box) => Candy(canvas, box, Ivory, Wood, 9)),
+        new("toggle_knob", 128, 128, 0, (canvas, box) => Candy(canvas, box, ivory, Wood, 9)),
         new("ribbon_tint", 560, 200, 0, Ribbon) { Ends = RibbonTail + 50 },
         new("close", 192, 192, 0, Close),
         Disc("circle_red", Coral), Disc("circle_orange", Orange), Disc("circle_yellow", Mustard), Disc("circle_green", Mint),
@@ -86,7 +86,7 @@ static class KitPieces
     static void ButtonFace(SKCanvas canvas, SKRect box)
     {
         var face = box.Inset(-5, -5, -5, -3);
-        canvas.Round(face, 73, Brush.Fill(Warm));
+        canvas.Round(face, 73, Brush.Fill(warm));
         canvas.Round(face.Inset(0, 0, 0, 6), 73, Brush.Fill(White));
     }
 
@@ -106,12 +106,12 @@ static class KitPieces
         using var tail = Free($"M{left + 8} {top}L{right - 10} {top}C{right - 20} {top + 40} {left + 50} {top + 66} {left + 16} {bottom - 8}Q{left + 4} {bottom - 4} {left + 8} {bottom - 18}C{left + 16} {top + 44} {left + 14} {top + 20} {left + 8} {top}Z");
         canvas.ClipRect(box.Inset(0, 0, 0, -10));
         canvas.DrawPath(tail, Brush.Line(Wood, 11));
-        canvas.DrawPath(tail, Brush.Fill(Speech));
+        canvas.DrawPath(tail, Brush.Fill(speech));
     }
 
     static void BarFill(SKCanvas canvas, SKRect box)
     {
-        canvas.Round(box, 58, Brush.Fill(Warm.Shade(0.93f)));
+        canvas.Round(box, 58, Brush.Fill(warm.Shade(0.93f)));
         Lit(canvas, box.Inset(0, 0, 0, 10), 58);
     }
 
@@ -132,13 +132,13 @@ static class KitPieces
             canvas.Translate(0, 6);
             canvas.DrawPath(tail, Brush.Soft(Dusk.Fade(0.22f), 7));
             canvas.Restore();
-            canvas.Mark(tail, Warm.Shade(0.9f));
+            canvas.Mark(tail, warm.Shade(0.9f));
             float above = band.Bottom - 14;
-            canvas.Mark(Corners(0, left, above, crease, above, crease, box.Bottom, left + 2, band.Bottom), Warm.Shade(0.68f));
+            canvas.Mark(Corners(0, left, above, crease, above, crease, box.Bottom, left + 2, band.Bottom), warm.Shade(0.68f));
             canvas.Restore();
         }
         Shadow(canvas, band, 22, 6, 7, 0.24f);
-        canvas.Round(band, 22, Brush.Fill(Warm.Shade(0.87f)));
+        canvas.Round(band, 22, Brush.Fill(warm.Shade(0.87f)));
         Lit(canvas, band.Inset(0, 0, 0, 11), 22);
     }
 
@@ -154,12 +154,12 @@ static class KitPieces
     static void BadgeRing(SKCanvas canvas, SKRect box)
     {
         Shadow(canvas, box, 68, 6, 7, 0.28f);
-        canvas.DrawOval(box, Brush.Fill(Ivory));
+        canvas.DrawOval(box, Brush.Fill(ivory));
     }
 
     static void BadgeDot(SKCanvas canvas, SKRect box)
     {
-        canvas.DrawOval(box, Brush.Fill(Warm.Shade(0.93f)));
+        canvas.DrawOval(box, Brush.Fill(warm.Shade(0.93f)));
         canvas.DrawOval(box.Inset(0, 0, 0, 9), Brush.Fill(White));
     }
 
@@ -190,7 +190,7 @@ static class KitPieces
         var tick = $"M{box.Left + 18} {box.MidY + 4}L{box.MidX - 8} {box.Bottom - 22}L{box.Right - 16} {box.Top + 24}";
         using SKPath wide = Line(40, tick), paper = Line(38, tick), green = Line(20, tick);
         canvas.Mark(wide, Dusk.Fade(0.22f), 5);
-        canvas.Mark(paper, Ivory);
+        canvas.Mark(paper, ivory);
         canvas.Mark(green, Of("2E9462"), 2);
         canvas.Mark(green, Of("45BC80"), -2);
     }

@@ -3,7 +3,7 @@ namespace Pennyway.Content;
 /// <summary>The goods lift below the shop's carton pile, around x = 0. It stays where it is; its light falls down the shaft.</summary>
 static class CellarLift
 {
-    static readonly Color Steel = Color.Hex("5C999E"), Beam = Color.Hex("F59E57"), Deck = Color.Hex("EDC285"), Boards = Color.Hex("5FA9A2");
+    static readonly Color steel = Color.Hex("5C999E"), beam = Color.Hex("F59E57"), deck = Color.Hex("EDC285"), boards = Color.Hex("5FA9A2");
 
     public static Node Build(Node parent, MarketCatalog catalog)
     {
@@ -18,19 +18,19 @@ static class CellarLift
         g.Fade(0, high / 2, high, -0.03f, 0.94f, Color.Hex("B98560"), Color.Hex("FFE9B8"), 0.1f, 0.8f);
         foreach (float side in Sides)
         {
-            g.Color(Steel).Box(side * half, high / 2, front, 0.075f, high, 0.075f, 0.014f);
+            g.Color(steel).Box(side * half, high / 2, front, 0.075f, high, 0.075f, 0.014f);
             g.Color("F3E2C4").Tube(new(side * 0.4f, 0.1f, middle), new(side * 0.4f, high, middle), 0.014f, 5);
             g.Color("FFC94F").Box(side * half, 0.12f, front - 0.005f, 0.095f, 0.24f, 0.095f, 0.014f);
             g.Color("4F9691").Box(side * 0.47f, high + 0.43f, middle, 0.03f, 0.84f, 0.8f);
         }
-        g.Color(Beam).Box(0, high - 0.04f, front - 0.02f, 1.16f, 0.14f, 0.09f, 0.018f);
+        g.Color(beam).Box(0, high - 0.04f, front - 0.02f, 1.16f, 0.14f, 0.09f, 0.018f);
         for (int i = 0; i < 6; i++)
         {
-            g.Color(Color.Lerp(Boards, Color.White, i % 2 * 0.12f));
+            g.Color(Color.Lerp(boards, Color.White, i % 2 * 0.12f));
             g.Box(-0.4f + i * 0.16f, high + 0.43f, front + 0.04f, 0.155f, 0.84f, 0.03f, 0.006f);
         }
 
-        g.Color(Beam).Box(0, high + 0.79f, front, 1.08f, 0.12f, 0.12f, 0.014f);      // the ceiling's joists end on it
+        g.Color(beam).Box(0, high + 0.79f, front, 1.08f, 0.12f, 0.12f, 0.014f);      // the ceiling's joists end on it
 
         for (int i = 1; i < 6; i++) g.Color("8F6248").Box(-0.47f + i * 0.157f, high / 2, -0.032f, 0.008f, high, 0.004f);
         foreach (float y in (float[])[0.95f, 1.85f]) g.Color("8C5A3C").Box(0, y, -0.05f, 0.94f, 0.07f, 0.04f, 0.008f);
@@ -50,7 +50,7 @@ static class CellarLift
         }
 
         g.Color("B3805A").Box(0, 0.16f, middle, 0.74f, 0.2f, 0.62f, 0.012f);
-        g.Color(Deck).Box(0, 0.28f, middle, 0.92f, 0.05f, 0.82f, 0.014f);
+        g.Color(deck).Box(0, 0.28f, middle, 0.92f, 0.05f, 0.82f, 0.014f);
 
         Color light = new(0.42f, 0.36f, 0.22f, 0), none = new(0, 0, 0, 0);
         to.Sun.Shaded(Ahead,

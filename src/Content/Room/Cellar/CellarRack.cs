@@ -8,7 +8,7 @@ static class CellarRack
     const float Top = CellarStore.RackTop;
     const float BulbsEvery = 0.95f;                                       // metres
 
-    static readonly Color Steel = Color.Hex("4D8F99"), Beam = Color.Hex("F7A15C"), Wood = Color.Hex("E0B37A");
+    static readonly Color steel = Color.Hex("4D8F99"), beam = Color.Hex("F7A15C"), wood = Color.Hex("E0B37A");
 
     public static Node Build(MarketCatalog catalog, int bays)
     {
@@ -23,16 +23,16 @@ static class CellarRack
         for (int i = 0; i <= columns; i++)
         {
             float x = left + i * Pitch, high = whole > 0 && i <= whole ? Top : Height(rest);
-            g.Color(Steel).Box(x, high / 2, front, 0.04f, high, 0.036f, 0.006f);
+            g.Color(steel).Box(x, high / 2, front, 0.04f, high, 0.036f, 0.006f);
             if (i == 0 || i >= whole) g.Box(x, high / 2, -0.06f, 0.036f, high, 0.036f);
-            g.Color(Beam).Box(x, 0.03f, front - 0.002f, 0.07f, 0.06f, 0.07f, 0.01f);
+            g.Color(beam).Box(x, 0.03f, front - 0.002f, 0.07f, 0.06f, 0.07f, 0.01f);
         }
         for (int board = 0; board <= RackPlan.Boards; board++)
         {
             float high = Height(board), deep = board < RackPlan.Boards ? 0.42f : 0.3f, length = (board <= rest ? columns : whole) * Pitch;
             if (length == 0) break;
-            g.Color(Wood).Box(left + length / 2, high - 0.02f, CellarStore.Edge + deep / 2, length, 0.04f, deep);
-            g.Color(Beam).Box(left + length / 2, high - 0.045f, CellarStore.Edge + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
+            g.Color(wood).Box(left + length / 2, high - 0.02f, CellarStore.Edge + deep / 2, length, 0.04f, deep);
+            g.Color(beam).Box(left + length / 2, high - 0.045f, CellarStore.Edge + 0.012f, length + 0.04f, 0.09f, 0.03f, 0.008f);
             // the light comes from above: each board throws its shade on what stands below
             Vector3 edge = new(left, high - 0.09f, front + 0.005f);
             if (board > 0) to.Fade(edge, edge + V(length, 0, 0), new(0, -0.42f, 0), Ahead, 0.55f);

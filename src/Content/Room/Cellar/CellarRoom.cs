@@ -21,12 +21,12 @@ static class CellarRoom
     const float LampsEvery = 2.7f;                                        // where the room's light falls from
     const float FirstLamp = 0.7f - LampsEvery;
 
-    static readonly Color Plaster = Color.Hex("FAEBCC"), Brick = Color.Hex("DB8C6B"), PaleBrick = Color.Hex("EBA37D");
-    static readonly Color Mortar = Color.Hex("F2C4A0"), Rail = Color.Hex("9E664F");
-    static readonly Color Stone = Color.Hex("E8CFAD"), WornStone = Color.Hex("DEBD99"), Seam = Color.Hex("CBA989");
-    static readonly Color Joist = Color.Hex("D6A170"), Teal = Color.Hex("3F9C9A"), Coral = Color.Hex("F0806C"), Cream = Color.Hex("FFF7EC");
+    static readonly Color plaster = Color.Hex("FAEBCC"), brick = Color.Hex("DB8C6B"), paleBrick = Color.Hex("EBA37D");
+    static readonly Color mortar = Color.Hex("F2C4A0"), rail = Color.Hex("9E664F");
+    static readonly Color stone = Color.Hex("E8CFAD"), wornStone = Color.Hex("DEBD99"), seam = Color.Hex("CBA989");
+    static readonly Color joist = Color.Hex("D6A170"), teal = Color.Hex("3F9C9A"), coral = Color.Hex("F0806C"), cream = Color.Hex("FFF7EC");
 
-    static readonly Material Street = new("CellarStreet", Look.Sky);
+    static readonly Material streetMaterial = new("CellarStreet", Look.Sky);
 
     public static Node Build(MarketCatalog catalog, float lift, float end)
     {
@@ -61,13 +61,13 @@ static class CellarRoom
     {
         const float deep = 0.62f, wide = 0.84f, gap = 0.012f;
         var g = to.Solid;
-        g.Color(Seam).Tile(Left, end, Front, 0, 0);
+        g.Color(seam).Tile(Left, end, Front, 0, 0);
         for (int row = 0; row * deep < -Front; row++)
             for (float x = Left - row % 2 * wide / 2; x < end; x += wide)
             {
                 float a = Max(x + gap, Left), b = Min(x + wide - gap, end), far = -row * deep - gap;
                 if (b - a > 0.05f)
-                    g.Color(Color.Lerp(Stone, WornStone, Hash(x, row))).Tile(a, b, Max(far - deep + 2 * gap, Front), far, 0.002f);
+                    g.Color(Color.Lerp(stone, wornStone, Hash(x, row))).Tile(a, b, Max(far - deep + 2 * gap, Front), far, 0.002f);
             }
         to.Fade(new(Left, 0.006f, 0), new(end, 0.006f, 0), new(0, 0, -0.5f), Up, 0.7f);
         to.Fade(new(Left, 0.006f, 0), new(Left, 0.006f, Front), new(0.6f, 0, 0), Up, 0.6f);
@@ -76,27 +76,27 @@ static class CellarRoom
     static void Walls(Layers to, float end)
     {
         var g = to.Solid;
-        g.Color(Plaster).Pane(Left, PaneLeft, 0, Wall, 0);
+        g.Color(plaster).Pane(Left, PaneLeft, 0, Wall, 0);
         g.Pane(PaneRight, end, 0, Wall, 0);
         g.Pane(PaneLeft, PaneRight, 0, PaneY - PaneHigh, 0);
         g.Pane(PaneLeft, PaneRight, PaneY + PaneHigh, Wall, 0);
         foreach (var (x, looks) in ((float, float)[])[(Left, 1), (end, -1)])
         {
             var soft = Vector3.Normalize(new(0.4f * looks, 0, -1));       // as bright as the back wall
-            g.Color(Plaster).SidePane(Front, 0, 0, Wall, x, looks, soft);
-            g.Color(Color.Lerp(Brick, PaleBrick, 0.5f)).SidePane(Front, 0, 0, Wainscot, x + looks * 0.01f, looks, soft);
-            g.Color(Rail).Box(x + looks * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
+            g.Color(plaster).SidePane(Front, 0, 0, Wall, x, looks, soft);
+            g.Color(Color.Lerp(brick, paleBrick, 0.5f)).SidePane(Front, 0, 0, Wainscot, x + looks * 0.01f, looks, soft);
+            g.Color(rail).Box(x + looks * 0.03f, Wainscot + 0.02f, Front / 2, 0.06f, 0.05f, -Front);
         }
 
-        g.Color(Mortar).Pane(Left, end, 0, Wainscot, -0.012f);
+        g.Color(mortar).Pane(Left, end, 0, Wainscot, -0.012f);
         for (int row = 0; row < 6; row++)
             for (float x = Left - row % 2 * 0.17f; x < end; x += 0.34f)
             {
                 float a = Max(x + 0.008f, Left), b = Min(x + 0.332f, end);
                 if (b - a > 0.03f)
-                    g.Color(Color.Lerp(Brick, PaleBrick, Hash(x, row + 3))).Pane(a, b, row * 0.15f + 0.008f, row * 0.15f + 0.142f, -0.018f);
+                    g.Color(Color.Lerp(brick, paleBrick, Hash(x, row + 3))).Pane(a, b, row * 0.15f + 0.008f, row * 0.15f + 0.142f, -0.018f);
             }
-        g.Color(Rail).Box((Left + end) / 2, Wainscot + 0.02f, -0.03f, end - Left, 0.05f, 0.06f, 0.012f);
+        g.Color(rail).Box((Left + end) / 2, Wainscot + 0.02f, -0.03f, end - Left, 0.05f, 0.06f, 0.012f);
         to.Fade(new(Left, Ceiling, -0.014f), new(end, Ceiling, -0.014f), new(0, -0.7f, 0), Ahead, 0.7f);
         to.Fade(new(Left, 0, -0.022f), new(Left, Wall, -0.022f), new(0.5f, 0, 0), Ahead, 0.5f);
     }
@@ -106,25 +106,25 @@ static class CellarRoom
         var g = to.Solid;
         g.Glow = 0.9f;                                                    // the bulbs light it from below
         g.Color("F5DEBA").Poly(-Up, [new(Left, Ceiling, Front), new(Left, Ceiling, 0), new(end, Ceiling, 0), new(end, Ceiling, Front)]);
-        g.Color(Joist).Box((Left + end) / 2, Ceiling - 0.07f, -0.32f, end - Left, 0.14f, 0.16f);
-        g.Color(Color.Lerp(Joist, Plaster, 0.3f));
+        g.Color(joist).Box((Left + end) / 2, Ceiling - 0.07f, -0.32f, end - Left, 0.14f, 0.16f);
+        g.Color(Color.Lerp(joist, plaster, 0.3f));
         foreach (float side in Sides)                                     // past the lift on both sides
             for (float x = lift + side * 0.66f; x > Left && x < end; x += side * 0.9f) g.Box(x, Ceiling - 0.03f, -2.2f, 0.12f, 0.06f, 3.6f);
         g.Glow = 0;
-        g.Color(Teal).Tube(new(Left, 3.2f, -0.1f), new(end, 3.2f, -0.1f), 0.04f, 8);
-        g.Color(Coral).Tube(new(Left, 3.275f, -0.07f), new(end, 3.275f, -0.07f), 0.022f, 6);
+        g.Color(teal).Tube(new(Left, 3.2f, -0.1f), new(end, 3.2f, -0.1f), 0.04f, 8);
+        g.Color(coral).Tube(new(Left, 3.275f, -0.07f), new(end, 3.275f, -0.07f), 0.022f, 6);
     }
 
     // High up, where the pavement begins: a strip of street between two flower pots, for the shoes of whoever passes.
     static void Window(Layers to, Node room)
     {
         const float y = PaneY, half = PaneHalf, high = PaneHigh, wide = 0.3f, far = PassersShoes.Behind * 2;
-        Geo sky = new() { Skin = new(Street) }, street = new() { Skin = new(Street) };
+        Geo sky = new() { Skin = new(streetMaterial) }, street = new() { Skin = new(streetMaterial) };
         sky.Color(Color.White).Pane(PaneLeft - wide, PaneRight + wide, y - high - wide, y + high + wide, far);
         street.Color("F7DDB4").Tile(PaneLeft - wide, PaneRight + wide, 0, far, PassersShoes.Pavement);
         street.Color("F7DDB4").Pane(PaneLeft, PaneRight, y - high, PassersShoes.Pavement, 0.004f);
-        street.Color(Cream).Pane(PaneLeft, PaneRight, PassersShoes.Pavement - 0.02f, PassersShoes.Pavement, 0.002f);
-        Geo lit = new() { Skin = new(Street) };
+        street.Color(cream).Pane(PaneLeft, PaneRight, PassersShoes.Pavement - 0.02f, PassersShoes.Pavement, 0.002f);
+        Geo lit = new() { Skin = new(streetMaterial) };
         AcrossTheRoad(street, lit, far - 0.004f);
         sky.Bake("CellarSky", room).Add(new PaintedView { Shows = PaintedView.Kind.Sky });
         street.Bake("CellarStreet", room).Add(new PaintedView { Shows = PaintedView.Kind.Land, Snows = true });
@@ -132,7 +132,7 @@ static class CellarRoom
         var g = to.Solid;
         Props.Pot(g, new(NicheX - 0.5f, y - high + 0.05f, -0.09f), 0.9f, "F0637A");
         Props.Pot(g, new(NicheX + 0.52f, y - high + 0.05f, -0.09f), 0.8f, "FFC83D", "6DB3AA");
-        g.Color(Teal).Box(NicheX, y + high, -0.07f, half * 2 + 0.12f, 0.07f, 0.14f, 0.014f);
+        g.Color(teal).Box(NicheX, y + high, -0.07f, half * 2 + 0.12f, 0.07f, 0.14f, 0.014f);
         foreach (float side in Sides) g.Box(NicheX + side * half, y, -0.07f, 0.07f, high * 2, 0.14f, 0.012f);
         g.Color("E6B074").Box(NicheX, y - high, -0.1f, half * 2 + 0.24f, 0.06f, 0.2f, 0.014f);
 
@@ -193,7 +193,7 @@ static class CellarRoom
         var g = to.Solid;
         g.Color("6B4A42").Tube(new(x, y + 0.1f, z), new(x, Ceiling, z), 0.012f, 5);
         g.Glow = 0.12f;
-        g.Color(Teal).Lathe(new(x, y, z), [0.21f, 0, 0.2f, 0.02f, 0.075f, 0.1f, 0.055f, 0.16f, 0, 0.165f], 18);
+        g.Color(teal).Lathe(new(x, y, z), [0.21f, 0, 0.2f, 0.02f, 0.075f, 0.1f, 0.055f, 0.16f, 0, 0.165f], 18);
         g.Glow = 1.2f;
         g.Color("FFF4D8").Lathe(new(x, y + 0.008f, z), [0, 0, 0.19f, 0], 18);
         g.Ball(new(x, y - 0.01f, z), new(0.06f, 0.07f, 0.06f), 2);
@@ -216,14 +216,14 @@ static class CellarRoom
         for (int i = 0; i < stones; i++)
         {
             float a = PI * (i + 0.06f) / stones, b = PI * (i + 0.94f) / stones;
-            g.Color(Color.Lerp(Brick, PaleBrick, Hash(i, 5))).Poly(Ahead,
+            g.Color(Color.Lerp(brick, paleBrick, Hash(i, 5))).Poly(Ahead,
                 [Rim(a, 1, -0.03f), Rim(a, 1.24f, -0.03f), Rim(b, 1.24f, -0.03f), Rim(b, 1, -0.03f)]);
         }
 
         foreach (float side in Sides) for (int i = 0; i < 5; i++)
         {
             const float high = (spring - foot) / 5;
-            g.Color(Color.Lerp(Brick, PaleBrick, Hash(i, side + 8)));
+            g.Color(Color.Lerp(brick, paleBrick, Hash(i, side + 8)));
             g.Box(x + side * half * 1.12f, foot + (i + 0.5f) * high, -0.018f, half * 0.235f, high - 0.012f, 0.026f);
         }
         foreach (float y in (float[])[foot + 0.02f, 1.42f, 1.86f])
@@ -243,7 +243,7 @@ static class CellarRoom
             float high = 0.16f * (0.92f + 0.16f * Hash(i, 2));
             var at = V(NicheX - 0.58f + i % 6 * 0.232f, i < 6 ? NicheFoot + 0.04f : 1.44f, -0.14f);
             g.Color(fill[i * 3 % fill.Length]).Lathe(at, [0.07f, 0, 0.078f, 0.015f, 0.078f, high, 0.058f, high + 0.03f], 8);
-            g.Color(Cream).Box(at.X, at.Y + 0.08f, at.Z - 0.077f, 0.07f, 0.06f, 0.006f);
+            g.Color(cream).Box(at.X, at.Y + 0.08f, at.Z - 0.077f, 0.07f, 0.06f, 0.006f);
             g.Color(lids[i % 3]).Lathe(at, [0.07f, high + 0.025f, 0.075f, high + 0.065f, 0, high + 0.075f], 8);
         }
         foreach (var (x, size) in ((float, float)[])[(-0.34f, 1), (0.1f, 0.9f)])
@@ -269,7 +269,7 @@ static class CellarRoom
         foreach (var (dx, tin) in ((float, string)[])[(0.2f, "3C7F5C"), (0.4f, "E0AE4A"), (0.6f, "3C7F5C")])
         {
             g.Color(tin).Box(x + dx, NicheFoot + 0.16f, -0.14f, 0.15f, 0.24f, 0.14f, 0.016f);
-            g.Color(Cream).Box(x + dx, NicheFoot + 0.15f, -0.212f, 0.11f, 0.11f, 0.006f);
+            g.Color(cream).Box(x + dx, NicheFoot + 0.15f, -0.212f, 0.11f, 0.11f, 0.006f);
             g.Color("8CA83C").Ball(new(x + dx, NicheFoot + 0.15f, -0.216f), new(0.028f, 0.038f, 0.006f), 1);
         }
         foreach (var (dx, size) in ((float, float)[])[(0.3f, 0.95f), (-0.42f, 0.8f)])
@@ -352,7 +352,7 @@ static class CellarRoom
             g.Color("5A4650").Tube(wheel - V(0, 0, 0.03f), wheel + V(0, 0, 0.03f), 0.07f, 18);
             g.Color("FFD65C").Tube(wheel - V(0, 0, 0.036f), wheel, 0.036f, 12);
         }
-        g.Color(Teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
+        g.Color(teal).Box(x, deck - 0.02f, z, 1.28f, 0.05f, 0.56f, 0.014f);
         g.Color("FFCB52");
         g.Path(0.02f, 6, new(x + 0.61f, deck, z - 0.2f), new(x + 0.74f, 0.4f, z - 0.2f),
             new(x + 0.74f, 0.4f, z + 0.2f), new(x + 0.61f, deck, z + 0.2f));
@@ -440,8 +440,8 @@ static class CellarRoom
     {
         var g = to.Solid;
         to.OnWall(x + 0.02f, y - 0.04f, 0.62f, 0.62f, 0.5f, -0.004f);
-        g.Color(Teal).Tube(new(x, y, 0), new(x, y, -0.05f), 0.23f, 20);
-        g.Color(Cream).Tube(new(x, y, -0.04f), new(x, y, -0.056f), 0.185f, 20);
+        g.Color(teal).Tube(new(x, y, 0), new(x, y, -0.05f), 0.23f, 20);
+        g.Color(cream).Tube(new(x, y, -0.04f), new(x, y, -0.056f), 0.185f, 20);
         var clock = new Node("CellarClock", room) { LocalPosition = new(x, y, -0.062f) };
         Props.ClockHands(clock, catalog, 0.095f, 0.145f);
     }

@@ -403,9 +403,9 @@ static class StoreyModel
     // The painted views' layers, each in one colour of the hour.
     sealed class View
     {
-        static readonly Material Far = new("PaintedHorizon", Look.Sky), High = new("PaintedSky", Look.Sprite);
+        static readonly Material far = new("PaintedHorizon", Look.Sky), high = new("PaintedSky", Look.Sprite);
 
-        public readonly Geo Land = new(), Horizon = new() { Skin = new(Far) }, Sky = new() { Skin = new(High) };
+        public readonly Geo Land = new(), Horizon = new() { Skin = new(far) }, Sky = new() { Skin = new(high) };
 
         public View(Surface paint) => Land.Skin = paint;
 

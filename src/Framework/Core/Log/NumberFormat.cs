@@ -5,7 +5,7 @@ namespace Tarn;
 /// <summary>Short texts for amounts and countdowns, the same in every culture.</summary>
 public static class NumberFormat
 {
-    static readonly string[] Suffixes = ["", "K", "M", "B", "T", "Qa", "Qi"];   // powers of a thousand
+    static readonly string[] suffixes = ["", "K", "M", "B", "T", "Qa", "Qi"];   // powers of a thousand
 
     /// <summary>The game's own way of writing money, used in place of the framework's.</summary>
     public static Func<long, string>? Money;
@@ -41,7 +41,7 @@ public static class NumberFormat
             power++;
             amount /= 1000;
         }
-        while (amount >= 1000 && power < Suffixes.Length - 1);
+        while (amount >= 1000 && power < suffixes.Length - 1);
 
         var (pattern, factor) = amount switch
         {
@@ -50,6 +50,6 @@ public static class NumberFormat
             _ => ("0.##", 100),
         };
         amount = Math.Floor(amount * factor) / factor;            // cut off, never rounded up: nobody is promised more than there is
-        return amount.ToString(pattern, CultureInfo.InvariantCulture) + Suffixes[power];
+        return amount.ToString(pattern, CultureInfo.InvariantCulture) + suffixes[power];
     }
 }

@@ -8,8 +8,8 @@ public static class AdTrail
     const int Capacity = 40;
     const float LongAgo = -1000;
 
-    static readonly object Gate = new();
-    static readonly string?[] Lines = new string?[Capacity];
+    static readonly object gate = new();
+    static readonly string?[] lines = new string?[Capacity];
     static int next, count, up;
 
     static AdTrail() => Host.Begins += Reset;
@@ -28,9 +28,9 @@ public static class AdTrail
     public static void Note(string text)
     {
         var line = $"{Time.Real:0.00} {text}";
-        lock (Gate)
+        lock (gate)
         {
-            Lines[next] = line;
+            lines[next] = line;
             next = (next + 1) % Capacity;
             count = Math.Min(count + 1, Capacity);
         }
@@ -45,20 +45,20 @@ public static class AdTrail
     public static string Dump()
     {
         var text = new StringBuilder(1024);
-        lock (Gate)
+        lock (gate)
         {
             var first = (next - count + Capacity) % Capacity;
-            for (var i = 0; i < count; i++) text.Append(Lines[(first + i) % Capacity]).Append('\n');
+            for (var i = 0; i < count; i++) text.Append(lines[(first + i) % Capacity]).Append('\n');
         }
         return text.ToString();
     }
 
     static void Reset()
     {
-        lock (Gate)
+        lock (gate)
         {
             next = count = 0;
-            Array.Clear(Lines);
+            Array.Clear(lines);
         }
         up = 0;
         LastEnd = LongAgo;

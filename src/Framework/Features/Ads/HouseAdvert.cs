@@ -14,8 +14,8 @@ public sealed class HouseAdvert : Component
     const string Saucer = "M84 322H316C306 350 262 360 200 360C138 360 94 350 84 322Z";
     const string Sugar = "M282 296L308 288L318 312L292 320Z";
 
-    static readonly string[] Lines = ["advert.tea", "advert.neighbour", "advert.bread"];
-    static readonly Color Morning = Color.Hex("FFE9CF"), Disc = Color.Hex("FFD6A0");
+    static readonly string[] lines = ["advert.tea", "advert.neighbour", "advert.bread"];
+    static readonly Color morning = Color.Hex("FFE9CF"), disc = Color.Hex("FFD6A0");
 
     static Texture? picture;
 
@@ -31,15 +31,15 @@ public sealed class HouseAdvert : Component
         var root = new RectNode("[House Advert]") { Layer = HitLayers.UI };
         root.Keep();
         root.Add(new Canvas { Order = SortingOrder, TakesTouches = true, Reference = new(1920, 1080), Match = 0.5f });
-        ScreenKit.Box("Back", root).Add(new Image { Color = Morning, TakesTouches = true }).Fill();
-        ScreenKit.Panel("Disc", root, Disc).Pin(new(0.5f), new(-420, 30), new(640));
+        ScreenKit.Box("Back", root).Add(new Image { Color = morning, TakesTouches = true }).Fill();
+        ScreenKit.Panel("Disc", root, disc).Pin(new(0.5f), new(-420, 30), new(640));
         var tea = ScreenKit.Box("Picture", root).Pin(new(0.5f), new(-420, 60), new(620));
         tea.Add(new RawImage { Texture = Picture, TakesTouches = false });
         Picture.PaintAhead();
         tea.Active = Picture.Ready;
 
         var line = ScreenKit.Text("Line", root, 84, Palette.Ink, Align.Left).Pin(new(0.5f), new(420, 110), new(840, 320));
-        (line.Bold, line.Wrap, line.Text) = (true, Wrap.Normal, Loc.Get(Lines[Dice.Free.Range(0, Lines.Length)]));
+        (line.Bold, line.Wrap, line.Text) = (true, Wrap.Normal, Loc.Get(lines[Dice.Free.Range(0, lines.Length)]));
 
         var track = ScreenKit.Panel("Track", root, ScreenKit.Line).Pin(new(0.5f), new(420, -130), new(840, 26));
         var bar = ScreenKit.Panel("Bar", track.Node, ScreenKit.Mint).Fill();

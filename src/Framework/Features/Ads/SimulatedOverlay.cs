@@ -7,11 +7,11 @@ public static class SimulatedOverlay
     const string Name = "[Simulated Overlay]";
     const int SortingOrder = 32000;
 
-    static readonly Color Dark = new(0.08f, 0.10f, 0.14f, 0.97f);
-    static readonly Color Confirm = new(0.15f, 0.80f, 0.55f);
-    static readonly Color Cancel = new(0.40f, 0.44f, 0.52f);
-    static readonly Color Strip = new(0.82f, 0.84f, 0.88f);
-    static readonly Color StripText = new(0.35f, 0.38f, 0.45f);
+    static readonly Color dark = new(0.08f, 0.10f, 0.14f, 0.97f);
+    static readonly Color confirm = new(0.15f, 0.80f, 0.55f);
+    static readonly Color cancel = new(0.40f, 0.44f, 0.52f);
+    static readonly Color strip = new(0.82f, 0.84f, 0.88f);
+    static readonly Color stripText = new(0.35f, 0.38f, 0.45f);
 
     static Canvas? canvas;
     static RectNode dialog = null!, buttonRow = null!, banner = null!;
@@ -79,11 +79,11 @@ public static class SimulatedOverlay
             Reference = Screen.Width > Screen.Height ? new(1920, 1080) : new(1080, 1920),
         });
 
-        banner = Plate("Banner", root, Strip);
-        Text("Label", banner, 34, StripText).Text = "BANNER (SIMULATED)";
+        banner = Plate("Banner", root, strip);
+        Text("Label", banner, 34, stripText).Text = "BANNER (SIMULATED)";
         banner.Active = false;
 
-        dialog = Plate("Panel", root, Dark);
+        dialog = Plate("Panel", root, dark);
         dialog.Active = false;
         title = Text("Title", dialog, 90, Color.White);
         title.Rect.OffsetMin = new(0, 300);
@@ -96,8 +96,8 @@ public static class SimulatedOverlay
         {
             Spacing = new(40), ControlWidth = true, ControlHeight = true, ExpandWidth = true, ExpandHeight = true,
         });
-        (cancelButton, cancelLabel) = Choice("Cancel", Cancel, static () => Finish(false));
-        (_, confirmLabel) = Choice("Confirm", Confirm, static () => Finish(true));
+        (cancelButton, cancelLabel) = Choice("Cancel", cancel, static () => Finish(false));
+        (_, confirmLabel) = Choice("Confirm", confirm, static () => Finish(true));
     }
 
     static (Button, Label) Choice(string name, Color color, Action clicked)

@@ -8,7 +8,7 @@ partial class TutorialHand
     const float GlowHertz = 0.7f;
     const float WideHole = 900;                                   // canvas units by which the hole closes in
     const float BareClearance = 70;                               // between target and bubble without a hole
-    static readonly Vector2 DragArc = new(0, 80);
+    static readonly Vector2 dragArc = new(0, 80);
 
     public Vector2 LiftOffset = new(18, -24), PressSquash = new(0.86f, 0.86f);
     public float IdleBob, IdleWobble;                             // canvas units, degrees
@@ -64,7 +64,7 @@ partial class TutorialHand
         {
             Gesture.Tap => from,
             Gesture.Swipe => Vector2.Lerp(from, to, Math.Clamp(travel, 0, 1)),
-            _ => UIFlight.Bezier(from, (from + to) / 2 + DragArc, to, travel),
+            _ => UIFlight.Bezier(from, (from + to) / 2 + dragArc, to, travel),
         };
     }
 

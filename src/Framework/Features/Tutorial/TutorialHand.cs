@@ -21,14 +21,14 @@ public sealed partial class TutorialHand : Component, ITutorialHand
     Vector3[]? path;
     Func<Vector2?>? fromTarget, toTarget;
     Func<float>? holeRadius;
-    Func<bool> targetAlive = Always;
+    Func<bool> targetAlive = always;
     RectNode? uiOwner;
     bool useSpotlight, setUp;
     float spotlightAlpha = -1;
     Color rippleBase = Color.White;
     float baseAngle;                                              // degrees
 
-    static readonly Func<bool> Always = static () => true;
+    static readonly Func<bool> always = static () => true;
 
     void Construct(IUIService? uiService) => ui = uiService;
 
@@ -48,7 +48,7 @@ public sealed partial class TutorialHand : Component, ITutorialHand
     }
 
     public void Tap(Vector3 worldPosition, string? message = null, bool spotlight = false) =>
-        Begin(Gesture.Tap, At(worldPosition), null, null, message, spotlight, null, Always);
+        Begin(Gesture.Tap, At(worldPosition), null, null, message, spotlight, null, always);
 
     public void Swipe(RectNode? from, RectNode? to, string? message = null)
     {
@@ -56,15 +56,15 @@ public sealed partial class TutorialHand : Component, ITutorialHand
     }
 
     public void Swipe(Vector3 fromWorld, Vector3 toWorld, string? message = null) =>
-        Begin(Gesture.Swipe, At(fromWorld), At(toWorld), null, message, false, null, Always);
+        Begin(Gesture.Swipe, At(fromWorld), At(toWorld), null, message, false, null, always);
 
     public void Drag(Vector3 fromWorld, Vector3 toWorld, Sprite? carried, string? message = null) =>
-        Begin(Carry(carried), At(fromWorld), At(toWorld), null, message, false, null, Always);
+        Begin(Carry(carried), At(fromWorld), At(toWorld), null, message, false, null, always);
 
     public void Drag(Vector3[] pathWorld, Sprite? carried, string? message = null)
     {
         if (pathWorld.Length < 2) return;
-        Begin(Carry(carried), At(pathWorld[0]), At(pathWorld[^1]), null, message, false, null, Always);
+        Begin(Carry(carried), At(pathWorld[0]), At(pathWorld[^1]), null, message, false, null, always);
         path = pathWorld;
     }
 

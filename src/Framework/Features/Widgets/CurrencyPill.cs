@@ -4,7 +4,7 @@ namespace Tarn;
 public sealed class CurrencyPill : Component
 {
     const float CoinPop = 0.18f;
-    static readonly Color SpendRed = new(0.91f, 0.27f, 0.24f), GainGreen = new(0.16f, 0.6f, 0.36f);
+    static readonly Color spendRed = new(0.91f, 0.27f, 0.24f), gainGreen = new(0.16f, 0.6f, 0.36f);
     static readonly List<CurrencyPill> active = [];               // in the order they were shown
 
     public CurrencyDefinition? ShownCurrency;                     // none: the soft currency
@@ -142,14 +142,14 @@ public sealed class CurrencyPill : Component
     {
         count?.Kill();
         SetShown(Math.Max(0, shown + delta));
-        Write(SpendRed, 0.25f);
+        Write(spendRed, 0.25f);
     }
 
     /// <summary>Makes the pill hop and flash, because the last coin of a flight is in.</summary>
     public void Cheer()
     {
         Punch(0.3f);
-        Write(GainGreen, 0.6f);
+        Write(gainGreen, 0.6f);
         if (!AmountLabel.Alive) return;
         hop?.Finish();
         hop = AmountLabel.Node.PunchScale(new(0.1f), 0.35f, 5, 0.7f).Real().With(Node);

@@ -2,7 +2,7 @@ namespace Tarn;
 
 public sealed class FloatingText : Component, IFloatingText
 {
-    static readonly string[] PraiseKeys = ["praise.good", "praise.great", "praise.awesome", "praise.perfect"];
+    static readonly string[] praiseKeys = ["praise.good", "praise.great", "praise.awesome", "praise.perfect"];
 
     public Label? LabelTemplate;
     public float Rise = 150;                                      // canvas units
@@ -58,10 +58,10 @@ public sealed class FloatingText : Component, IFloatingText
 
     public void Praise(PraiseTier tier)
     {
-        var index = Math.Clamp((int)tier, 0, PraiseKeys.Length - 1);
+        var index = Math.Clamp((int)tier, 0, praiseKeys.Length - 1);
         var top = TierColors.Length > 2 * index ? TierColors[2 * index] : Color.White;
         var bottom = TierColors.Length > 2 * index + 1 ? TierColors[2 * index + 1] : top;
-        PlayPraise(Loc.Get(PraiseKeys[index]), top, bottom, index);
+        PlayPraise(Loc.Get(praiseKeys[index]), top, bottom, index);
     }
 
     public void Praise(string text, Color top, Color bottom) => PlayPraise(text, top, bottom, 1);

@@ -12,7 +12,7 @@ public static class SaveReset
     const string CloudPendingKey = "Tarn.SaveReset.CloudPending";
     const string WelcomeKey = "Tarn.SaveReset.Welcome";
 
-    static readonly string[] KeptSections = ["settings", "notifications", "store_review"];
+    static readonly string[] keptSections = ["settings", "notifications", "store_review"];
 
     public static DateTime? ResetAt => CloudSaveFile.Stamp(Prefs.Get(AtKey, ""));
 
@@ -53,7 +53,7 @@ public static class SaveReset
     {
         var fresh = new JObject();
         if (old == null) return fresh;
-        foreach (var key in KeptSections) Carry(old, fresh, key);
+        foreach (var key in keptSections) Carry(old, fresh, key);
         foreach (var entry in config?.ResetCarry ?? [])
         {
             if (string.IsNullOrWhiteSpace(entry)) continue;

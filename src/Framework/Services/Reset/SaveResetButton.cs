@@ -13,8 +13,8 @@ public sealed class SaveResetButton : Component
     const string RowKey = "İlerlemeyi sıfırla";
     const string Bin = "M24 8H40V13H54V20H10V13H24ZM14 24H50L47 56H17ZM23 30L25 50H29L27 30ZM37 30L35 50H39L41 30Z";
 
-    static readonly Color Warn = Color.Hex("E24E42"), RestBack = Color.Hex("F4ECE4");
-    static readonly HapticType[] Buzz = [HapticType.Light, HapticType.Medium, HapticType.Heavy, HapticType.Warning];
+    static readonly Color warn = Color.Hex("E24E42"), restBack = Color.Hex("F4ECE4");
+    static readonly HapticType[] buzz = [HapticType.Light, HapticType.Medium, HapticType.Heavy, HapticType.Warning];
 
     RectNode face = null!;
     Image danger = null!, glyph = null!;
@@ -43,15 +43,15 @@ public sealed class SaveResetButton : Component
         var touch = box.Add(new Image { Color = Color.White.With(0), TakesTouches = true });
 
         var face = ScreenKit.Box("Face", box).Fill();
-        ScreenKit.Panel("Back", face, RestBack).Fill();
+        ScreenKit.Panel("Back", face, restBack).Fill();
         var made = new SaveResetButton
         {
             face = face,
-            danger = ScreenKit.Panel("Danger", face, Warn.With(0)).Fill(),
+            danger = ScreenKit.Panel("Danger", face, warn.With(0)).Fill(),
             glyph = ScreenKit.Icon(face, Bin, Palette.Quiet, 34, "Glyph").Pin(new(0.5f), new(0, 2), new(34)),
             button = box.Add(new Button { Target = touch, Tinted = false, Interactable = true }),
             rowLabel = label,
-            hint = Text("ResetHint", row, fontSource, Warn),
+            hint = Text("ResetHint", row, fontSource, warn),
             haptics = haptics,
             reset = reset,
         };
@@ -112,7 +112,7 @@ public sealed class SaveResetButton : Component
         ShowHint(Taps == TapsNeeded - 1 ? Loc.Get("Son dokunuşta her şey silinir") : Loc.Format("{0} dokunuş daha: her şey silinir", TapsNeeded - Taps));
         Heat(Taps * 0.25f, 0.18f);
         Shake();
-        haptics?.Play(Buzz[Taps - 1]);
+        haptics?.Play(buzz[Taps - 1]);
         Tick();
     }
 

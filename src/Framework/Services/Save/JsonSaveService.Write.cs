@@ -26,7 +26,7 @@ public sealed partial class JsonSaveService
     }
 
     // Shared by every service of the process: after a restart inside the game, the old one's writes must not win.
-    static readonly object FileLock = new();
+    static readonly object fileLock = new();
     static long lastSequence, writtenSequence;
     static byte[]? knownSave, knownBackup;                        // how the files begin that were read or written here: no two saves begin alike
 
@@ -177,7 +177,7 @@ public sealed partial class JsonSaveService
 
     void WriteFile(Snapshot snapshot)
     {
-        lock (FileLock)
+        lock (fileLock)
         {
             if (snapshot.Sequence <= writtenSequence) return;     // a newer one went first
             try
@@ -207,7 +207,7 @@ public sealed partial class JsonSaveService
 
     static void Remember()
     {
-        lock (FileLock) (knownSave, knownBackup) = (Begins(ActiveFileName), Begins(BackupFile));
+        lock (fileLock) (knownSave, knownBackup) = (Begins(ActiveFileName), Begins(BackupFile));
     }
 
     // Empty: it can't be read now.
@@ -258,7 +258,7 @@ public sealed partial class JsonSaveService
 
     void DeleteFiles()
     {
-        lock (FileLock)
+        lock (fileLock)
         {
             writtenSequence = Interlocked.Increment(ref lastSequence);   // what still waits for the worker must not bring the file back
             TryDelete(ActiveFileName);
@@ -269,7 +269,7 @@ public sealed partial class JsonSaveService
 
     void DeleteBackups()
     {
-        lock (FileLock)
+        lock (fileLock)
         {
             TryDelete(BackupFile);
             TryDelete(TemporaryFile);

@@ -6,7 +6,7 @@ public sealed class SaveNotice(ISaveService save, IUIService ui, GameFlow flow) 
 {
     const float SettleSeconds = 1.5f;
 
-    static readonly Dictionary<SaveTrouble, string> Keys = new()
+    static readonly Dictionary<SaveTrouble, string> keys = new()
     {
         [SaveTrouble.Damaged] = "save.damaged",
         [SaveTrouble.Partly] = "save.partly",
@@ -27,7 +27,7 @@ public sealed class SaveNotice(ISaveService save, IUIService ui, GameFlow flow) 
         if (Time.Real - readySince < SettleSeconds || flow.State == GameState.Menu && ui.IsAnyPopupOpen) return;
 
         told = save.Trouble;
-        if (!Keys.TryGetValue(told, out var key)) return;
+        if (!keys.TryGetValue(told, out var key)) return;
         if (flow.State == GameState.Menu) Explain(key).Forget();
         else ui.ShowToast(Loc.Get(key + (told == SaveTrouble.Found ? ".text" : ".title")));
     }

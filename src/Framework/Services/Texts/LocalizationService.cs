@@ -21,9 +21,9 @@ public sealed class LocalizationService : ILocalization, IBootTask
     const string Fallback = "en";
 
     // The device languages that a table may hold; every other one counts as English.
-    static readonly HashSet<string> Known =
+    static readonly HashSet<string> known =
         ["ar", "zh", "nl", "en", "fr", "de", "id", "it", "ja", "ko", "pl", "pt", "ru", "es", "tr", "vi"];
-    static readonly string[] TraditionalChinese = ["hant", "tw", "hk", "mo"];
+    static readonly string[] traditionalChinese = ["hant", "tw", "hk", "mo"];
 
     readonly IUserSettings settings;
     readonly TextTables tables;
@@ -125,7 +125,7 @@ public sealed class LocalizationService : ILocalization, IBootTask
     internal static string DeviceLanguageCode(string device)
     {
         var parts = device.ToLowerInvariant().Split('-', '_', '.');
-        if (parts[0] == "zh" && parts.Any(TraditionalChinese.Contains)) return Fallback;
-        return Known.Contains(parts[0]) ? parts[0] : Fallback;
+        if (parts[0] == "zh" && parts.Any(traditionalChinese.Contains)) return Fallback;
+        return known.Contains(parts[0]) ? parts[0] : Fallback;
     }
 }

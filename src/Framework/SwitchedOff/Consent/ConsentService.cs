@@ -17,7 +17,7 @@ public sealed class ConsentService : IConsentService, IBootTask, IBootTaskTimeou
 {
     const float UpdateTimeout = 10;                               // seconds
     const float ReadingTime = 600;
-    static readonly int[] AdPurposes = [1, 3, 4];                 // storing, profiles, personalised adverts
+    static readonly int[] adPurposes = [1, 3, 4];                 // storing, profiles, personalised adverts
 
     readonly AdsConfig config;
 
@@ -68,7 +68,7 @@ public sealed class ConsentService : IConsentService, IBootTask, IBootTaskTimeou
     {
         GdprApplies = Prefs.Get(ConsentForm.GdprKey, 0) == 1;
         var purposes = Prefs.Get(ConsentForm.PurposesKey, "");
-        AdConsent = !GdprApplies || AdPurposes.All(purpose => Granted(purposes, purpose));
+        AdConsent = !GdprApplies || adPurposes.All(purpose => Granted(purposes, purpose));
         PrivacyOptionsRequired = Form is { PrivacyOptionsRequired: true };
         Changed?.Invoke();
     }

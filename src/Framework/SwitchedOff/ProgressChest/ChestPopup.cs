@@ -3,7 +3,7 @@ namespace Tarn;
 /// <summary>A chest that breathes until it is tapped, shakes, springs open and lets its reward out.</summary>
 public sealed partial class ChestPopup : UIPopup
 {
-    static readonly Vector3 Facing = new(0, 0, 1);
+    static readonly Vector3 facing = new(0, 0, 1);
 
     public RectNode Chest = null!;
     public Image? ChestGlyph;
@@ -71,7 +71,7 @@ public sealed partial class ChestPopup : UIPopup
         Chest.StopTweens();
         Chest.Scale = Vector3.One;
         haptics?.Play(HapticType.Medium);
-        return Chest.Shake(14 * Facing, 0.6f, 18, 90, turn: true).Real().With(Chest).AsTask();
+        return Chest.Shake(14 * facing, 0.6f, 18, 90, turn: true).Real().With(Chest).AsTask();
     }
 
     void Spring()

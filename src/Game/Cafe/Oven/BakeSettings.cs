@@ -5,7 +5,7 @@ public sealed class BakeSettings(BakeSettingsSave save, Action? onChanged)
     : ProductRules<BakeRuleSave>(save, MostUnits, MostUnits, onChanged)
 {
     const int MostUnits = 999;
-    static readonly int[] Thresholds = [5, 10, 20, 40];                   // units, the steps of the buttons
+    static readonly int[] thresholds = [5, 10, 20, 40];                   // units, the steps of the buttons
 
     /// <summary>Whether pastries that have no shelf are baked too.</summary>
     public bool Unshelved => save.unshelved;
@@ -21,7 +21,7 @@ public sealed class BakeSettings(BakeSettingsSave save, Action? onChanged)
     protected override bool Plain => !save.unshelved;
     protected override void MakePlain() => save.unshelved = false;
 
-    public static int StepThreshold(int now, int way) => Step(Thresholds, now, way);
+    public static int StepThreshold(int now, int way) => Step(thresholds, now, way);
 }
 
 /// <summary>The player's rules for the oven.</summary>

@@ -19,9 +19,9 @@ public sealed class CafeMeal(Shopper guest)
     const int Tasted = 1;                                                 // bites out of the last cake, which is too good to be over
     const float LastBites = 14;                                           // seconds before leaving, when the guest finishes the last cake
 
-    static readonly Vector3 ToRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
+    static readonly Vector3 toRoom = new(0, 0, -0.8f);                    // who talks shows the player three quarters of the face
 
-    static readonly Vector2 ShadeSize = new(0.38f, 0.46f);                // metres, under the basket
+    static readonly Vector2 shadeSize = new(0.38f, 0.46f);                // metres, under the basket
 
     SeatPose? sitting;
     Node? shade;
@@ -134,7 +134,7 @@ public sealed class CafeMeal(Shopper guest)
         var lasts = Dice.Free.Range(2.5f, 4.5f);
         if (place.Company is { } friend && Dice.Free.Value() < TalkChance)
         {
-            guest.Bearing.LookTo(friend.Node.Position + ToRoom, lasts);
+            guest.Bearing.LookTo(friend.Node.Position + toRoom, lasts);
             guest.Head.Smile(lasts);
             friend.Meal.Listen(guest, lasts);
         }
@@ -148,7 +148,7 @@ public sealed class CafeMeal(Shopper guest)
 
     void Listen(Shopper speaker, float seconds)
     {
-        guest.Bearing.LookTo(speaker.Node.Position + ToRoom, seconds);
+        guest.Bearing.LookTo(speaker.Node.Position + toRoom, seconds);
         if (Dice.Free.Value() < BeamChance) guest.Head.Beam(1.5f);
         else guest.Head.Nod(2, 9);
     }
@@ -192,7 +192,7 @@ public sealed class CafeMeal(Shopper guest)
         if (!guest.Goods.Basket.Alive || guest.Node.Parent is not { } ground) return;
         guest.Hands.Left.Drop();
         var table = place.Table.Node;
-        shade = guest.People.Catalog.Shadow(table, Vector3.Transform(place.Basket, table.ToLocal), ShadeSize, round: true, 0.8f);
+        shade = guest.People.Catalog.Shadow(table, Vector3.Transform(place.Basket, table.ToLocal), shadeSize, round: true, 0.8f);
         var turn = Quaternion.Inverse(ground.Rotation) * guest.Node.Rotation * HandLoad.QuarterTurn;
         Juice.HopTo(guest.Goods.Basket, ground, Vector3.Transform(place.Basket, ground.ToLocal), turn, 0.35f, 0.2f);
     }
@@ -278,7 +278,7 @@ public sealed class CafeMeal(Shopper guest)
     {
         var cup = thing == Cup ? guest.Drink?.Size : null;
         sitting!.Take(thing, cup is { } size ? (size.X / 2, size.Y / 2) : null);
-        guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + ToRoom, 2);
+        guest.Bearing.LookTo(guest.Node.Position + guest.Node.Forward + toRoom, 2);
         yield return Wait.Seconds(Grasps);
         if (!thing.Alive || !sitting.Alive) yield break;
         var home = thing.LocalPosition;

@@ -60,13 +60,13 @@ public sealed class CafeTable(Unit unit, CafeLayout layout, MarketCatalog catalo
     /// <summary>Where a cloth is at an angle while it goes round near the table's edge.</summary>
     public Vector3 WipedAt(float angle)
     {
-        const float Along = 0.07f;                                        // metres
-        const float Deep = 0.025f;                                        // metres
-        const float Cloth = 0.03f;                                        // metres
-        const float FromEdge = 0.06f;                                     // metres
+        const float along = 0.07f;                                        // metres
+        const float deep = 0.025f;                                        // metres
+        const float cloth = 0.03f;                                        // metres
+        const float fromEdge = 0.06f;                                     // metres
         var (sin, cos) = MathF.SinCos(angle);
-        var near = (fromBehind ? 1 : -1) * (layout.Half.Y - FromEdge);
-        return World(Along * cos, layout.Table.Y + near + Deep * sin) + new Vector3(0, layout.Top + Cloth, 0);
+        var near = (fromBehind ? 1 : -1) * (layout.Half.Y - fromEdge);
+        return World(along * cos, layout.Table.Y + near + deep * sin) + new Vector3(0, layout.Top + cloth, 0);
     }
 
     // `x`: from the table's middle.

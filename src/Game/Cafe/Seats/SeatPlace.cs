@@ -39,11 +39,11 @@ public sealed class SeatPlace(CafeTable table, int index)
     /// <summary>A post of the chair's back, on either side; null: this seat has none.</summary>
     public Vector3? BackPost(float side)
     {
-        const float Aside = 0.12f;                                        // metres
-        const float Behind = 0.135f;                                      // metres
+        const float aside = 0.12f;                                        // metres
+        const float behind = 0.135f;                                      // metres
         if (Back != SeatBack.Rails) return null;
         var facing = Facing;
-        return Seat - Behind * facing + side * Aside * new Vector3(facing.Z, 0, -facing.X);
+        return Seat - behind * facing + side * aside * new Vector3(facing.Z, 0, -facing.X);
     }
 
     /// <summary>Where a guest comes from: behind the seats, so that nobody who comes or goes hides those who sit.</summary>
@@ -165,19 +165,19 @@ public sealed class SeatPlace(CafeTable table, int index)
     /// <summary>Has a hand take the dishes and put them into the tub.</summary>
     public void Clear(Vector3 tub, Worker by, float after)
     {
-        const float Reaches = 0.25f;                                      // seconds
-        const float Sinks = 0.1f;                                         // seconds
+        const float reaches = 0.25f;                                      // seconds
+        const float sinks = 0.1f;                                         // seconds
         if (!Free() || setting is not { } dishes)
         {
             Empty();
             return;
         }
         var flight = new Sequence().Wait(after);
-        flight.Call(() => by.Arms.HandTo(dishes.Position, Reaches + FlySeconds));
-        flight.Wait(Reaches);
+        flight.Call(() => by.Arms.HandTo(dishes.Position, reaches + FlySeconds));
+        flight.Wait(reaches);
         flight.Call(() => by.Arms.Bring(dishes, FlySeconds));
         flight.Append(Go(tub, 0.08f).Ease(Ease.InOutSine));
-        flight.Append(dishes.ScaleTo(dishes.Scale * 0.05f, Sinks).Ease(Ease.InQuad));
+        flight.Append(dishes.ScaleTo(dishes.Scale * 0.05f, sinks).Ease(Ease.InQuad));
         EmptyAfter(flight);
     }
 

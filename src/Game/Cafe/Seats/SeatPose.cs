@@ -77,10 +77,10 @@ public sealed class SeatPose : Component
     /// What is on the plate is before the right one.</summary>
     public void Take(Node thing, (float Half, float High)? cup = null)
     {
-        const float Middle = 0.03f;                                       // metres to the left
-        const float Plate = 0.15f;                                        // metres to the left
+        const float middle = 0.03f;                                       // metres to the left
+        const float plate = 0.15f;                                        // metres to the left
         var aside = Vector3.Dot(thing.Position - Node.Position, Node.Right);
-        (Holds, Cup, Hand, pinches) = (thing, cup, aside < (cup == null ? -Plate : -Middle) ? -1 : 1, cup == null);
+        (Holds, Cup, Hand, pinches) = (thing, cup, aside < (cup == null ? -plate : -middle) ? -1 : 1, cup == null);
     }
 
     /// <summary>Whether it sits already, and moves on while the shop stands still.</summary>
@@ -216,14 +216,14 @@ public sealed class SeatPose : Component
             ? (Bone.UpperArmR, Bone.LowerArmR, Bone.HandR)
             : (Bone.UpperArmL, Bone.LowerArmL, Bone.HandL);
         var share = Maths.Smooth(reach);
-        const float LapAhead = 0.13f;                                     // metres
-        const float AtHips = 0.13f;                                       // metres to the side
+        const float lapReach = 0.13f;                                     // metres
+        const float atHips = 0.13f;                                       // metres to the side
         var grips = Cup != null || pinches;
-        var (lapAhead, lapAside) = (weight * LapAhead, float.Lerp(AtHips, 0.06f, weight));       // who gets up keeps the hands off the table
+        var (lapAhead, lapAside) = (weight * lapReach, float.Lerp(atHips, 0.06f, weight));       // who gets up keeps the hands off the table
         var lap = Node.Position + new Vector3(0, Height + 0.2f, 0) + ahead * lapAhead + right * (side * lapAside);
         var over = lap with { Y = MathF.Max(lap.Y, hand.Y) + OverEdge };
         if (grips)                                                        // round the table's edge, and past the plate
-            over += right * (side * (Aside + MathF.Max(0, side * Vector3.Dot(hand - lap, right)))) - ahead * LapAhead;
+            over += right * (side * (Aside + MathF.Max(0, side * Vector3.Dot(hand - lap, right)))) - ahead * lapReach;
         var near = grips ? hand + right * (side * Aside) : over;          // nothing is grasped through its own middle
         var to = side == Hand ? Past(lap, over, near, hand, share) : lap;
         var raised = Maths.Smooth((to.Y - body.Find(upper)!.Position.Y) / OverShoulder);
@@ -243,7 +243,7 @@ public sealed class SeatPose : Component
     // 0 to 1: with a cup that goes to the mouth the elbow points aside, clear of the cake under it.
     float OverCake(Vector3 hand, Node shoulder)
     {
-        const float Under = 0.05f;                                        // metres from the shoulder down to where it begins
-        return Cup == null ? 0 : Maths.Smooth((hand.Y + Under - shoulder.Position.Y) / OverShoulder);
+        const float under = 0.05f;                                        // metres from the shoulder down to where it begins
+        return Cup == null ? 0 : Maths.Smooth((hand.Y + under - shoulder.Position.Y) / OverShoulder);
     }
 }

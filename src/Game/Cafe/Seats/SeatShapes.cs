@@ -9,9 +9,9 @@ sealed class SeatShapes(Color colour, int tier)
     const float Front = CafeLayout.SeatFront;
     const int Edges = 36;                                                 // of a round table
 
-    static readonly Color Ink = new(0.4f, 0.33f, 0.36f);
-    static readonly Color Kraft = new(0.87f, 0.67f, 0.46f);
-    static readonly Color Walnut = new(0.62f, 0.43f, 0.31f);
+    static readonly Color ink = new(0.4f, 0.33f, 0.36f);
+    static readonly Color kraft = new(0.87f, 0.67f, 0.46f);
+    static readonly Color walnut = new(0.62f, 0.43f, 0.31f);
 
     public void Build(Unit unit, CafeLayout layout, MarketCatalog catalog)
     {
@@ -74,7 +74,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         var (r, top) = (table.Half.X, table.Top);
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
-        g.Color(Deep(Ink, 0.05f));
+        g.Color(Deep(ink, 0.05f));
         g.Lathe(at, [0.13f, 0, 0.13f, 0.018f, 0.05f, 0.04f, 0.027f, 0.07f, 0.025f, top - 0.05f, 0.07f, top - 0.03f], 12);
         Top(g, at, r, top);
         if (tier > 0) Cloth(g, at, r, top);
@@ -100,7 +100,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         var (hx, hz, top) = (table.Half.X, table.Half.Y, table.Top);
         var (x, z) = (table.Table.X, table.Table.Y);
-        g.Color(Walnut);
+        g.Color(walnut);
         foreach (float side in Geo.Sides)
             foreach (float deep in Geo.Sides)
             {
@@ -108,7 +108,7 @@ sealed class SeatShapes(Color colour, int tier)
                 g.Tube(foot, foot with { Y = top - 0.03f }, 0.026f, 8, 0.034f);
             }
         g.Box(x, top - 0.06f, z, 2 * hx - 0.1f, 0.06f, 2 * hz - 0.08f, 0.012f);
-        g.Color(Color.Lerp(Walnut, Kraft, 0.7f)).Box(x, top - 0.015f, z, 2 * hx, 0.03f, 2 * hz, 0.012f);
+        g.Color(Color.Lerp(walnut, kraft, 0.7f)).Box(x, top - 0.015f, z, 2 * hx, 0.03f, 2 * hz, 0.012f);
         if (tier > 0)
         {
             g.Color(Cream).Box(x, top + 0.004f, z, 2 * hx + 0.03f, 0.008f, 2 * hz + 0.03f, 0.003f);
@@ -178,7 +178,7 @@ sealed class SeatShapes(Color colour, int tier)
     {
         var (r, top) = (table.Half.X, table.Top);
         Vector3 at = new(table.Table.X, 0, table.Table.Y);
-        g.Color(Walnut);
+        g.Color(walnut);
         foreach (float side in Geo.Sides)
             foreach (float deep in Geo.Sides)
             {
@@ -186,8 +186,8 @@ sealed class SeatShapes(Color colour, int tier)
                 var head = at + new Vector3(0.141f * side, top - 0.03f, 0.141f * deep);
                 g.Tube(foot, head, 0.024f, 8, 0.03f);
             }
-        g.Color(Kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], Edges);
-        g.Color(Deep(Kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], Edges);
+        g.Color(kraft).Lathe(at, [r - 0.01f, top - 0.034f, r, top - 0.026f, r, top - 0.006f, r - 0.006f, top, 0, top], Edges);
+        g.Color(Deep(kraft, 0.2f)).Lathe(at, [r + 0.004f, top - 0.026f, r + 0.004f, top - 0.008f], Edges);
         if (tier > 0) g.Color("FFFDF7").Lathe(at, [0.2f, top, 0.2f, top + 0.006f, 0, top + 0.006f], Edges);
         if (tier > 1) Vase(g, at + new Vector3(0, top + 0.004f, 0.06f), "B39AE6");
     }
@@ -223,7 +223,7 @@ sealed class SeatShapes(Color colour, int tier)
         Legs(g, Front - 0.14f, 0.088f, 0.115f, seat - 0.03f, 0.015f);
         foreach (float side in Geo.Sides) g.Tube(new(side * 0.1f, seat - 0.03f, -0.115f), new(side * 0.1f, 0.56f, -0.14f), 0.016f, 6);
         var middle = new Vector3(0, 0, Front - 0.14f);
-        g.Color(Kraft).Lathe(middle, [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
+        g.Color(kraft).Lathe(middle, [0.128f, seat - 0.036f, 0.14f, seat - 0.028f, 0.14f, seat - 0.008f, 0.128f, seat, 0, seat], 14);
         g.Color(colour).Box(new(0, 0.555f, -0.142f), new(0.25f, 0.085f, 0.032f), 0.014f, Maths.Euler(-8, 0, 0));
         g.Box(new(0, 0.43f, -0.133f), new(0.19f, 0.036f, 0.022f), 0.008f, Maths.Euler(-8, 0, 0));
         if (tier > 0)                                                     // ends before the knees
@@ -256,7 +256,7 @@ sealed class SeatShapes(Color colour, int tier)
     void Armchair(Geo g, float seat, int arm)
     {
         float low = seat - 0.1f;
-        g.Color(Walnut);
+        g.Color(walnut);
         foreach (float side in Geo.Sides)
             foreach (float deep in Geo.Sides)
             {

@@ -65,8 +65,8 @@ partial class MarketCat
 
         IEnumerator StepOut()                                             // of what was put aside for the work and has come back
         {
-            const float HerRoom = 0.14f;                                  // metres around her
-            if (FloorBlocks.Off(Node.Position, 0) != Node.Position) Node.Position = FloorBlocks.Off(Node.Position, HerRoom);
+            const float herRoom = 0.14f;                                  // metres around her
+            if (FloorBlocks.Off(Node.Position, 0) != Node.Position) Node.Position = FloorBlocks.Off(Node.Position, herRoom);
             yield return Legs.GoHome();
         }
 

@@ -47,7 +47,7 @@ partial class CatRig
         Bone(CatBone.LegBL).Scale = back * second;
         Bone(CatBone.LegBL).LocalPosition = bindPosition[(int)CatBone.LegBL] + apart;
         Bone(CatBone.LegBR).LocalPosition = bindPosition[(int)CatBone.LegBR] - apart;
-        foreach (var (legBone, pawBone) in Legs)
+        foreach (var (legBone, pawBone) in legs)
         {
             Node leg = Bone(legBone), paw = Bone(pawBone);
             Vector3 free = Vector3.Transform(pawOffset[(int)pawBone], leg.ToWorld), placed = OnGround(free, pawBone);

@@ -12,7 +12,7 @@ public sealed partial class CatRig : Component
     const float LookFrequency = 8;
     const float LookDamping = 0.72f;
 
-    static readonly (CatBone Leg, CatBone Paw)[] Legs =
+    static readonly (CatBone Leg, CatBone Paw)[] legs =
         [(CatBone.LegFL, CatBone.PawFL), (CatBone.LegFR, CatBone.PawFR), (CatBone.LegBL, CatBone.PawBL), (CatBone.LegBR, CatBone.PawBR)];
 
     // The model: bones by `CatBone`, how they rest, and where in its leg each paw is.
@@ -55,10 +55,10 @@ public sealed partial class CatRig : Component
     {
         get
         {
-            const float Ahead = 0.04f;                                    // metres from its joint, and as much up
-            const float Cheeks = 0.095f;                                  // metres
+            const float ahead = 0.04f;                                    // metres from its joint, and as much up
+            const float cheeks = 0.095f;                                  // metres
             var size = Node.WorldScale.X;
-            return (Bone(CatBone.Head).Position + Ahead * size * (Node.Forward + Vector3.UnitY), Cheeks * size);
+            return (Bone(CatBone.Head).Position + ahead * size * (Node.Forward + Vector3.UnitY), cheeks * size);
         }
     }
 
@@ -91,7 +91,7 @@ public sealed partial class CatRig : Component
         for (var bone = CatBone.Tail0; bone <= CatBone.Tail4; bone++) Spring(bone, 6.4f - 0.55f * (bone - CatBone.Tail0), 0.42f);
 
         pawHeight = new float[count];
-        foreach (var (_, paw) in Legs) pawHeight[(int)paw] = Vector3.Transform(bones[(int)paw].Position, Node.ToLocal).Y;
+        foreach (var (_, paw) in legs) pawHeight[(int)paw] = Vector3.Transform(bones[(int)paw].Position, Node.ToLocal).Y;
         StartHabits();
         headYawSign = YawSign(CatBone.Head);
         tailYawSign = YawSign(CatBone.Tail0);

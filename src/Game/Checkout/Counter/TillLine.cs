@@ -6,7 +6,7 @@ public sealed class TillLine(Checkout till)
     const float Berth = 0.7f;                                             // metres
     const float BeforeWall = -0.3f;                                       // metres
     const float ChildRoom = 0.8f;                                         // metres
-    static readonly Vector3 Unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
+    static readonly Vector3 unlaid = new(0.7f, 0, 0.2f);                  // from place to place where no line was laid
 
     readonly List<Shopper> queue = [];                                    // the counter's first
     readonly HashSet<Shopper> arrived = [];                               // whose turn is certain, though some still come up from the shelves
@@ -154,7 +154,7 @@ public sealed class TillLine(Checkout till)
     {
         if (place < 1) return till.Counter.FirstPlace;
         if (place == 1 && till.Active && aside is { } beside && !FloorBlocks.Blocked(beside, Walker.Radius)) return beside;
-        if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(Unlaid, till.Node.ToWorld) * place;
+        if (line.Length < 2) return till.Counter.FirstPlace + Vector3.TransformNormal(unlaid, till.Node.ToWorld) * place;
         return place < line.Length ? line[place] : line[^1] + (line[^1] - line[^2]) * (place - line.Length + 1);
     }
 

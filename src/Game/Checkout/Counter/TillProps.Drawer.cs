@@ -12,7 +12,7 @@ partial class TillProps
     public const string Inside = "Inside";
     public static readonly Vector2 DrawerSize = new(DrawerW, DrawerD);
 
-    static readonly Color Wood = new(0.62f, 0.45f, 0.32f), Steel = new(0.66f, 0.68f, 0.72f);
+    static readonly Color wood = new(0.62f, 0.45f, 0.32f), steel = new(0.66f, 0.68f, 0.72f);
 
     static float BinX(int bin) => (bin % Row + 0.5f) * Column - DrawerW / 2;
     static float BinZ(bool notes) => notes ? 0.05f : -0.088f;
@@ -64,8 +64,8 @@ partial class TillProps
 
     static void Tray(Geo g, Vector3[] labels)
     {
-        g.Color(Dark(Wood, 0.2f)).Box(new(0, 0.006f, 0), new(DrawerW, Wall, DrawerD), 0.004f);
-        g.Color(Wood);
+        g.Color(Dark(wood, 0.2f)).Box(new(0, 0.006f, 0), new(DrawerW, Wall, DrawerD), 0.004f);
+        g.Color(wood);
         foreach (var side in Geo.Sides)
         {
             g.Box(new(0, 0.03f, side * 0.144f), new(DrawerW, DrawerH, Wall), 0.004f);
@@ -85,12 +85,12 @@ partial class TillProps
         for (var i = 0; i < 12; i++)
         {
             var (x, z, turn) = (Jitter(dice, 0.003f), Jitter(dice, 0.003f), Jitter(dice, 2));
-            var paper = Color.Lerp(colour, i % 2 == 0 ? Color.White : Black, 0.05f);
+            var paper = Color.Lerp(colour, i % 2 == 0 ? Color.White : black, 0.05f);
             g.Color(paper).Box(new(x, 0.003f * i + 0.0014f, z), new(width, 0.0028f, depth), 0.0008f, Maths.Euler(0, turn, 0));
         }
         Engrave(g, new(0, 0.0362f, 0), width, depth, colour, new(0, 0.017f), 1.35f);
         const float clip = -0.22f * depth;
-        g.Color(Steel).Tube(new(-0.42f * width, 0.04f, clip), new(0.42f * width, 0.04f, clip), 0.0035f, 6);
+        g.Color(steel).Tube(new(-0.42f * width, 0.04f, clip), new(0.42f * width, 0.04f, clip), 0.0035f, 6);
         g.Tube(new(0, 0.04f, clip), new(0, 0.056f, 0.48f * depth), 0.0025f, 5);
         g.Ball(new(0, 0.042f, clip), new Vector3(0.0065f), 1);
     }

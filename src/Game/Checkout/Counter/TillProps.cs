@@ -10,13 +10,13 @@ public static partial class TillProps
     const float BagHandle = 0.085f;                                       // metres over its rim
     public static readonly Vector3 BagGrip = new(0, BagSize.Y + BagHandle, 0);
     public static readonly Vector3 BagGripBehind = BagGrip with { Z = BagSize.Z / 2 + 0.012f };
-    static readonly Vector3 BagHangs = new(0, -0.055f, -BagSize.Z / 2 - 0.016f);  // the front handle, over the rim
+    static readonly Vector3 bagHangs = new(0, -0.055f, -BagSize.Z / 2 - 0.016f);  // the front handle, over the rim
 
-    static readonly Color Paper = new(0.85f, 0.68f, 0.47f);
-    static readonly Color Teal = new(0.36f, 0.64f, 0.66f);
-    static readonly Color Ink = new(0.2f, 0.25f, 0.3f);
-    static readonly Color Copper = new(0.8f, 0.5f, 0.32f);
-    static readonly Color Black = new(0, 0, 0);
+    static readonly Color paper = new(0.85f, 0.68f, 0.47f);
+    static readonly Color teal = new(0.36f, 0.64f, 0.66f);
+    static readonly Color inkColor = new(0.2f, 0.25f, 0.3f);
+    static readonly Color copper = new(0.8f, 0.5f, 0.32f);
+    static readonly Color black = new(0, 0, 0);
 
     // From each amount of cents up.
     static readonly (int From, Color Colour)[] bills =
@@ -49,7 +49,7 @@ public static partial class TillProps
     static (Color Colour, float Radius) CoinOf(int cents)
     {
         foreach (var coin in coins) if (coin.Cents == cents) return (coin.Colour, coin.Radius);
-        return (Copper, 0.017f);
+        return (copper, 0.017f);
     }
 
     public static Node Bag(MarketCatalog catalog)
@@ -59,14 +59,14 @@ public static partial class TillProps
             var (w, h, d) = (BagSize.X, BagSize.Y, BagSize.Z);
             foreach (var side in Geo.Sides)
             {
-                g.Color(Paper).Box(new(0, h / 2, side * d / 2), new(w, h, 0.008f), 0.003f);
+                g.Color(paper).Box(new(0, h / 2, side * d / 2), new(w, h, 0.008f), 0.003f);
                 g.Box(new(side * w / 2, h / 2, 0), new(0.008f, h, d), 0.003f);
-                g.Color(Pale(Paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
+                g.Color(Pale(paper, 0.18f)).Box(new(0, h - 0.012f, side * (d / 2 + 0.005f)), new(w + 0.004f, 0.026f, 0.006f), 0.002f);
             }
             g.Color(new Color(0.73f, 0.568f, 0.394f)).Box(new(0, 0.008f, 0), new(w - 0.008f, 0.008f, d - 0.008f));
             g.Color(ShopPaint.Coral).Ball(new(0, BagEmblem, -d / 2 - 0.006f), new(0.036f, 0.036f, 0.006f), 3);
         });
-        var handles = Part(bag, "PaperBagHandlesDown", catalog, g => Handles(g, BagHangs with { Z = -BagHangs.Z }, BagHangs));
+        var handles = Part(bag, "PaperBagHandlesDown", catalog, g => Handles(g, bagHangs with { Z = -bagHangs.Z }, bagHangs));
         handles.Name = "Handles";                                         // out of the goods' way
         return bag;
     }
@@ -77,7 +77,7 @@ public static partial class TillProps
     {
         if (bag.Child("Handles") is not { } handles) return;
         handles.DestroyNow();
-        if (shown) Part(bag, "PaperBagHandlesBack", catalog, g => Handles(g, BagGripBehind with { Y = BagHandle }, BagHangs));
+        if (shown) Part(bag, "PaperBagHandlesBack", catalog, g => Handles(g, BagGripBehind with { Y = BagHandle }, bagHangs));
         else Part(bag, "PaperBagHandles", catalog, g => Handles(g, new(0, BagHandle, 0.006f), new(0, BagHandle, -0.006f)));
     }
 
@@ -100,7 +100,7 @@ public static partial class TillProps
     public static Node Card(MarketCatalog catalog) => Prop("BankCard", "BankCardMesh", catalog, g =>
     {
         g.Color(new Color(1, 0.97f, 0.9f)).Box(new(0, -0.0012f, 0), new(0.092f, 0.003f, 0.06f), 0.007f);  // stands out before clothes
-        g.Color(Teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
+        g.Color(teal).Box(default, new(0.086f, 0.004f, 0.054f), 0.006f);
         g.Color(new Color(0.97f, 0.8f, 0.4f)).Box(new(-0.022f, 0.0025f, 0.006f), new(0.016f, 0.002f, 0.013f), 0.002f);
         g.Color(ShopPaint.Coral).Box(new(0, 0.0025f, -0.015f), new(0.086f, 0.002f, 0.01f));
     });
@@ -121,7 +121,7 @@ public static partial class TillProps
     // What is printed on a note: a pale field in a fine frame, rosettes in two corners, and the shopkeeper's portrait in an oval.
     static void Engrave(Geo g, Vector3 top, float length, float width, Color colour, Vector2 portrait, float size)
     {
-        Color ink = Color.Lerp(colour, Ink, 0.45f), soft = Color.Lerp(colour, Ink, 0.2f);
+        Color ink = Color.Lerp(colour, inkColor, 0.45f), soft = Color.Lerp(colour, inkColor, 0.2f);
         Flat(Pale(colour, 0.5f), 0.007f, 0);
         Flat(ink, 0.0105f, 1);
         Flat(Pale(colour, 0.32f), 0.0125f, 2);
@@ -196,9 +196,9 @@ public static partial class TillProps
     {
         g.Color(new Color(0.97f, 0.94f, 0.88f));
         Disc(g, default, 0.075f, 0.012f, 32);
-        g.Color(Teal);
+        g.Color(teal);
         Disc(g, new(0, 0.011f, 0), 0.077f, 0.004f, 32);
-        g.Color(Color.Lerp(Teal, Ink, 0.45f));                            // money stands out on it
+        g.Color(Color.Lerp(teal, inkColor, 0.45f));                       // money stands out on it
         Disc(g, new(0, 0.0135f, 0), 0.064f, 0.002f, 32);
     });
 
@@ -238,5 +238,5 @@ public static partial class TillProps
     static void Disc(Geo g, Vector3 bottom, float radius, float height, int sides) => g.Cylinder(bottom, radius, height, g.Skin!, sides);
 
     static Color Pale(Color colour, float share) => Color.Lerp(colour, Color.White, share);
-    static Color Dark(Color colour, float share) => Color.Lerp(colour, Black, share);
+    static Color Dark(Color colour, float share) => Color.Lerp(colour, black, share);
 }

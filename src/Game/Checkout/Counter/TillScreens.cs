@@ -12,13 +12,13 @@ public sealed class TillScreens(Checkout till)
     const string Approval = "<color=#2E8B57><b>ONAY</b></color>";
     const string WrongAmount = "<color=#D9534A><b>HATALI TUTAR</b></color>";
 
-    static readonly Color RegisterIdle = new(0.8f, 0.92f, 0.83f);
-    static readonly Color RegisterExact = new(0.6f, 0.93f, 0.7f);
-    static readonly Color RegisterOver = new(1, 0.82f, 0.77f);
+    static readonly Color registerIdle = new(0.8f, 0.92f, 0.83f);
+    static readonly Color registerExact = new(0.6f, 0.93f, 0.7f);
+    static readonly Color registerOver = new(1, 0.82f, 0.77f);
 
-    static readonly Quaternion Raised = Maths.Euler(-10, 0, 0);
-    static readonly Vector3 DisplaySize = new(0.44f, 0.42f, 0.1f);
-    static readonly Vector3 BelowDisplay = new(0, -0.08f, 0.025f);
+    static readonly Quaternion raised = Maths.Euler(-10, 0, 0);
+    static readonly Vector3 displaySize = new(0.44f, 0.42f, 0.1f);
+    static readonly Vector3 belowDisplay = new(0, -0.08f, 0.025f);
 
     public WorldText? Display { get; private set; }                       // what was scanned
     public WorldText? Register { get; private set; }                      // what is owed
@@ -46,17 +46,17 @@ public sealed class TillScreens(Checkout till)
     public Vector3? DisplayEdge => AtEdge(0);
 
     /// <summary>The same edge's upper end.</summary>
-    public Vector3? DisplayCorner => AtEdge(DisplaySize.Y / 2);
+    public Vector3? DisplayCorner => AtEdge(displaySize.Y / 2);
 
     Vector3? AtEdge(float up)
     {
         if (!Display.Alive) return null;
-        var aside = (DisplaySize.X / 2 + 0.02f) * till.Counter.Side;
+        var aside = (displaySize.X / 2 + 0.02f) * till.Counter.Side;
         return till.Counter.ToWorld(Display.Node.LocalPosition + new Vector3(-aside, up, 0));
     }
 
     /// <summary>Where a name plate stands: on the display, in the till's own frame.</summary>
-    public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + BelowDisplay + new Vector3(0, DisplaySize.Y / 2, 0) : null;
+    public Vector3? PlateAt => Display.Alive ? Display.Node.LocalPosition + belowDisplay + new Vector3(0, displaySize.Y / 2, 0) : null;
 
     /// <summary>Makes the register larger while the player counts change: what is owed is read from further away.</summary>
     public void Enlarge(bool on, float seconds)
@@ -64,7 +64,7 @@ public sealed class TillScreens(Checkout till)
         if (Register.IfAlive?.Node.Parent is not { Alive: true } register) return;
         register.StopTweens();
         register.ScaleTo(on ? Enlarged : 1, seconds).Ease(Ease.OutCubic);
-        register.TurnTo(on ? Raised : Quaternion.Identity, seconds).Ease(Ease.OutCubic);
+        register.TurnTo(on ? raised : Quaternion.Identity, seconds).Ease(Ease.OutCubic);
     }
 
     // The display --------------------------------------------------------------------------------------------------------
@@ -119,7 +119,7 @@ public sealed class TillScreens(Checkout till)
     {
         registerVersion++;
         if (!Register.Alive) return;
-        var light = RegisterIdle;
+        var light = registerIdle;
         var fourRows = till is { Payment.Step: PayStep.Change, Serving.Alive: true };
         Register.Align = fourRows ? Align.Top : Align.Center;
         if (!till.Serving.Alive || till.Payment.Method == PayMethod.None) Register.Text = flash ?? Resting;
@@ -135,9 +135,9 @@ public sealed class TillScreens(Checkout till)
                 + Row(Tr.Get("PARA ÜSTÜ"), Bold(Money.Format(till.Cash.Due)), 94) + ChangeState(flash);
             light = till.Cash.Missing switch
             {
-                0 => RegisterExact,
-                > 0 => RegisterIdle,
-                _ => RegisterOver,
+                0 => registerExact,
+                > 0 => registerIdle,
+                _ => registerOver,
             };
             MarkExact();
         }
@@ -206,7 +206,7 @@ public sealed class TillScreens(Checkout till)
         if (!registerLight.Alive && Checkout.Catalog?.Rounded is { Alive: true } rounded)
         {
             var size = Register!.Box + new Vector2(0.027f, 0.012f);
-            registerLight = WorldPill.Back(Register.Node, rounded, RegisterIdle, size, 0.008f, Register.Order - 1);
+            registerLight = WorldPill.Back(Register.Node, rounded, registerIdle, size, 0.008f, Register.Order - 1);
             registerLight.Node.LocalPosition = new(0, 0, 0.0015f);
         }
         if (!registerLight.Alive || registerLight.Color == light) return;

@@ -11,8 +11,8 @@ public sealed class PaperBag(Checkout till)
     const float Deeper = 0.05f;                                           // metres that each six things lie below the ones before
     const float Smallest = 0.62f;                                         // share of its size that a thing keeps at least
 
-    static readonly Vector2 Room = new(TillProps.BagSize.X / 2 - Paper, TillProps.BagSize.Z / 2 - Paper);
-    static readonly Vector2 Beside = new(0.036f, 0.036f);                 // metres: half the room of one thing among others
+    static readonly Vector2 room = new(TillProps.BagSize.X / 2 - Paper, TillProps.BagSize.Z / 2 - Paper);
+    static readonly Vector2 beside = new(0.036f, 0.036f);                 // metres: half the room of one thing among others
 
     readonly List<(ProductDefinition Product, Node Item)> packed = [];    // in this sale, in order
     Node? bag;
@@ -53,7 +53,7 @@ public sealed class PaperBag(Checkout till)
         var half = product.Size * (Inside / 2);
         var reach = Reach(half, yaw);
         var small = Shrunk(reach, alone: pile == 0 && till.Belt.Count == 0 && till.Serving is not { Alive: true, BasketCount: > 0 });
-        var free = Vector2.Max(Room - reach * small, default);
+        var free = Vector2.Max(room - reach * small, default);
         var cell = new Vector2(TillProps.BagSize.X * (pile % 3 - 1) * 0.28f, (pile / 3 % 2 - 0.5f) * TillProps.BagSize.Z * 0.42f);
         var spot = Vector2.Clamp(cell, -free, free);
         var foot = MathF.Max(0.012f, TillProps.BagSize.Y + PeepsOut - 2 * half.Y * small - pile / 6 * Deeper);
@@ -79,9 +79,9 @@ public sealed class PaperBag(Checkout till)
     // Nothing pokes through the paper, and among others nothing takes all the room.
     static float Shrunk(Vector2 reach, bool alone)
     {
-        var fits = MathF.Min(1, MathF.Min(Room.X / reach.X, Room.Y / reach.Y));
+        var fits = MathF.Min(1, MathF.Min(room.X / reach.X, room.Y / reach.Y));
         if (alone) return fits;
-        return MathF.Min(fits, MathF.Max(MathF.Min(Beside.X / reach.X, Beside.Y / reach.Y), Smallest));
+        return MathF.Min(fits, MathF.Max(MathF.Min(beside.X / reach.X, beside.Y / reach.Y), Smallest));
     }
 
     /// <summary>Gives the bag to its shopper, as soon as the change is in their hand.</summary>

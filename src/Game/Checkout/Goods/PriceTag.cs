@@ -7,7 +7,7 @@ public sealed class PriceTag(Checkout till)
     const float Stays = 0.75f;                                            // seconds
     const float High = 0.05f;                                             // metres
 
-    static readonly Vector3 OnBag = new(0, TillProps.BagEmblem + 0.008f, -0.11f);      // it lies over the emblem, whole
+    static readonly Vector3 onBag = new(0, TillProps.BagEmblem + 0.008f, -0.11f);      // it lies over the emblem, whole
     static readonly Color paper = new(1, 0.985f, 0.95f), ink = new(0.16f, 0.5f, 0.31f);
 
     Node? tag;
@@ -32,7 +32,7 @@ public sealed class PriceTag(Checkout till)
 
     Node Build(Node bag, MarketCatalog catalog)
     {
-        var board = new Node("PriceTag", bag) { LocalPosition = OnBag, Active = false };
+        var board = new Node("PriceTag", bag) { LocalPosition = onBag, Active = false };
         board.Add(new Billboard { View = till.View });
         text = new Node("Text", board).Add(new WorldText
         {

@@ -19,7 +19,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
     const float PraiseSeconds = 1.1f;
     const float EndSeconds = 1.5f;
 
-    static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);
+    static readonly Color tipInk = new(0.18f, 0.545f, 0.341f);
 
     // From how many scans in a row the coin wears which colour.
     static readonly (int From, string Piece, Color Colour)[] bands =
@@ -49,7 +49,7 @@ public sealed partial class ScanCombo(MarketDirector shop) : HudPart(shop)
             (praise.Rect.OffsetMin with { X = RibbonEnds }, praise.Rect.OffsetMax with { X = -RibbonEnds });
 
         chip = OnLine(UIKit.Chip(combo).Rect, Middle, new(210, 84));
-        tipText = UIBuild.Text("Tip", chip, "", 50, TipInk);
+        tipText = UIBuild.Text("Tip", chip, "", 50, tipInk);
         UIBuild.Stretch(tipText.Rect, 14, 14, 6, 4);
 
         combo.Scale = new(Small);

@@ -8,7 +8,7 @@ public sealed class ScannerGun(Checkout till)
     const float Height = 0.16f;                                           // metres above the belt
     const float Back = 0.07f;                                             // metres towards the viewer
 
-    static readonly Color Red = new(0.93f, 0.3f, 0.3f);
+    static readonly Color red = new(0.93f, 0.3f, 0.3f);
 
     // Where on the screen the goods lay as the sweep began: they close up under the finger.
     readonly List<(Node Item, Vector2 At)> lay = [];
@@ -237,7 +237,7 @@ public sealed class ScannerGun(Checkout till)
             g.Color(new Color(0.98f, 0.95f, 0.9f)).Box(new(0, 0.03f, 0.005f), new(0.056f, 0.046f, 0.1f), 0.016f);
             g.Color(ShopPaint.Coral).Box(new(0, -0.026f, -0.034f), new(0.04f, 0.104f, 0.038f), 0.014f, Maths.Euler(18, 0, 0));
             g.Color(ShopPaint.Ink).Box(new(0, 0.03f, 0.058f), new(0.064f, 0.052f, 0.018f), 0.008f);
-            g.Color(Red).Box(new(0, 0.03f, 0.068f), new(0.044f, 0.012f, 0.004f), 0.002f);
+            g.Color(red).Box(new(0, 0.03f, 0.068f), new(0.044f, 0.012f, 0.004f), 0.002f);
             g.Color(ShopPaint.Ink).Box(new(0, -0.004f, -0.004f), new(0.014f, 0.026f, 0.014f), 0.005f);
         });
         if (till.Counter.GunRest is { Alive: true } rest)

@@ -10,8 +10,8 @@ static class Banknotes
     const float NextFive = 0.4f;                                          // odds that it is five dollars
     const float NextNote = 0.55f;                                         // odds that it is the next larger note
 
-    static readonly int[] Notes = [500, 1000, 2000, 5000, 10000];
-    static readonly int[] Bills = [10000, 5000, 2000, 1000, 500, 100];
+    static readonly int[] notes = [500, 1000, 2000, 5000, 10000];
+    static readonly int[] bills = [10000, 5000, 2000, 1000, 500, 100];
 
     /// <summary>What a shopper hands over for a sum, always more than is due.
     /// Plain: the smallest note that is enough. Counted: to the dollar, if a hand can hold that out.</summary>
@@ -42,7 +42,7 @@ static class Banknotes
 
     static int Above(int cents)
     {
-        foreach (var note in Notes) if (note > cents) return note;
+        foreach (var note in notes) if (note > cents) return note;
         return 0;
     }
 
@@ -61,7 +61,7 @@ static class Banknotes
     public static List<int> Split(int cents)
     {
         List<int> notes = [];
-        foreach (var bill in Bills)
+        foreach (var bill in bills)
             for (; cents >= bill && notes.Count < MostShown; cents -= bill) notes.Add(bill);
         if (notes.Count == 0) notes.Add(Dollar);
         return notes;

@@ -8,7 +8,7 @@ public sealed class CardReader(Checkout till)
     const float BelowFace = -0.08f;                                       // metres: its way to the reader bends down so far
     const int MostTyped = 9999;                                           // with more, five digits stand there already
 
-    static readonly Color BeepInk = new(0.3f, 0.66f, 0.5f);
+    static readonly Color beepInk = new(0.3f, 0.66f, 0.5f);
 
     Node? card;
     Vector2 pressedAt;
@@ -37,10 +37,10 @@ public sealed class CardReader(Checkout till)
     /// <summary>Has the shopper hold the card to the terminal, where nobody takes it. Answers the seconds until it is there.</summary>
     public float Touch(Shopper shopper, Node held)
     {
-        const float Shown = 0.55f;                                        // seconds until the hand goes
-        const float Goes = 0.5f;                                          // seconds that the hand takes
-        Tween.After(Shown, Reach, held);
-        return Shown + Goes;
+        const float shown = 0.55f;                                        // seconds until the hand goes
+        const float goes = 0.5f;                                          // seconds that the hand takes
+        Tween.After(shown, Reach, held);
+        return shown + goes;
 
         void Reach()
         {
@@ -186,7 +186,7 @@ public sealed class CardReader(Checkout till)
             var at = till.Counter.TerminalPoint + new Vector3(0, 0.06f, 0);
             WorldFx.Twinkle(at, WorldFx.Mint, 3, 0.45f);
             var size = till.Payment.Step == PayStep.Offer ? 0.8f : 0.45f;  // later the camera is close
-            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), BeepInk, catalog.Font, size);
+            WorldFx.Float(Tr.Get("Bip!"), at + new Vector3(0, 0.12f, 0), beepInk, catalog.Font, size);
             Tween.After(AfterBeep, () => till.Noises?.Approved(), till).Real();
         }
         till.Screens.Approve();

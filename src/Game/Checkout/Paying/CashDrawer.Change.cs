@@ -169,12 +169,12 @@ partial class CashDrawer
     // The change flies to the shopper, the shopper's cash into the drawer.
     void HandOver(int change)
     {
-        const float AllGone = 0.4f;                                       // seconds until the last one sets off, however many there are
+        const float allGone = 0.4f;                                       // seconds until the last one sets off, however many there are
         var hand = till.Payment.HandPoint + new Vector3(0, 0.03f, 0);
         var laid = dishCoins.Count > 0;
         var thrown = change > 0 ? Math.Min(change / CentsACoin + 1, MostCoins) : 0;
         var count = laid ? dishCoins.Count : thrown;
-        var (wait, beat, flies) = laid ? (0.1f, MathF.Min(0.07f, AllGone / count), 0.3f) : (0.06f, 0.05f, 0.26f);
+        var (wait, beat, flies) = laid ? (0.1f, MathF.Min(0.07f, allGone / count), 0.3f) : (0.06f, 0.05f, 0.26f);
         if (count > 0) till.Serving.IfAlive?.Paying.Open(wait + beat * (count - 1) + flies);
         StoreNote();
         for (var i = 0; i < count; i++)

@@ -14,10 +14,10 @@ public sealed partial class CashDrawer(Checkout till)
 
     public static readonly Vector2 OpenSize = Opened * TillProps.DrawerSize;      // metres: its width and depth
 
-    static readonly Quaternion Leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money
-    static readonly Vector3 DishTouch = new(0.16f, 0.06f, 0.16f);
-    static readonly Color DishLight = new(1, 0.86f, 0.42f, 0.95f);
-    static readonly Color TagPaper = new(1, 0.97f, 0.93f), TagRight = new(0.86f, 0.97f, 0.89f);
+    static readonly Quaternion leaning = Maths.Euler(-14, 0, 0);          // the open drawer shows its money
+    static readonly Vector3 dishTouch = new(0.16f, 0.06f, 0.16f);
+    static readonly Color dishLight = new(1, 0.86f, 0.42f, 0.95f);
+    static readonly Color tagPaper = new(1, 0.97f, 0.93f), tagRight = new(0.86f, 0.97f, 0.89f);
 
     readonly List<(Node? Piece, int Value)> dishCoins = [];               // on the dish, in the order laid
     Node? body, drawer, dish, dishTag;                                    // `drawer` only while it is open
@@ -83,7 +83,7 @@ public sealed partial class CashDrawer(Checkout till)
         steps.Call(() => till.Noises?.DrawerOut());
         steps.Append(drawer.MoveTo(OpenAt, OpenFor).Ease(Ease.OutBack, 1.1f));
         steps.Join(drawer.ScaleTo(Opened, OpenFor));
-        steps.Join(drawer.TurnTo(Leaning, OpenFor));
+        steps.Join(drawer.TurnTo(leaning, OpenFor));
         steps.CallAt(0.5f, () => Jiggle(1));
 
         till.Screens.Enlarge(true, OpenFor);
@@ -92,7 +92,7 @@ public sealed partial class CashDrawer(Checkout till)
         dish.Attach(till.Node);
         (dish.LocalPosition, dish.LocalRotation, dish.Scale) = (DishSpot, Quaternion.Identity, default);
         dish.ScaleTo(DishScale, 0.3f).Ease(Ease.OutBack).Delay(0.1f);
-        dish.Add(new BoxCollider { Size = DishTouch, Trigger = true });
+        dish.Add(new BoxCollider { Size = dishTouch, Trigger = true });
         BuildDishTag(dish, catalog);
         LightDish(dish, catalog);
     }
@@ -107,7 +107,7 @@ public sealed partial class CashDrawer(Checkout till)
             LocalRotation = Maths.Euler(90, 0, 0),
             Scale = new(0.3f / MathF.Max(puff.Size.X, 0.001f)),
         };
-        var light = round.Add(new SpriteRenderer { Sprite = puff, Color = DishLight, Order = 2 });
+        var light = round.Add(new SpriteRenderer { Sprite = puff, Color = dishLight, Order = 2 });
         light.FadeTo(0.45f, 0.8f).Ease(Ease.InOutSine).Loop(-1, yoyo: true).With(plate);
     }
 
@@ -235,7 +235,7 @@ public sealed partial class CashDrawer(Checkout till)
             Align = Align.Center, Wrap = Wrap.None, Box = new(0.3f, 0.05f), Order = 7,
         });
         if (!catalog.Rounded.Alive) return;
-        dishBack = WorldPill.Back(dishTag, catalog.Rounded, TagPaper, new(0.1f, 0.05f), 0.025f, 6);
+        dishBack = WorldPill.Back(dishTag, catalog.Rounded, tagPaper, new(0.1f, 0.05f), 0.025f, 6);
         dishBack.Node.LocalPosition = new(0, 0, 0.002f);
     }
 
@@ -253,7 +253,7 @@ public sealed partial class CashDrawer(Checkout till)
         if (dishBack.Alive)
         {
             dishBack.Size = WorldPill.Fit(new(dishText.Preferred(dishText.Text).X + 0.04f, 0.05f), 0.025f);
-            dishBack.Color = Missing == 0 ? TagRight : TagPaper;
+            dishBack.Color = Missing == 0 ? tagRight : tagPaper;
         }
         const float full = 1.4f / DishScale;
         if (dishTag.Scale.X < full / 2)

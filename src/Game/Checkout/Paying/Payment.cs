@@ -16,7 +16,7 @@ public sealed class Payment(Checkout till)
     const float OfferedCard = 1.6f;                                       // times its size
     const float OfferedCash = 1.65f;                                      // times their size
 
-    static readonly Vector3 OfferSize = new(0.2f, 0.06f, 0.16f);
+    static readonly Vector3 offerSize = new(0.2f, 0.06f, 0.16f);
 
     Node? offered;
 
@@ -70,7 +70,7 @@ public sealed class Payment(Checkout till)
         if (Method == PayMethod.Cash) item.Rotation *= Maths.Euler(0, -7, 0);
         item.Scale = default;
         item.ScaleTo(scale, 0.2f).Ease(Ease.OutBack).Delay(0.2f);
-        item.Add(new BoxCollider { Size = OfferSize, Trigger = true });
+        item.Add(new BoxCollider { Size = offerSize, Trigger = true });
         shopper.Paying.HoldOut(item, Method == PayMethod.Card ? PayingHand.Card : PayingHand.Notes);
     }
 

@@ -11,9 +11,9 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
     const float WishShare = 0.5f;
     const int WishesPerDay = 3;
     const float DemandEvery = 5;                                          // seconds
-    static readonly Vector3 BeforeDoor = new(0, 1.65f, -0.6f);            // from who is just outside: nothing that hangs there hides it
-    static readonly Color TipInk = new(0.18f, 0.545f, 0.341f);            // gold is lost before the sunny street
-    static readonly int[] ServedMilestones = [100, 500, 1000, 5000];
+    static readonly Vector3 beforeDoor = new(0, 1.65f, -0.6f);            // from who is just outside: nothing that hangs there hides it
+    static readonly Color tipInk = new(0.18f, 0.545f, 0.341f);            // gold is lost before the sunny street
+    static readonly int[] servedMilestones = [100, 500, 1000, 5000];
 
     // A regular whose favourite wasn't there.
     static readonly string[] without =
@@ -74,7 +74,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         if (shopper is { Regular: { } regular })
             Shop.Diary.Write("first_regular", Tr.F("{0} ilk müdavimimiz oldu.", regular.Name), "staff", at: PhotoSubject.Of(shopper.Node));
         var served = ++State.Data.servedEver;
-        if (Array.IndexOf(ServedMilestones, served) < 0) return;
+        if (Array.IndexOf(servedMilestones, served) < 0) return;
         Shop.Diary.Write($"customers_{served}", Tr.F("{0}. müşterimizi ağırladık!", served), "star", at: PhotoSubject.Of(where));
     }
 
@@ -130,7 +130,7 @@ public sealed partial class Sales(MarketDirector shop) : Feature(shop)
         Shop.Report(Deeds.Tip);
         if (Shop.Joy.Posing) return;                                      // nothing flies over faces in a photograph
         var sum = Money.Format(tip);
-        WorldFx.Float(Tr.F("+{0} bahşiş", sum), feet + BeforeDoor, TipInk, Catalog.Font, 0.8f);
+        WorldFx.Float(Tr.F("+{0} bahşiş", sum), feet + beforeDoor, tipInk, Catalog.Font, 0.8f);
         CoinFx.Pop(feet + new Vector3(0, 1.7f, 0) + View.Node.Right * 0.24f);
         var doorInView = Shop.Mode == MarketMode.Roam;
         if (doorInView) return;

@@ -38,9 +38,9 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
     }
 
     static readonly (float At, float Hz, float Gain)[]
-        RegisterCoins = [(0.29f, 2600, 0.42f), (0.33f, 2910, 0.34f), (0.4f, 2440, 0.28f), (0.47f, 3090, 0.22f), (0.55f, 2760, 0.16f)],
-        DrawerOutCoins = [(0.27f, 2680, 0.3f), (0.3f, 3010, 0.24f), (0.35f, 2520, 0.17f), (0.41f, 2860, 0.11f)],
-        DrawerInCoins = [(0.25f, 2760, 0.22f), (0.29f, 2470, 0.15f), (0.34f, 3090, 0.09f)];
+        registerCoins = [(0.29f, 2600, 0.42f), (0.33f, 2910, 0.34f), (0.4f, 2440, 0.28f), (0.47f, 3090, 0.22f), (0.55f, 2760, 0.16f)],
+        drawerOutCoins = [(0.27f, 2680, 0.3f), (0.3f, 3010, 0.24f), (0.35f, 2520, 0.17f), (0.41f, 2860, 0.11f)],
+        drawerInCoins = [(0.25f, 2760, 0.22f), (0.29f, 2470, 0.15f), (0.34f, 3090, 0.09f)];
 
     public static void Build()
     {
@@ -106,7 +106,7 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
                 sum += Arch(t - 0.07f, 0.2f) * (0.45f * Sine(55, t) + 0.55f)
                     * (0.9f * roll.Next(Noise()) + (0.4f * Sine(90, t) + 0.6f) * 0.35f * rattle.Next(Noise()));
             sum += Stop(t - 0.27f);
-            return MathF.Tanh(0.8f * (sum + Coins(RegisterCoins, t)));
+            return MathF.Tanh(0.8f * (sum + Coins(registerCoins, t)));
         };
 
         float Stop(float t) =>
@@ -137,7 +137,7 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
             }
             sum += 0.6f * Sweep(160, 95, t - 0.26f, 0.05f) * Soft(t - 0.26f, 0.002f, 0.045f)
                 + 0.35f * thud.Next(Noise()) * Env(t - 0.26f, 0.001f, 0.012f);
-            return MathF.Tanh(0.9f * (sum + Coins(DrawerOutCoins, t)));
+            return MathF.Tanh(0.9f * (sum + Coins(drawerOutCoins, t)));
         };
     }
 
@@ -155,7 +155,7 @@ public sealed partial class TillSounds(MarketSounds sounds, Func<float>? near = 
             }
             sum += 0.8f * Sweep(190, 100, t - 0.24f, 0.04f) * Soft(t - 0.24f, 0.0015f, 0.04f)
                 + 0.5f * thud.Next(Noise()) * Env(t - 0.24f, 0.001f, 0.014f);
-            return MathF.Tanh(0.9f * (sum + Coins(DrawerInCoins, t)));
+            return MathF.Tanh(0.9f * (sum + Coins(drawerInCoins, t)));
         };
     }
 

@@ -11,7 +11,7 @@ partial class Tills
     const float Before = 1;                                               // metres
     const int Looks = 9;                                                  // along the way
 
-    static readonly Vector2 PayersBag = new(0.64f, 0.26f);                // of the screen, in the view that the camera goes to
+    static readonly Vector2 payersBag = new(0.64f, 0.26f);                // of the screen, in the view that the camera goes to
     static readonly float[] bends = [0, 150, -150, 300, -300, 450, -450]; // canvas units, as `UIFlight` bows a flight
 
     readonly List<(Vector2 At, float Reach)> faces = [];
@@ -19,7 +19,7 @@ partial class Tills
     /// <summary>Where coins come from on the screen while the player stands at a till:
     /// beside who pays there, and past the register, whose sum stays readable.</summary>
     public Vector2? CoinsFrom =>
-        Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * PayersBag : null;
+        Shop is { Mode: MarketMode.Till, Till.Alive: true } ? new Vector2(Screen.Width, Screen.Height) * payersBag : null;
 
     /// <summary>Whether who pays there stands before the player.</summary>
     public bool PlayerTakes(Vector3 place) =>

@@ -9,8 +9,8 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
     const float ShrinkPay = 0.26f;                                        // seconds
     const float TeachingPatience = 1.5f;                                  // seconds
 
-    static readonly Color KeypadEdge = Color.Hex("#F0806C"), KeypadColour = Color.Hex("#5A4650"), ScreenColour = new(0.82f, 0.95f, 0.86f);
-    static readonly Color TotalInk = new(0.3f, 0.45f, 0.36f), RightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
+    static readonly Color keypadEdge = Color.Hex("#F0806C"), keypadColour = Color.Hex("#5A4650"), screenColour = new(0.82f, 0.95f, 0.86f);
+    static readonly Color totalInk = new(0.3f, 0.45f, 0.36f), rightInk = new(0.18039216f, 0.54509807f, 0.34117648f);
 
     RectNode face = null!;
     RectNode? cashButtons, giveButton, hintButton, keypad;
@@ -82,21 +82,21 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 
     void BuildKeypad()
     {
-        var pad = UIBuild.Panel("Keypad", face, KeypadEdge);
+        var pad = UIBuild.Panel("Keypad", face, keypadEdge);
         keypad = UIBuild.Anchor(pad.Rect, new(1, 0.5f), new(-40, -20), new(460, 678));
         if (UIKit.Skin(pad, "btn_base") && keypad.Get<RoundedFit>() is { } corners)
         {
             corners.MaxRadius = 36;
             corners.Fit();
         }
-        var body = UIBuild.Panel("Body", keypad, KeypadColour, raycast: false);      // like the reader on the counter
+        var body = UIBuild.Panel("Body", keypad, keypadColour, raycast: false);      // like the reader on the counter
         UIBuild.Stretch(body.Rect, 10, 10, 10, 10);
         if (UIKit.Skin(body, "btn_base") && body.Rect.Get<RoundedFit>() is { } inner)
         {
             inner.MaxRadius = 28;
             inner.Fit();
         }
-        var display = UIBuild.Panel("Screen", keypad, ScreenColour, raycast: false);
+        var display = UIBuild.Panel("Screen", keypad, screenColour, raycast: false);
         UIKit.Skin(display, "slot");
         UIBuild.Anchor(display.Rect, new(0.5f, 1), new(0, -24), new(412, 150));
         keypadTotal = UIBuild.Text("Total", display.Node, "", 40, Palette.Ink);
@@ -183,8 +183,8 @@ public sealed partial class TillLayer(MarketDirector shop) : HudPart(shop)
 
     static Color TypedInk(int typed, int total)
     {
-        if (typed == total) return RightInk;
-        return typed > 0 ? Palette.Ink : TotalInk.With(0.45f);
+        if (typed == total) return rightInk;
+        return typed > 0 ? Palette.Ink : totalInk.With(0.45f);
     }
 
     /// <summary>Lets the keyboard type the amount, too; Enter ends the payment.</summary>

@@ -7,7 +7,7 @@ partial class TillView
     const float FaceHalf = 0.2f;                                          // metres
     const float HandHalf = 0.1f;                                          // metres
     const float ReaderHalf = 0.09f;                                       // metres
-    static readonly Vector3 ChildsHead = new(0, 0.72f, 0);
+    static readonly Vector3 childsHead = new(0, 0.72f, 0);
 
     bool InTheWay(MarketCat cat)
     {
@@ -16,7 +16,7 @@ partial class TillView
         var (least, most, near) = OnScreen(cat.Seated);
         if (postman != null && Covered(postman.Node.Position + TillEye.HeadAt, FaceHalf)) return true;
         return shopper != null && (Covered(shopper.Node.Position + TillEye.HeadAt, FaceHalf)
-            || shopper.Companion is { Alive: true } child && Covered(child.Position + ChildsHead, FaceHalf)
+            || shopper.Companion is { Alive: true } child && Covered(child.Position + childsHead, FaceHalf)
             || Shop.Till.Payment.HeldOut is { } held && Covered(held.Position, HandHalf)
             || Shop.Till.Payment.Step is PayStep.Swipe or PayStep.Keypad && Covered(Shop.Till.Counter.TerminalPoint, ReaderHalf));
 

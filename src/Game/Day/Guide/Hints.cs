@@ -23,7 +23,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
     const string StaffTold = "staff";
 
     // Told once in a shop's life, the first that is due. `After` is the day's time in seconds.
-    static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] FirstHints =
+    static readonly (string Key, string Button, string Text, float After, Func<MarketDirector, bool> When)[] firstHints =
     [
         ("pocket", "More", "Görevler, posta ve evin artık bu düğmede", 0, shop => shop.Hud.Pocket.Shut),
         (FloorsTold, "FloorUp", "Kat değiştirmek için sağdaki oklara dokun", 0, shop => shop.Camera.Raised && (shop.OpenFloors > 1 || shop.Storeys.Allowed(1))),
@@ -116,7 +116,7 @@ public sealed class Hints(MarketDirector shop) : Feature(shop)
 
     bool FirstHint(string? only = null)
     {
-        foreach (var (key, button, text, after, when) in FirstHints)
+        foreach (var (key, button, text, after, when) in firstHints)
         {
             if (only != null && key != only || State.Seen(key) || Shop.Day.Seconds < after || !when(Shop) || Hud.ScreenOf(button) == null) continue;
             if (TellAt(key, 60, Tr.Get(text), button)) return State.Once(key);

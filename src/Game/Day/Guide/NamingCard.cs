@@ -9,14 +9,14 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     const int SuggestionsInRow = 3;
     const int FitsButton = 16;                                            // letters at full size
 
-    static readonly Vector2 OverEdge = new(-190, 62);                     // the cat looks over the card's
+    static readonly Vector2 overEdge = new(-190, 62);                     // the cat looks over the card's
 
     // A shop's name is one of the first and one of the last.
-    static readonly string[] FirstNames =
+    static readonly string[] firstNames =
     [
         "Ruvev", "Güneşli", "Bereket", "Neşeli", "Papatya", "Mavi Kapı", "Tatlı Köşe", "Güler Yüz", "Lale", "Kırmızı Tente", "Mahalle|ad", "Sepet",
     ];
-    static readonly string[] LastNames = ["Bakkal", "Market|ad", "Bakkaliye", "Dükkânı", "Market|ad"];
+    static readonly string[] lastNames = ["Bakkal", "Market|ad", "Bakkaliye", "Dükkânı", "Market|ad"];
 
     public void Show(bool firstMorning, Action? back)
     {
@@ -24,7 +24,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
         Header(card, "sign", Tr.Get(firstMorning ? "Dükkânına bir ad ver" : "Dükkânın adı"), Palette.Coral);
         if (!firstMorning) Hud.CloseThen(card, back);
         var cat = CatCoats.Face(Catalog.CatCoat) ?? Assets.Get<Sprite>("UI/logo_avatar");
-        if (cat != null) Answers(Picture("Cat", card, cat, new(1, 1), OverEdge, 190), cat: true);
+        if (cat != null) Answers(Picture("Cat", card, cat, new(1, 1), overEdge, 190), cat: true);
 
         var body = Body(Column(card, 22));
         var (field, typed) = (NameField(body, 120, ShopNaming.LongestName, Tr.Get("Dükkânın adı"), naming.Given ?? ""), false);
@@ -57,7 +57,7 @@ sealed class NamingCard(ShopNaming naming) : HudPart(naming.Shop)
     void Suggest(RectNode chips, Action<string> take)
     {
         while (chips.Children.Count > 0) chips.Children[0].DestroyNow();
-        var (first, last) = (Tr.All(FirstNames)!, Tr.All(LastNames)!);
+        var (first, last) = (Tr.All(firstNames)!, Tr.All(lastNames)!);
         var (names, used) = (new List<string>(), new HashSet<int>());
         while (names.Count < Suggestions)
         {

@@ -9,7 +9,7 @@ partial class MenuDressing
     const float VeilOut = 0.38f;                                          // seconds
     const int VeilOrder = 5000;                                           // over every other canvas
 
-    static readonly Color VeilColour = new(0.98f, 0.95f, 0.9f);
+    static readonly Color veilColour = new(0.98f, 0.95f, 0.9f);
 
     CanvasGroup? veil;
     Tween? passage;
@@ -41,7 +41,7 @@ partial class MenuDressing
     {
         var board = new RectNode("PassageVeil", Node);
         board.Add(new Canvas { Order = VeilOrder, TakesTouches = false });
-        UIBuild.Stretch(UIBuild.Rect("Veil", board)).Add(new Image { Color = VeilColour, TakesTouches = false });
+        UIBuild.Stretch(UIBuild.Rect("Veil", board)).Add(new Image { Color = veilColour, TakesTouches = false });
         board.Active = false;
         return board.Add(new CanvasGroup { Alpha = 0, BlocksTouches = false, Interactable = false });
     }

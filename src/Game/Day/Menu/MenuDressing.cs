@@ -11,8 +11,8 @@ public sealed partial class MenuDressing : Component
     const float LaterSway = 0.52f;                                        // seconds, coming back from the shop
     const float SwayGrows = 2;                                            // seconds until it has its full size
 
-    static readonly Vector3 FacadePosition = new(-1.86f, 1.8f, 6), FacadeLook = new(-1.95f, 1.07f, 0);
-    static readonly Vector3 Approach = new(-1.5f, 2.4f, 3.6f), ApproachLook = new(ShopDoor.DoorX, 1.3f, 0);
+    static readonly Vector3 facadePosition = new(-1.86f, 1.8f, 6), facadeLook = new(-1.95f, 1.07f, 0);
+    static readonly Vector3 approach = new(-1.5f, 2.4f, 3.6f), approachLook = new(ShopDoor.DoorX, 1.3f, 0);
 
     StoreCamera? storeCamera;
     MarketCatalog catalog = null!;
@@ -54,7 +54,7 @@ public sealed partial class MenuDressing : Component
         if (!storeCamera.Alive || t <= 0) return;
         float grown = Math.Clamp(t / SwayGrows, 0, 1);
         var sway = grown * new Vector3(0.35f * MathF.Sin(0.21f * t), 0.06f * MathF.Sin(0.33f * t), 0);
-        Look(FacadePosition + sway, FacadeLook, instant: true);
+        Look(facadePosition + sway, facadeLook, instant: true);
     }
 
     void Show()
@@ -80,7 +80,7 @@ public sealed partial class MenuDressing : Component
         if (storeCamera is { Floor: > 0 }) storeCamera.GoToFloor(0, instant: true);
         FromStreet(true);
         if (Camera.Main is { } eye) eye.Detail = FacadeDetail;
-        Look(FacadePosition, FacadeLook, instant: true);
+        Look(facadePosition, facadeLook, instant: true);
     }
 
     // Towards the door, and behind the veil onto the shop floor.
@@ -89,7 +89,7 @@ public sealed partial class MenuDressing : Component
         showing = false;
         if (!storeCamera.Alive) return;
         if (door.Alive) door.HoldOpen(DoorHeld);
-        Look(Approach, ApproachLook, instant: false);
+        Look(approach, approachLook, instant: false);
         Passage(LeanTime, () =>
         {
             if (Showing) return;

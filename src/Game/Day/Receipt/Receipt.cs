@@ -20,8 +20,8 @@ sealed class Receipt
     const float Between = 14;                                             // what stands in a row
     const int Remark = 88;                                                // percent of a row's letters
 
-    static readonly Color Paper = Color.Hex("#FFFEF8");
-    static readonly Vector2 At = new(-324, 0);
+    static readonly Color paper = Color.Hex("#FFFEF8");
+    static readonly Vector2 at = new(-324, 0);
 
     public readonly RectNode Strip;
     readonly List<(RectNode Row, float Letters)> rows = [];               // without letters: dashes
@@ -29,8 +29,8 @@ sealed class Receipt
     public Receipt(RectNode dim)
     {
         Strip = Torn(dim, "Receipt", Width, 0);
-        Strip.Anchored = At with { Y = SlideFrom };
-        Strip.SlideTo(At, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
+        Strip.Anchored = at with { Y = SlideFrom };
+        Strip.SlideTo(at, SlideSeconds).Ease(Ease.OutCubic).Real().With(Strip);
     }
 
     /// <summary>Writes the next row. Without a value its text stands in the middle.</summary>
@@ -136,10 +136,10 @@ sealed class Receipt
         strip.Name = name;
         strip.Add(new SizeFitter { Height = true });
         UIBuild.Stretch(Ground(Square("Shadow", strip, SheetShade)), 12, -12, 0, 20);        // only beside it: no teeth are missing below
-        var face = Ground(Square("Paper", strip, Paper));
+        var face = Ground(Square("Paper", strip, paper));
         for (var edge = 0; edge <= 1; edge++)
             for (var x = (Tooth - wide) / 2; x < wide / 2; x += Tooth)
-                Picture("Tooth", face, null, new(0.5f, edge), new(x, 0), Tooth / MathF.Sqrt(2)).Color = Paper;
+                Picture("Tooth", face, null, new(0.5f, edge), new(x, 0), Tooth / MathF.Sqrt(2)).Color = paper;
         foreach (var tooth in face.Children) tooth.LocalRotation = Maths.Euler(0, 0, 45);
         return strip;
     }

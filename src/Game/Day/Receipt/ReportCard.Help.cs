@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>Question marks on the receipt, and the notes that tell what reputation and the stock line mean.</summary>
 partial class ReportCard
 {
-    static readonly Color HelpDisc = Color.Hex("#8A70A8"), NoteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);
+    static readonly Color helpDisc = Color.Hex("#8A70A8"), noteVeil = new(0.24f, 0.18f, 0.22f, 0.35f);
 
     // Where the money went, on the first line that took some. Beginners are spared it.
     void SpendHelp(RectNode row, DayReport report)
@@ -22,7 +22,7 @@ partial class ReportCard
         place.Index = 1;                                                  // right after the words
         var area = UIBuild.Rect("Help", place).Add(new Image { Color = Clear });
         UIBuild.Anchor(area.Rect, Middle, default, new(96, 76));
-        var disc = UIBuild.Panel("Disc", area.Node, HelpDisc, raycast: false);
+        var disc = UIBuild.Panel("Disc", area.Node, helpDisc, raycast: false);
         if (disc.Node.Get<RoundedFit>() is { } corners) corners.MaxRadius = RoundedFit.Full;
         UIBuild.Anchor(disc.Rect, Middle, default, new(size));
         var mark = UIBuild.Text("Mark", disc.Node, "?", 27, Color.White);
@@ -53,7 +53,7 @@ partial class ReportCard
         if (parent.Child("Close") is { Alive: true }) return null;
         Voice?.Click();
         var veil = UIBuild.Stretch(UIBuild.Rect("Close", parent));
-        var shade = veil.Add(new Image { Color = NoteVeil });
+        var shade = veil.Add(new Image { Color = noteVeil });
         veil.Add(new Button
         {
             Target = shade, Tinted = false,

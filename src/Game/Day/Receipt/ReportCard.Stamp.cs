@@ -10,7 +10,7 @@ partial class ReportCard
     const float FootGap = 10;
     const float CodeWide = 300;
     const float Drawn = 210;                                              // the size that the stamp's parts are placed for
-    static readonly string[] VerdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
+    static readonly string[] verdictKeys = ["İYİ\nGÜN", "GÜZEL\nGÜN", "SÜPER\nGÜN!"];
     const string LostKey = "ELİNE\nSAĞLIK";
     const string QuietKey = "SAKİN\nGÜN";
 
@@ -60,12 +60,12 @@ partial class ReportCard
     {
         const float scale = StampSize / Drawn;
         var quiet = report.Served < 1;
-        var stars = quiet ? 0 : Math.Clamp(report.Stars, 1, VerdictKeys.Length);
+        var stars = quiet ? 0 : Math.Clamp(report.Stars, 1, verdictKeys.Length);
         var says = (quiet, lost) switch
         {
             (true, _) => QuietKey,
             (_, true) => LostKey,
-            _ => VerdictKeys[stars - 1],
+            _ => verdictKeys[stars - 1],
         };
         var stamp = UIBuild.Anchor(UIBuild.Rect("Stamp", place), Middle, default, new(Drawn));
         stamp.LocalRotation = Maths.Euler(0, 0, -14);

@@ -6,7 +6,7 @@ namespace Pennyway;
 public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
 {
     const float SeenEvery = 30;                                           // seconds
-    static readonly TimeSpan StampWindow = TimeSpan.FromSeconds(60);      // two sections of one write carry the same stamp
+    static readonly TimeSpan stampWindow = TimeSpan.FromSeconds(60);      // two sections of one write carry the same stamp
 
     enum DayGo { Morning, Resume, Evening }
 
@@ -79,7 +79,7 @@ public sealed partial class DayKeeper(MarketDirector shop) : Feature(shop)
         if (record.phase != ShopDaySave.PhaseOpen) return (DayGo.Morning, false, $"day {day} had not opened: the morning");
         if (day == 1) return (DayGo.Morning, true, "day 1 never resumes: the morning");
         var apart = TimeSpan.FromTicks(lastSeen - record.seen);
-        if (lastSeen > 0 && record.seen > 0 && apart.Duration() <= StampWindow)
+        if (lastSeen > 0 && record.seen > 0 && apart.Duration() <= stampWindow)
             return (DayGo.Resume, false, $"day {day} resumes after {record.served} shoppers, {Money.Format(record.takings)}");
         return (DayGo.Morning, true, $"another session ran since (stamp off by {(long)apart.TotalSeconds} s): the morning");
     }

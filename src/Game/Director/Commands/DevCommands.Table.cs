@@ -15,7 +15,7 @@ partial class DevCommands
     const int Plenty = 9999;
     const int HighLevel = 15;
 
-    static readonly (string Group, string Label, Action<MarketDirector> Run)[] All =
+    static readonly (string Group, string Label, Action<MarketDirector> Run)[] all =
     [
         (Time, "Open the shop", shop => shop.Day.Open()), (Time, "Close the shop", shop => shop.Day.Close()), (Time, "An hour later", HourLater),
         (Time, "Rain: on / off", shop => shop.Rain.Let(!shop.Rain.Falls)), (Time, "Dress for the next season", shop => shop.Seasons.Skip(holiday: false)),
@@ -258,10 +258,10 @@ partial class DevCommands
     // Something to do for the stockers.
     static void Drill(MarketDirector shop)
     {
-        const int OnEach = 2;
+        const int onEach = 2;
         var sections = shop.Grid.Shelves.SelectMany(unit => unit.Sections.Take(1))
             .Where(section => section is { Mine: false, Count: > 0, Product: { } product } && shop.Ordering.Orderable(product))
-            .GroupBy(section => section.Unit.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(OnEach));
+            .GroupBy(section => section.Unit.Floor).SelectMany(floor => floor.DistinctBy(section => section.Product).Take(onEach));
         foreach (var section in sections.ToArray())
         {
             section.Restore(section.Product, 0);

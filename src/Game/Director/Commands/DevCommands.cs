@@ -9,7 +9,7 @@ public sealed partial class DevCommands(MarketDirector shop) : Feature(shop)
 
     public override void Start()
     {
-        foreach (var (group, label, run) in All) Add(group, label, () => run(Shop));
+        foreach (var (group, label, run) in all) Add(group, label, () => run(Shop));
         foreach (var (_, make) in Drills.All) Add("Shop: drills", make(Shop).Name, () => Shop.Run(make(Shop).Run()));
     }
 

@@ -10,7 +10,7 @@ static partial class ListKit
     public const float ListInset = 30;                                    // canvas units between the list and the card's sides
     const float MarkInset = 19;                                           // canvas units
     const float Ring = 4;                                                 // canvas units around a chosen cell
-    static readonly Vector2 CellGap = new(14);
+    static readonly Vector2 cellGap = new(14);
 
     /// <summary>Builds a scrolling grid and answers its content: one child for each cell.</summary>
     public static RectNode ScrollGrid(RectNode card, Vector2 cell, int columns, float top, float bottom)
@@ -18,9 +18,9 @@ static partial class ListKit
         var (view, content) = LazyScrollArea(card, top, bottom);
         content.Add(new GridLayout
         {
-            Cell = WholeRows(view, cell, CellGap.Y, 2 * Ring),
+            Cell = WholeRows(view, cell, cellGap.Y, 2 * Ring),
             Padding = new(0, Ring, 0, Ring),
-            Spacing = CellGap,
+            Spacing = cellGap,
             Columns = columns,
             Align = Align.Top,
         });
@@ -33,7 +33,7 @@ static partial class ListKit
         Func<RectNode, int, RectNode?> build)
     {
         var (view, content) = LazyScrollArea(card, top, bottom);
-        return LazyGrid.Kept(view, content, WholeRows(view, cell, CellGap.Y), CellGap, columns, default, build);
+        return LazyGrid.Kept(view, content, WholeRows(view, cell, cellGap.Y), cellGap, columns, default, build);
     }
 
     /// <summary>Makes a cell a little higher or lower, so that the window's edge cuts no row;

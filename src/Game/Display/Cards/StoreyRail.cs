@@ -11,7 +11,7 @@ static class StoreyRail
     const float High = 784;
     const float Gap = 12;                                                 // canvas units between the column's buttons
     const float Highest = 204;                                            // canvas units, of a button
-    static readonly Color RailShut = Color.Hex("#E2D6CB");
+    static readonly Color railShut = Color.Hex("#E2D6CB");
 
     /// <summary>One department's button, as a screen asks for it; the texts are translated already.
     /// `Calls`: something in there can be bought now.</summary>
@@ -19,7 +19,7 @@ static class StoreyRail
 
     public sealed record RailItem(string Key, Image Lip, Image Face, bool Locked)
     {
-        public Color Ground => Locked ? RailShut : RailOff;
+        public Color Ground => Locked ? railShut : RailOff;
     }
 
     public static List<RailItem> BuildRail(Node card, List<RailEntry> entries, Action<string> pick)

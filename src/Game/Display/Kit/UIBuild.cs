@@ -18,8 +18,8 @@ public static class UIBuild
     /// <summary>The colour of a number that has grown.</summary>
     public static readonly Color Rise = Color.Hex("3FA874");
 
-    static readonly Color Pressed = new(0.9f, 0.9f, 0.9f);
-    static readonly Color Dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
+    static readonly Color pressed = new(0.9f, 0.9f, 0.9f);
+    static readonly Color dimmed = new(0.82f, 0.8f, 0.82f, 0.75f);
     public static readonly Color IconShade = new(0.22f, 0.12f, 0.16f, 0.28f);
 
     public static RectNode Rect(string name, Node? parent) => new(name, parent);
@@ -68,7 +68,7 @@ public static class UIBuild
         var lip = Panel(name, parent, UIKit.Deep(colour));
         var face = CandyFace(lip, colour);
         var button = lip.Node.Add(new Button { Target = face });
-        button.Tints = button.Tints with { Pressed = Pressed, Disabled = Dimmed };
+        button.Tints = button.Tints with { Pressed = pressed, Disabled = dimmed };
 
         var label = Text("Label", face.Node, text, textSize, OnBand(colour));
         Stretch(label.Rect, 14, 14, 4, 4);
@@ -121,7 +121,7 @@ public static class UIBuild
         button.Tinted = true;
         button.Tints = button.Tints with
         {
-            Normal = Color.White, Over = Color.White, Selected = Color.White, Pressed = Pressed, Disabled = Dimmed,
+            Normal = Color.White, Over = Color.White, Selected = Color.White, Pressed = pressed, Disabled = dimmed,
         };
 
         List<Label> labels = [];

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The kit's ready-made widgets. Each has a look of its own where the sheet lacks a piece.</summary>
 partial class UIKit
 {
-    static readonly Color FlatTabOff = Color.Hex("EBC28F");
+    static readonly Color flatTabOff = Color.Hex("EBC28F");
 
     public static Image Piece(string name, Node? parent, string piece, Color tint, bool raycast = false)
     {
@@ -105,7 +105,7 @@ partial class UIKit
     public static Button Tab(Node? parent, string text, bool on, Action? onClick)
     {
         var tab = Pressable(Piece("Tab", parent, on ? "tab_on" : "tab_off", Color.White, raycast: true), onClick);
-        var label = UIBuild.Text("Label", tab.Node, text, 34, on ? Palette.Ink : TabInk);
+        var label = UIBuild.Text("Label", tab.Node, text, 34, on ? Palette.Ink : tabInk);
         UIBuild.Stretch(label.Rect, 12, 12, 2, 4);
         label.Bold = true;
         SetTab(tab, on);
@@ -118,8 +118,8 @@ partial class UIKit
     public static void SetTab(Button? tab, bool on)
     {
         if (!tab.Alive) return;
-        if (tab.Target is Image image && !Skin(image, on ? "tab_on" : "tab_off")) image.Color = on ? Palette.Cream : FlatTabOff;
-        if (tab.Node.Find<Label>() is { } label) label.Color = on ? Palette.Ink : TabInk;
+        if (tab.Target is Image image && !Skin(image, on ? "tab_on" : "tab_off")) image.Color = on ? Palette.Cream : flatTabOff;
+        if (tab.Node.Find<Label>() is { } label) label.Color = on ? Palette.Ink : tabInk;
     }
 
     public static Image IconFrame(Node? parent, Sprite? icon, float size = 110)

@@ -6,13 +6,13 @@ public static partial class UIKit
     public static readonly Color CreamRim = Color.Hex("D9BEA4");
     public static readonly Color WellTint = Color.Hex("F6E4CB");
     public static readonly Color SlotTint = Color.Hex("F1DFC6");
-    static readonly Color TabInk = Color.Hex("8A5E3E");
+    static readonly Color tabInk = Color.Hex("8A5E3E");
 
     public const float RibbonBand = 0.775f;                               // of a ribbon's height that its band takes
     public const float RibbonTail = 0.475f;                               // of a ribbon's height, by which each tail sticks out
     const float PillWidth = 1100;                                         // canvas units, at most, of a pill with one line
 
-    static readonly Color DropShade = new(0.22f, 0.12f, 0.16f);
+    static readonly Color dropShade = new(0.22f, 0.12f, 0.16f);
     static readonly Dictionary<(Color32 Outline, int Width, bool Shadow), TextStyle> outlined = [];
 
     public static KitSprites? Kit => KitSprites.Shared;
@@ -87,7 +87,7 @@ public static partial class UIKit
         }
         if (rimWidth > 0 && !hasRim) graphic.Node.Add(new Outline { Color = rim, Distance = new(rimWidth, -rimWidth) });
         if (drop > 0 && shadow > 0 && !hasShadow)
-            graphic.Node.Add(new Shadow { Color = DropShade.With(shadow), Distance = new(0, -drop) });
+            graphic.Node.Add(new Shadow { Color = dropShade.With(shadow), Distance = new(0, -drop) });
     }
 
     /// <summary>Puts a kit piece on an image; false leaves the image as it was.</summary>

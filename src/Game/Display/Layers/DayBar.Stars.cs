@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>Level and rating at the top left.</summary>
 partial class DayBar
 {
-    static readonly Color LevelGreen = new(0.43529412f, 0.79607844f, 0.49803922f);
-    static readonly Color TrackColour = new(0.9019608f, 0.84705883f, 0.7921569f);
-    static readonly Color StarOutline = new(0.7058824f, 0.43137255f, 0.10980392f);
+    static readonly Color levelGreen = new(0.43529412f, 0.79607844f, 0.49803922f);
+    static readonly Color trackColour = new(0.9019608f, 0.84705883f, 0.7921569f);
+    static readonly Color starOutline = new(0.7058824f, 0.43137255f, 0.10980392f);
     const float AlmostFull = 0.88f;                                       // the bar's round end would look full before the level is
 
     RectNode? levelPill, ratingPill;
@@ -23,14 +23,14 @@ partial class DayBar
         if (UIKit.Kit != null)
         {
             pill.Color = Clear;
-            UIBuild.Anchor(UIKit.Bar(levelPill, LevelGreen, out levelFill), new(0, 0.5f), new(66, 0), new(162, 22));
+            UIBuild.Anchor(UIKit.Bar(levelPill, levelGreen, out levelFill), new(0, 0.5f), new(66, 0), new(162, 22));
         }
         else
         {
             UIKit.Lift(pill, UIKit.CreamRim);
-            var track = UIBuild.Panel("Track", levelPill, TrackColour, raycast: false).Rect;
+            var track = UIBuild.Panel("Track", levelPill, trackColour, raycast: false).Rect;
             UIBuild.Anchor(track, new(0, 0.5f), new(70, 0), new(152, 28));
-            levelFill = UIBuild.Panel("Fill", track, LevelGreen, raycast: false);
+            levelFill = UIBuild.Panel("Fill", track, levelGreen, raycast: false);
             UIKit.Gradient(levelFill, 1.22f, 0.86f);
             (levelFill.Rect.AnchorMin, levelFill.Rect.AnchorMax, levelFill.Rect.Pivot) = (default, new(0, 1), new(0, 0.5f));
             levelFill.Rect.OffsetMin = levelFill.Rect.OffsetMax = default;
@@ -45,7 +45,7 @@ partial class DayBar
         levelText = UIBuild.Text("Text", star.Node, "1", 42, Color.White);
         UIBuild.Stretch(levelText.Rect, 26, 26, 2, 10);
         (levelText.MinSize, levelText.MaxSize, levelText.AutoSize) = (28, 42, true);
-        UIKit.Outline(levelText, StarOutline, 0.3f);
+        UIKit.Outline(levelText, starOutline, 0.3f);
         UIBuild.OwnCanvas(levelPill, clicks: true);
     }
 

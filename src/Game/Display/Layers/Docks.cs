@@ -12,7 +12,7 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
     const float TrayEdge = 18;                                            // canvas units from a side to the tray
     const float TrayFoot = 16;                                            // canvas units under the tray
     const float BesideGap = 22;                                           // canvas units
-    static readonly Vector2 DockSize = new(146, 148);
+    static readonly Vector2 dockSize = new(146, 148);
 
     readonly List<RectNode> leftDock = [], rightDock = [];
     RectNode? leftTray, rightTray;
@@ -62,8 +62,8 @@ public sealed class Docks(MarketDirector shop) : HudPart(shop)
         var button = UIBuild.IconButton(name, Hud.Roam, Catalog.Icon(icon), Tr.Get(text), colour, tap, 24);
         var word = button.Node.Find<Label>()!;
         var x = side is [.., var last] ? MathF.Abs(last.Anchored.X) + last.SizeDelta.X + DockGap : DockEdge;
-        var wide = MathF.Max(DockSize.X, word.Preferred(word.Text).X + 36);
-        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), DockSize with { X = wide });
+        var wide = MathF.Max(dockSize.X, word.Preferred(word.Text).X + 36);
+        UIBuild.Anchor(button.Rect, new(side == leftDock ? 0 : 1, 0), new(side == leftDock ? x : -x, DockFoot), dockSize with { X = wide });
         side.Add(button.Rect);
         return button;
     }

@@ -9,7 +9,7 @@ public static class Money
 
     const string Less = "−";                                              // a hyphen would be shorter than the plus of other sums
 
-    static readonly CultureInfo Invariant = CultureInfo.InvariantCulture;
+    static readonly CultureInfo invariant = CultureInfo.InvariantCulture;
 
     /// <summary>Rounds cents to whole steps: nobody tips 37¢.</summary>
     public static int Rounded(float cents, int step) => step * (int)MathF.Round(cents / step);
@@ -18,7 +18,7 @@ public static class Money
     public static string Format(long cents) => Exact(cents, Numbers.Here);
 
     /// <summary>A sum of money for the log, the same in every language: "$1,234.56".</summary>
-    public static string Logged(long cents) => Exact(cents, Invariant);
+    public static string Logged(long cents) => Exact(cents, invariant);
 
     /// <summary>A sum of money without cents when none are left over: "$1,500".</summary>
     public static string Whole(long cents)
@@ -38,12 +38,12 @@ public static class Money
         int sign = text.IndexOf('$', StringComparison.Ordinal), last = text.LastIndexOfAny(['.', ',']);
         if (sign is not (0 or 1)) return null;
         var digits = string.Concat(text.Skip(sign + 1).Where(static letter => letter is not ('.' or ',' or '\u00A0')));
-        if (!long.TryParse(digits, NumberStyles.None, Invariant, out long amount)) return null;
+        if (!long.TryParse(digits, NumberStyles.None, invariant, out long amount)) return null;
         return text[..sign] + (last == text.Length - 3 ? Format(amount) : Whole(amount * 100));
     }
 
     /// <summary>The label of a coin or note: "25¢", "$5".</summary>
-    public static string Denomination(int cents) => cents < 100 ? cents.ToString(Invariant) + "¢" : "$" + (cents / 100).ToString(Invariant);
+    public static string Denomination(int cents) => cents < 100 ? cents.ToString(invariant) + "¢" : "$" + (cents / 100).ToString(invariant);
 
     static string Exact(long cents, CultureInfo marks)
     {

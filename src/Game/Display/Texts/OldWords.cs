@@ -125,7 +125,7 @@ static partial class OldWords
     const string TownProject = "Mahalleye {0} geldi. Pencereden bakınca içim ısınıyor.";
 
     // What regulars were called in earlier versions, by the name they have now.
-    static readonly (string Now, string Before)[] Regulars =
+    static readonly (string Now, string Before)[] regulars =
     [
         ("Ayten Hanım", "Mrs. Ayten, Mrs. Judy, Doña Inés, Dona Célia, Frau Brigitte, Mme Monique, Signora Franca, Галина Петровна, 和子さん, 정희 여사, Bu Wati, Cô Nga, 周女士"),
         ("Deniz", "Alex, Álex, Kim, Charlie, Andrea, Саша, 葵, 지우, Dian, An, 子涵"),
@@ -157,7 +157,7 @@ static partial class OldWords
     static Dictionary<string, string> ByOldName()
     {
         var people = new Dictionary<string, string>(StringComparer.Ordinal);
-        foreach (var (now, before) in Regulars)
+        foreach (var (now, before) in regulars)
             foreach (var name in before.Split(", ")) people.TryAdd(name, now);
         return people;
     }

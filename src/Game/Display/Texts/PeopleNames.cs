@@ -8,7 +8,7 @@ public static class PeopleNames
 
     // Local names in the order of the languages above; behind them the Turkish name in Russian, Japanese, Korean and Chinese letters,
     // which is recognised but never shown.
-    static readonly OrderedDictionary<string, string> Men = new()
+    static readonly OrderedDictionary<string, string> menMap = new()
     {
         ["Ahmet"] = "Jack Sergio Thiago Jan Lucas Alessandro Алексей 大輔 민수 Andi Quang 李伟 Ахмет アフメト 아흐메트 艾哈迈特",
         ["Cem"] = "Ethan Álvaro Felipe Tim Hugo Simone Дмитрий 拓海 현우 Budi Đức 刘洋 Джем ジェム 젬 杰姆",
@@ -33,7 +33,7 @@ public static class PeopleNames
         ["Sinan"] = "George Andrés Renato Johannes Clément Filippo Виктор 直人 준영 Galih Khánh 高峰 Синан シナン 시난 锡南",
     };
 
-    static readonly OrderedDictionary<string, string> Women = new()
+    static readonly OrderedDictionary<string, string> womenMap = new()
     {
         ["Büşra"] = "Olivia Paula Camila Laura Emma Martina Анна 美穂 지은 Rina Thu 王芳 Бюшра ビュシュラ 뷔슈라 比什拉",
         ["Defne"] = "Ava Irene Larissa Julia Chloé Federica Мария 彩花 수빈 Sinta Ngân 陈静 Дефне デフネ 데프네 德芙妮",
@@ -59,20 +59,20 @@ public static class PeopleNames
     };
 
     static readonly Dictionary<string, string[]> forms =
-        Men.Concat(Women).ToDictionary(row => row.Key, row => row.Value.Split(' '), StringComparer.Ordinal);
+        menMap.Concat(womenMap).ToDictionary(row => row.Key, row => row.Value.Split(' '), StringComparer.Ordinal);
 
     // Regulars have these names too: whoever bears one keeps it, nobody new gets it.
     static readonly string[] regulars = ["Murat", "Leyla"];
 
-    static readonly string[] men = [.. Men.Keys.Except(regulars)];
-    static readonly string[] women = [.. Women.Keys.Except(regulars)];
+    static readonly string[] men = [.. menMap.Keys.Except(regulars)];
+    static readonly string[] women = [.. womenMap.Keys.Except(regulars)];
 
     const int MostParts = 4000;                                           // of a body, in which hair and face are looked for
 
-    public static string[] Saved { get; } = [.. Men.Keys, .. Women.Keys];
+    public static string[] Saved { get; } = [.. menMap.Keys, .. womenMap.Keys];
 
-    public static bool IsMan(string? saved) => saved != null && Men.ContainsKey(saved);
-    public static bool IsWoman(string? saved) => saved != null && Women.ContainsKey(saved);
+    public static bool IsMan(string? saved) => saved != null && menMap.ContainsKey(saved);
+    public static bool IsWoman(string? saved) => saved != null && womenMap.ContainsKey(saved);
 
     /// <summary>A name nobody in the shop has, as long as there is one.</summary>
     public static string Pick(bool woman, ICollection<string>? used)

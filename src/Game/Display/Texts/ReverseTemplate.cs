@@ -10,7 +10,7 @@ sealed class ReverseTemplate
     const int CatHole = 1000;                                             // behind the highest numbered place
     const string CatToken = "{cat}";
     const string CatGenitive = "{cat:gen}";
-    static readonly TimeSpan Patience = TimeSpan.FromMilliseconds(40);    // for one sentence; a longer search would hold the frame
+    static readonly TimeSpan patience = TimeSpan.FromMilliseconds(40);    // for one sentence; a longer search would hold the frame
 
     readonly List<string> literals;
     readonly List<int> holes;
@@ -121,7 +121,7 @@ sealed class ReverseTemplate
             else source.Append(met.Add(holes[i]) ? $"(?<h{holes[i]}>.*?)" : $@"\k<h{holes[i]}>");
         }
         source.Append(Regex.Escape(literals[^1])).Append('$');
-        return new(source.ToString(), RegexOptions.Singleline | RegexOptions.CultureInvariant, Patience);
+        return new(source.ToString(), RegexOptions.Singleline | RegexOptions.CultureInvariant, patience);
     }
 
     // All names the cat ever had here and has now, the longest first.

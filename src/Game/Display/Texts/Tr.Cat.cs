@@ -15,7 +15,7 @@ partial class Tr
     const int MostCached = 1024;                                          // texts
     const string FrenchVowels = "aeiouyàâäéèêëîïôöûùüAEIOUYÀÂÄÉÈÊËÎÏÔÖÛÙÜ";
 
-    static readonly string[] Elided = ["de ", "De ", "que ", "Que "];
+    static readonly string[] elided = ["de ", "De ", "que ", "Que "];
 
     static readonly Dictionary<string, string> catCache = new(StringComparer.Ordinal);
     static string catName = DefaultCat;
@@ -158,7 +158,7 @@ partial class Tr
     static void Elide(StringBuilder buffer, string name)
     {
         if (!FrenchVowels.Contains(name[0], StringComparison.Ordinal)) return;
-        foreach (var word in Elided)
+        foreach (var word in elided)
         {
             int start = buffer.Length - word.Length;
             if (start < 0 || buffer.ToString(start, word.Length) != word || start > 0 && char.IsLetter(buffer[start - 1])) continue;

@@ -19,7 +19,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
     const float Read = 1;                                                 // seconds after which nothing is lost if it goes
     const float Repeat = 2.2f;                                            // seconds that the text that shows stays when posted again
 
-    static readonly Color Colour = new(1, 0.97f, 0.92f, 0.97f);
+    static readonly Color colour = new(1, 0.97f, 0.92f, 0.97f);
 
     readonly List<(string Text, MarketMode Said, bool OnCard)> queue = [];
     readonly List<Func<string?>> later = [];
@@ -106,7 +106,7 @@ public sealed partial class Toasts(MarketDirector shop) : HudPart(shop)
 
     public void Build()
     {
-        var back = UIBuild.Panel("Toast", Hud.Root, Colour, raycast: false);
+        var back = UIBuild.Panel("Toast", Hud.Root, colour, raycast: false);
         if (!UIKit.Skin(back, "hint")) UIKit.Lift(back, UIKit.CreamRim);
         pill = UIBuild.Anchor(back.Rect, new(0.5f, 0), new(0, Foot), new(600, 58));
         var padding = new Vector4(PadX / 2, 9, PadX / 2, 7);

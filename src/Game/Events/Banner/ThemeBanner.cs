@@ -13,7 +13,7 @@ public sealed class ThemeBanner : Component
     const float Z = -0.16f;                                               // metres
     const float Glow = 0.9f;                                              // it is read in the dark, too
 
-    static readonly Vector3 Board = new(ShopDoor.DoorX, 2.07f, Z);
+    static readonly Vector3 board = new(ShopDoor.DoorX, 2.07f, Z);
     static readonly Color cream = new(0.99f, 0.96f, 0.9f);
     static readonly Color cord = new(0.45f, 0.4f, 0.42f);
     static readonly Color ink = new(0.3f, 0.24f, 0.28f);
@@ -24,7 +24,7 @@ public sealed class ThemeBanner : Component
     public static ThemeBanner? Create(Node parent, MarketCatalog catalog, string text, Color colour)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
-        var node = new Node("ThemeBanner", parent) { Position = new(Board.X, Top, Z) };
+        var node = new Node("ThemeBanner", parent) { Position = new(board.X, Top, Z) };
         var g = new Geo { Skin = new(paint) };
         g.Color(cord);
         for (var i = 0; i < Strings; i++) g.Tube(On(i / (float)Strings), On((i + 1) / (float)Strings), 0.004f, 4);
@@ -34,11 +34,11 @@ public sealed class ThemeBanner : Component
             g.Color(i % 2 == 0 ? colour : cream);
             g.Box(On(t) - new Vector3(0, 0.04f, 0), new(0.058f, 0.058f, 0.006f), 0.002f, Maths.Euler(0, 0, 45));
         }
-        g.Color(colour).Box(Board, new(0.9f, 0.22f, 0.03f), 0.03f);
+        g.Color(colour).Box(board, new(0.9f, 0.22f, 0.03f), 0.03f);
         g.Glow = Glow;
-        g.Color(cream).Box(Board - new Vector3(0, 0, 0.017f), new(0.83f, 0.155f, 0.01f), 0.02f);
+        g.Color(cream).Box(board - new Vector3(0, 0, 0.017f), new(0.83f, 0.155f, 0.01f), 0.02f);
         g.Bake("ThemeBannerMesh", node);
-        var words = new Node("ThemeText", node) { Position = Board - new Vector3(0, 0, 0.025f) }.Add(new WorldText
+        var words = new Node("ThemeText", node) { Position = board - new Vector3(0, 0, 0.025f) }.Add(new WorldText
         {
             Text = text,
             Font = catalog.Signs(text),

@@ -125,7 +125,7 @@ sealed class DogModel
         g.Color(k.Coat).Ball(new(0, 0.035f, k.Long / 2), new(r, r * 0.95f, k.Long / 2 + r * 0.72f), 2);
         g.Ball(new(0, 0.05f, k.Long), new(r * 0.92f, r * 1.05f, r * 0.9f), 1);
         g.Color(k.Light).Ball(new(0, 0.035f, k.Long + r * 0.36f), new(r * 0.72f, r * 0.92f, r * 0.68f), 1);
-        foreach (int side in Sides) g.Color(flank).Ball(new(side * r * 0.55f, -0.005f, 0.005f), new(r * 0.52f, r * 0.85f, r * 0.8f), 1);
+        foreach (int side in sides) g.Color(flank).Ball(new(side * r * 0.55f, -0.005f, 0.005f), new(r * 0.52f, r * 0.85f, r * 0.8f), 1);
         if (k.Ears == DogEars.Curly) g.Color(k.Light).Ball(new(0, 0.06f, k.Long * 0.82f), new Vector3(r * 1.22f), 2, 0.16f);
         var neck = Neck(k);
         g.Color(k.Collar).Lathe(neck, [CollarWide * k.Head, 0, 0.076f * k.Head, 0.028f], 12);
@@ -141,7 +141,7 @@ sealed class DogModel
         g.Color(k.DarkMuzzle ? k.Dark : k.Light).Ball(new(0, 0.012f * s, 0.125f * s), new Vector3(0.062f, 0.046f, 0.062f) * s, 2);
         g.Color("3A2A33").Ball(new(0, 0.034f * s, 0.184f * s), new Vector3(0.024f, 0.018f, 0.016f) * s, 1);
         g.Color("F2857F").Ball(new(0, -0.028f * s, 0.15f * s), new Vector3(0.02f, 0.024f, 0.022f) * s, 0);
-        foreach (int side in Sides)
+        foreach (int side in sides)
         {
             g.Color("3A2A33").Ball(new Vector3(side * 0.062f, 0.055f, 0.122f) * s, new Vector3(0.0165f, 0.022f, 0.011f) * s, 1);
             g.Color("FFFDF7").Ball(new Vector3(side * 0.062f - 0.005f, 0.063f, 0.131f) * s, new Vector3(0.0060f, 0.0070f, 0.005f) * s, 0);
@@ -156,7 +156,7 @@ sealed class DogModel
     static void Bow(Geo g, DogKind k, float s)
     {
         g.Color(k.Collar).Ball(new Vector3(0, 0.17f, 0.104f) * s, new Vector3(0.012f) * s, 0);
-        foreach (int side in Sides)
+        foreach (int side in sides)
         {
             var at = new Vector3(side * 0.036f, 0.17f, 0.098f) * s;
             g.Ball(at, new Vector3(0.034f, 0.023f, 0.013f) * s, 1, 0, Maths.Euler(0, 0, side * 18));
@@ -221,5 +221,5 @@ sealed class DogModel
         }
     }
 
-    static readonly int[] Sides = [-1, 1];
+    static readonly int[] sides = [-1, 1];
 }

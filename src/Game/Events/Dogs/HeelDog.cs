@@ -78,12 +78,12 @@ sealed class HeelDog : ShopDog
     // Somebody's basket that hangs there, and has no room to give way itself.
     Vector3? InFace()
     {
-        const float Woven = 0.07f;                                        // metres from its middle: the least that reaches in
+        const float woven = 0.07f;                                        // metres from its middle: the least that reaches in
         var (middle, half) = Face;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not Shopper { Hands.Left.Thing: { Alive: true } basket } || basket.Parent != body.Node) continue;
-            if (MathF.Abs(basket.Position.Y - middle.Y) > 2 * half || Crowd.Apart(basket.Position, middle) > half + Woven) continue;
+            if (MathF.Abs(basket.Position.Y - middle.Y) > 2 * half || Crowd.Apart(basket.Position, middle) > half + woven) continue;
             return basket.Position;
         }
         return null;

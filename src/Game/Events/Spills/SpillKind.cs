@@ -14,7 +14,7 @@ sealed record SpillLook(SpillKind Kind)
     public required Action<MarketSounds>? Falls { get; init; }
     public required (float Grown, float Child) Chance { get; init; }      // beside the others'; mud comes with the rain
 
-    static readonly SpillLook[] All =
+    static readonly SpillLook[] all =
     [
         new(SpillKind.Juice)
         {
@@ -62,11 +62,11 @@ sealed record SpillLook(SpillKind Kind)
         },
     ];
 
-    public static SpillLook Of(SpillKind kind) => All[(int)kind];
+    public static SpillLook Of(SpillKind kind) => all[(int)kind];
 
     public Color Tint => Tints.Length == 1 ? Tints[0] : Tints[Dice.Free.Range(0, Tints.Length)];
 
     /// <summary>The kind of spill that a grown-up or a child lets fall.</summary>
     public static SpillKind Dropped(bool child) =>
-        All[Dice.Free.Draw(All, look => child ? look.Chance.Child : look.Chance.Grown)].Kind;
+        all[Dice.Free.Draw(all, look => child ? look.Chance.Child : look.Chance.Grown)].Kind;
 }

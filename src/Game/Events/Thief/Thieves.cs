@@ -18,7 +18,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     const float SpotterWithin = 9;                                        // metres
     const float WitnessWithin = 4.5f;                                     // metres
     const string Pages = "thief_";                                        // begins the keys of what the diary tells of them
-    static readonly Vector3 Chest = new(0, 0.9f, 0);
+    static readonly Vector3 chest = new(0, 0.9f, 0);
 
     Thief? thief;
     ThiefPointer? pointer;
@@ -195,7 +195,7 @@ public sealed partial class Thieves(MarketDirector shop) : Feature(shop)
     bool Near(Thief here, Vector2 at)
     {
         if (!here.Noticed || Shop.Mode != MarketMode.Roam || Shop.ViewFloor != 0) return false;
-        return Shop.ScreenPoint(here.Node.Position + Chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
+        return Shop.ScreenPoint(here.Node.Position + chest) is { } on && Vector2.Distance(on, at) < Beside * Screen.Height;
     }
 
     public override bool Tap(Vector2 at)

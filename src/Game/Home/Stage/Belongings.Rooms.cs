@@ -5,9 +5,9 @@ namespace Pennyway;
 /// <summary>The things that tell the unfurnished rooms apart.</summary>
 static partial class Belongings
 {
-    static readonly Color Copper = new(0.87f, 0.5f, 0.32f);
-    static readonly Color Enamel = new(0.97f, 0.95f, 0.9f);
-    static readonly Color PaleWood = Color.Lerp(Wood, Cream, 0.35f);
+    static readonly Color copper = new(0.87f, 0.5f, 0.32f);
+    static readonly Color enamel = new(0.97f, 0.95f, 0.9f);
+    static readonly Color paleWood = Color.Lerp(Wood, Cream, 0.35f);
 
     /// <summary>Builds a place to cook. `corner`: where the back wall meets the right one.</summary>
     public static void Cook(Geo g, Vector3 corner)
@@ -15,7 +15,7 @@ static partial class Belongings
         float stove = corner.X - 0.5f, z = corner.Z - 0.36f;
         g.Color(Wood).Box(stove, 0.32f, z, 0.78f, 0.64f, 0.5f, 0.012f);
         foreach (var y in (ReadOnlySpan<float>)[0.12f, 0.33f, 0.54f])
-            g.Color(PaleWood).Box(stove, y, z - 0.254f, 0.74f, 0.15f, 0.016f, 0.004f);
+            g.Color(paleWood).Box(stove, y, z - 0.254f, 0.74f, 0.15f, 0.016f, 0.004f);
         g.Color(Mint).Box(stove, 0.7f, z, 0.7f, 0.12f, 0.42f, 0.02f);
         g.Color(Dark).Box(stove, 0.765f, z, 0.64f, 0.012f, 0.36f, 0.004f);
         foreach (var side in Geo.Sides)
@@ -31,7 +31,7 @@ static partial class Belongings
         void Pot(Vector3 at, float wide, float high, Color paint)
         {
             g.Color(paint).Lathe(at, [wide * 0.92f, 0, wide, 0.02f, wide, high], 18);
-            g.Color(Enamel).Lathe(at + new Vector3(0, high, 0), [wide * 1.05f, 0, wide * 1.05f, 0.014f, wide * 0.5f, 0.045f, 0, 0.05f], 18);
+            g.Color(enamel).Lathe(at + new Vector3(0, high, 0), [wide * 1.05f, 0, wide * 1.05f, 0.014f, wide * 0.5f, 0.045f, 0, 0.05f], 18);
             g.Color(Dark).Ball(at.X, at.Y + high + 0.06f, at.Z, 0.022f);
             foreach (var side in Geo.Sides)
                 g.Color(paint).Box(at.X + side * (wide + 0.025f), at.Y + high * 0.72f, at.Z, 0.07f, 0.025f, 0.08f, 0.01f);
@@ -54,7 +54,7 @@ static partial class Belongings
                 g.Color(Wood).Box(at.X + side * 0.275f, 0.125f, at.Z, 0.02f, 0.25f, 0.4f, 0.004f);
             g.Box(at.X, 0.125f, at.Z + 0.195f, 0.56f, 0.25f, 0.02f, 0.004f);
             foreach (var y in (ReadOnlySpan<float>)[0.07f, 0.19f])
-                g.Color(PaleWood).Box(at.X, y, at.Z - 0.205f, 0.58f, 0.1f, 0.016f, 0.004f);
+                g.Color(paleWood).Box(at.X, y, at.Z - 0.205f, 0.58f, 0.1f, 0.016f, 0.004f);
             Fruit(Coral, -0.18f, -0.08f, 0.075f);
             Fruit(Coral, -0.05f, -0.1f, 0.07f);
             Fruit(Orange, -0.14f, 0.06f, 0.08f);
@@ -77,9 +77,9 @@ static partial class Belongings
         g.Color(Gold).Tube(new(from, y, deep), new(to, y, deep), 0.014f, 8);
         foreach (var x in (ReadOnlySpan<float>)[from, to]) g.Ball(x, y, deep, 0.026f);
         float each = (to - from) / 4;
-        Pan(0, 0.15f, Copper);
+        Pan(0, 0.15f, copper);
         Pan(1, 0.12f, Teal);
-        Pan(2, 0.1f, Copper);
+        Pan(2, 0.1f, copper);
         var spoon = from + each * 3.5f;
         g.Color(Wood).Tube(new(spoon, y - 0.01f, deep - 0.01f), new(spoon, y - 0.24f, deep - 0.01f), 0.011f, 6);
         g.Ball(new(spoon, y - 0.29f, deep - 0.015f), new(0.042f, 0.06f, 0.018f), 2);
@@ -113,7 +113,7 @@ static partial class Belongings
     /// <summary>Lays a mattress on the floor, with yesterday's book.</summary>
     public static void Mattress(Geo g, Vector3 at)
     {
-        g.Color(Enamel).Loft(at, mattress, 6, 28);
+        g.Color(enamel).Loft(at, mattress, 6, 28);
         g.Color(Lilac).Loft(at + new Vector3(0.31f, 0, -0.01f), quilt, 6, 28);
         g.Color(Cream).Loft(at + new Vector3(-0.36f, 0, -0.01f), sheet, 5, 24);          // turned back
         Pillow(-0.7f, 0.24f, Sun, 7);

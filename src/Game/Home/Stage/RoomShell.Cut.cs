@@ -8,13 +8,13 @@ partial class RoomShell
     const float Asleep = 0.5f;                                            // how far a locked room's paints have faded
     const float SillHigh = Cut - 0.05f;                                   // of the wall under the window
 
-    static readonly Color Pale = new(0.92f, 0.9f, 0.88f);
-    static readonly Color Threshold = new(0.8f, 0.6f, 0.42f);
+    static readonly Color pale = new(0.92f, 0.9f, 0.88f);
+    static readonly Color threshold = new(0.8f, 0.6f, 0.42f);
 
     /// <summary>Builds the room for the plan. `doors`: every opening in its side walls, the neighbours' too.</summary>
     public Node BuildCut(Node parent, bool open, IEnumerable<(HomeWall Side, float From, float To)> doors)
     {
-        solid.Color(Plinth).Box(0, -0.135f, 0.08f, room.Width + 0.32f, 0.24f, room.Depth + 0.16f, 0.03f);
+        solid.Color(plinth).Box(0, -0.135f, 0.08f, room.Width + 0.32f, 0.24f, room.Depth + 0.16f, 0.03f);
         Floor(-hd);
 
         foreach (var side in Enum.GetValues<HomeWall>())
@@ -29,7 +29,7 @@ partial class RoomShell
         }
         shade.Dim(new(-hw, 0.003f, hd), new(hw, 0.003f, hd), new(0, 0, -0.5f), Vector3.UnitY, 0.6f);
         shade.Dim(new(-hw, 0.003f, -hd), new(-hw, 0.003f, hd), new(0.4f, 0, 0), Vector3.UnitY, 0.5f);
-        if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, Pale.Linear(), Asleep).With(tone.A));
+        if (!open) solid.Tinge((_, tone) => Color.Lerp(tone, pale.Linear(), Asleep).With(tone.A));
         var root = HomeLight.Hold("Cut", parent, solid);
         HomeLight.Hold("Shade", root, shade);
         return root;
@@ -55,7 +55,7 @@ partial class RoomShell
         foreach (var (_, a, b) in doors)
         {
             Stretch(face, from, a, open);
-            solid.Paint = Threshold;
+            solid.Paint = threshold;
             solid.Slab(face, a, b, 0, 0.016f, -HomeRoom.Thick - 0.01f, 0.01f, 0.004f);
             from = MathF.Max(from, b);
         }
@@ -69,7 +69,7 @@ partial class RoomShell
         solid.Paint = paint;
         solid.Slab(face, a, b, 0, high, -HomeRoom.Thick, 0);
         if (open) new WallPainter(solid, face, a, b).Pattern(wall, paint, Skirting, high, 0.0025f);
-        solid.Paint = Trim;
+        solid.Paint = trim;
         float over = high < Cut ? 0.08f : 0.01f;
         solid.Slab(face, a, b, high, high + 0.05f, -HomeRoom.Thick - 0.01f, over, 0.012f);
     }

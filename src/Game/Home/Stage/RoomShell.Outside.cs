@@ -22,7 +22,7 @@ partial class RoomShell
     {
         const float low = HomeRoom.WindowLow, high = HomeRoom.WindowHigh, middle = (low + high) / 2;
         float x = (left + right) / 2, wide = right - left, z = hd + 0.091f;      // flush with the wall, for the curtains
-        solid.Color(Trim).Box(x, low + 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
+        solid.Color(trim).Box(x, low + 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
         solid.Box(x, high - 0.035f, z, wide, 0.07f, 0.19f, 0.012f);
         solid.Box(left + 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
         solid.Box(right - 0.035f, middle, z, 0.07f, high - low, 0.19f, 0.012f);
@@ -40,11 +40,11 @@ partial class RoomShell
     void Curtains(float wide)
     {
         float x = (left + right) / 2;
-        solid.Color(Brass).Tube(new(left - 0.06f, 2.3f, hd - 0.03f), new(right + 0.06f, 2.3f, hd - 0.03f), 0.02f, 8);
+        solid.Color(brass).Tube(new(left - 0.06f, 2.3f, hd - 0.03f), new(right + 0.06f, 2.3f, hd - 0.03f), 0.02f, 8);
         solid.Ball(left - 0.07f, 2.3f, hd - 0.03f, 0.04f);
         solid.Ball(right + 0.07f, 2.3f, hd - 0.03f, 0.04f);
         var cloth = curtains[room.Id];
-        var stripe = Color.Lerp(cloth, Trim, 0.6f);
+        var stripe = Color.Lerp(cloth, trim, 0.6f);
         solid.Color(cloth).Drape(left - 0.05f, left + 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Drape(right + 0.05f, right - 0.46f, 0.2f, 2.28f, hd - 0.01f, 6, 0.009f, solid.Skin!, 1.2f, 0.56f, stripe: stripe);
         solid.Paint = Color.Lerp(cloth, Plum, 0.3f);
@@ -62,7 +62,7 @@ partial class RoomShell
     {
         const float foot = HomeRoom.WindowLow + 0.07f;
         solid.Color(tin).Box(x, foot + 0.07f, hd + 0.035f, 0.13f, 0.14f, 0.09f, 0.012f);
-        solid.Color(Trim).Box(x, foot + 0.065f, hd - 0.012f, 0.1f, 0.06f, 0.004f);
+        solid.Color(trim).Box(x, foot + 0.065f, hd - 0.012f, 0.1f, 0.06f, 0.004f);
         solid.Color(Leaf).Ball(new(x, foot + 0.185f, hd + 0.03f), new(0.1f, 0.07f, 0.05f), 2, 0.22f);
         solid.Paint = bloom;
         foreach (var (dx, dy) in blossoms) solid.Ball(x + dx, foot + 0.185f + dy, hd - 0.002f, 0.026f);
@@ -183,9 +183,9 @@ partial class RoomShell
     // A window between its shutters; under some of them flowers.
     void Opening(float x, float y, float half, float high, float z, Color glass, Color shutter, bool boxed)
     {
-        var frame = evening ? Color.Lerp(Trim, Plum, 0.55f) : Trim;
+        var frame = evening ? Color.Lerp(trim, Plum, 0.55f) : trim;
         var leaves = evening ? Color.Lerp(Leaf, Plum, 0.6f) : Leaf;
-        var wood = evening ? Color.Lerp(shutter, Plum, 0.6f) : Color.Lerp(shutter, Trim, 0.35f);
+        var wood = evening ? Color.Lerp(shutter, Plum, 0.6f) : Color.Lerp(shutter, trim, 0.35f);
         foreach (float side in Geo.Sides)
         {
             float middle = x + side * half * 1.42f;

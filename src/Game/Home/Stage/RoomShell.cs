@@ -13,10 +13,10 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     const float NearestShade = 1.5f;                                      // metres from the back wall, where the evening's lit end stops
     const float DeepestShade = 2.6f;                                      // metres before the first row
 
-    static readonly Color Trim = new(1, 0.97f, 0.91f);
-    static readonly Color Plinth = new(0.86f, 0.7f, 0.56f);
-    static readonly Color Brass = new(0.98f, 0.8f, 0.36f);
-    static readonly Color Apricot = new(1, 0.87f, 0.76f);
+    static readonly Color trim = new(1, 0.97f, 0.91f);
+    static readonly Color plinth = new(0.86f, 0.7f, 0.56f);
+    static readonly Color brass = new(0.98f, 0.8f, 0.36f);
+    static readonly Color apricot = new(1, 0.87f, 0.76f);
     static readonly Material shadows = new("HomeShade", Look.Shade);
     static readonly Material beams = new("HomeSun", Look.Glow) { TwoSided = true };
     static readonly Material card = new("HomeView", Look.Sky);
@@ -67,12 +67,12 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     static Color ByLamp(Color paint)
     {
         Color fresher = new(Math.Min(1, 1.08f * paint.R), Math.Min(1, 1.13f * paint.G), Math.Min(1, 1.08f * paint.B));
-        return Color.Lerp(Color.Lerp(paint, Apricot, 0.25f), fresher, Math.Clamp(15 * (paint.G - paint.R), 0, 1));
+        return Color.Lerp(Color.Lerp(paint, apricot, 0.25f), fresher, Math.Clamp(15 * (paint.G - paint.R), 0, 1));
     }
 
     void Ground()
     {
-        solid.Color(Plinth).Box(0, -0.135f, 0.08f - Apron / 2, room.Width + 0.34f, 0.24f, room.Depth + Apron + 0.18f, 0.05f);
+        solid.Color(plinth).Box(0, -0.135f, 0.08f - Apron / 2, room.Width + 0.34f, 0.24f, room.Depth + Apron + 0.18f, 0.05f);
         Floor(front);
     }
 
@@ -96,7 +96,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
                 float a = MathF.Max(x, -hw) + gap, b = MathF.Min(x + plank, hw) - gap;
                 float near = hd - row * (i + 1) + gap, far = hd - row * i - gap;
                 if (b - a < 0.02f) continue;
-                solid.Color(Color.Lerp(Color.Lerp(first, second, dice.Value()), Trim, 0.24f))
+                solid.Color(Color.Lerp(Color.Lerp(first, second, dice.Value()), trim, 0.24f))
                     .Poly(Vector3.UnitY, [new(a, 0, near), new(a, 0, far), new(b, 0, far), new(b, 0, near)]);
             }
     }
@@ -107,7 +107,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         var face = Face(side);
         bool behind = side == HomeWall.Back;
         float from = behind ? -hw : front, to = behind ? hw : hd, high = room.WallHeight(side);
-        var boards = Color.Lerp(paint, Trim, 0.62f);
+        var boards = Color.Lerp(paint, trim, 0.62f);
         foreach (var (a, b, y0, y1) in Around(side, from, to, room.OpenAir ? high : high + OverRail)) Coat(face, side, a, b, y0, y1);
 
         solid.Paint = boards;
@@ -117,7 +117,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
             solid.Strip(face, along - 0.006f, along + 0.006f, Skirting, Panel, 0.005f);
         if (room.Id == "kitchen") Tiles(side, from, to);
 
-        solid.Paint = Trim;
+        solid.Paint = trim;
         solid.Slab(face, from, to, 0, Skirting, 0, 0.024f, 0.008f);
         var window = side == HomeWall.Back && room.WindowCells > 0;
         solid.Slab(face, from, window ? left - 0.06f : to, Panel - 0.025f, Panel + 0.025f, 0, 0.026f, 0.01f);
@@ -136,7 +136,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         if (side == HomeWall.Back) solid.Box((a + b) / 2, (y0 + y1) / 2, hd + HomeRoom.Thick / 2, b - a, y1 - y0, HomeRoom.Thick);
         else
         {
-            solid.Paint = Plinth;
+            solid.Paint = plinth;
             solid.Box(face.At((a + b) / 2, (y0 + y1) / 2, -HomeRoom.Thick / 2 - 0.002f), new Vector3(HomeRoom.Thick, y1 - y0, b - a));
             solid.Paint = paint;
             solid.Strip(face, a, b, y0, y1, 0.001f);
@@ -177,7 +177,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
                 Diamond(face, along, y, 0.032f, 0.006f, odd ? Sun : Coral);
             }
         }
-        solid.Paint = Trim;
+        solid.Paint = trim;
         foreach (var (a, b) in stretches) if (b > a) solid.Slab(face, a, b, top, top + 0.03f, 0, 0.02f, 0);
     }
 
@@ -204,7 +204,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         var face = Face(side);
         bool behind = side == HomeWall.Back;
         float from = behind ? -hw : front, to = behind ? hw + HomeRoom.Thick : hd, high = room.WallHeight(side);
-        solid.Paint = Trim;
+        solid.Paint = trim;
         solid.Slab(face, from, to, 0, 0.14f, -HomeRoom.Thick, 0, 0.02f);
         solid.Slab(face, from, to, high - 0.05f, high + 0.02f, -0.13f, -0.03f, 0.02f);
         int count = (int)((to - from) / 0.2f);
@@ -212,7 +212,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
         {
             var foot = face.At(from + (to - from) * i / count, 0.14f, -0.08f);
             bool post = i % 6 == 0;
-            solid.Color(post ? Trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
+            solid.Color(post ? trim : Teal).Tube(foot, foot + new Vector3(0, high - 0.16f, 0), post ? 0.035f : 0.014f, post ? 8 : 5);
             if (post && i + 3 <= count && behind) Blooms(foot.X + 0.14f, MathF.Min(foot.X + 1.06f, to), high + 0.09f, hd + 0.23f, i / 6);
         }
     }
@@ -230,7 +230,7 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
                 solid.Color(Snow).Ball(new(x, top + 0.02f + lift, z), new(0.1f, 0.05f, 0.09f), 1);
                 continue;
             }
-            solid.Paint = (which % 3) switch { 0 => Pink, 1 => Trim, _ => Coral };
+            solid.Paint = (which % 3) switch { 0 => Pink, 1 => trim, _ => Coral };
             foreach (var (dx, dy) in (ReadOnlySpan<(float, float)>)[(-0.05f, 0.05f), (0.03f, 0.075f), (0.06f, 0.02f)])
                 solid.Ball(x + dx, top - 0.035f + dy + lift, z - 0.07f, 0.026f);
         }
@@ -240,19 +240,19 @@ sealed partial class RoomShell(MarketCatalog catalog, HomeRoom room, int wall, i
     {
         var face = Face(room.DoorSide);
         float from = room.DoorAt * HomeRoom.Cell - hd, to = from + HomeRoom.DoorCells * HomeRoom.Cell, high = HomeRoom.DoorHeight;
-        Slab(Trim, from - 0.02f, from + 0.07f, 0, high, 0.06f);
-        Slab(Trim, to - 0.07f, to + 0.02f, 0, high, 0.06f);
-        Slab(Trim, from - 0.04f, to + 0.04f, high, high + 0.09f, 0.06f);
+        Slab(trim, from - 0.02f, from + 0.07f, 0, high, 0.06f);
+        Slab(trim, to - 0.07f, to + 0.02f, 0, high, 0.06f);
+        Slab(trim, from - 0.04f, to + 0.04f, high, high + 0.09f, 0.06f);
         Slab(Teal, from + 0.07f, to - 0.07f, 0.01f, high, 0.042f);
-        Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, 0.2f, 0.84f, 0.05f);
-        Slab(Color.Lerp(Teal, Trim, 0.2f), from + 0.19f, to - 0.19f, 1.06f, 1.86f, 0.05f);
+        Slab(Color.Lerp(Teal, trim, 0.2f), from + 0.19f, to - 0.19f, 0.2f, 0.84f, 0.05f);
+        Slab(Color.Lerp(Teal, trim, 0.2f), from + 0.19f, to - 0.19f, 1.06f, 1.86f, 0.05f);
         var knob = face.At(to - 0.2f, 1, 0.07f);
-        solid.Color(Brass).Ball(knob.X, knob.Y, knob.Z, 0.04f);
+        solid.Color(brass).Ball(knob.X, knob.Y, knob.Z, 0.04f);
 
         var mat = face.At((from + to) / 2, 0.008f, 0.34f);
         solid.Color(Coral).Box(mat, new Vector3(0.5f, 0.014f, 0.78f), 0.004f);
         for (int i = -1; i <= 1; i++)
-            solid.Color(Trim).Box(mat + new Vector3(0, 0.0075f, 0.2f * i), new Vector3(0.38f, 0.003f, 0.06f));
+            solid.Color(trim).Box(mat + new Vector3(0, 0.0075f, 0.2f * i), new Vector3(0.38f, 0.003f, 0.06f));
 
         void Slab(Color tone, float a, float b, float y0, float y1, float deep)
         {

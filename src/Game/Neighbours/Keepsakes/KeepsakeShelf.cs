@@ -8,7 +8,7 @@ public sealed class KeepsakeShelf : Component
     const float Pitch = 0.148f;                                           // metres from one to the next
     const float Reach = 40;                                               // metres that a finger reaches
     const float PhotoWide = 0.068f;                                       // metres
-    static readonly Vector3 Place = new(ShopStyle.RoomLeft, 0, GroundFloor.SlateZ);      // under the slate
+    static readonly Vector3 place = new(ShopStyle.RoomLeft, 0, GroundFloor.SlateZ);      // under the slate
     static readonly float[] planks = [0.8f, 0.98f, 1.16f];                // metres from the floor
     static readonly Color wood = new(0.86f, 0.66f, 0.42f);
     static readonly Color dark = new(0.734f, 0.5515f, 0.3605f);
@@ -23,7 +23,7 @@ public sealed class KeepsakeShelf : Component
     public static KeepsakeShelf? Create(Node parent, MarketCatalog catalog, Camera? view)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
-        var node = new Node("KeepsakeShelf", parent) { Position = Place, Rotation = Maths.Euler(0, -90, 0) };
+        var node = new Node("KeepsakeShelf", parent) { Position = place, Rotation = Maths.Euler(0, -90, 0) };
         var shelf = new KeepsakeShelf { white = new(paint), view = view };
         shelf.Build(node);
         node.Add(new StreetSide { Indoors = true });

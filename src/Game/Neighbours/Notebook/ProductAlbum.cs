@@ -8,10 +8,10 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
 
     public static readonly int[] Medals = [50, 250, 1000];                // units ever sold
     public static readonly int[] MedalCoins = [4000, 12000, 30000];       // cents
-    static readonly string[] MedalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];
+    static readonly string[] medalNamesKeys = ["", "Bronz", "Gümüş", "Altın"];
 
     // Goods of a later catalogue: sets that were complete without them stay won.
-    static readonly HashSet<string> AddedSince13 =
+    static readonly HashSet<string> addedSince13 =
     [
         "akide", "black_tea", "bleach", "bulgur", "cezve", "cherry_juice", "chickpeas", "chili_flakes", "cocoa_milk", "corn", "dish_soap", "eclair",
         "glass_cleaner", "hazelnut_spread", "iced_tea", "iznik_bowl", "kasar", "kefir", "kofte", "laundry", "leblebi", "lemonade", "mineral_water",
@@ -30,7 +30,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
 
     Dictionary<string, StockSave>? byId;
 
-    public static string[] MedalNames => Tr.All(MedalNamesKeys)!;
+    public static string[] MedalNames => Tr.All(medalNamesKeys)!;
 
     public int Sold(ProductDefinition? product) => product == null ? 0 : Entry(product.Id, false)?.units ?? 0;
     public bool Known(ProductDefinition? product) => Sold(product) > 0;
@@ -102,7 +102,7 @@ public sealed class ProductAlbum(MarketState state, MarketCatalog catalog)
     }
 
     static bool IsNewer(ProductDefinition product) =>
-        AddedSince13.Contains(product.Id) || Licenses.Of(product) is { } license && (license.Fresh || license.IsAdded(product));
+        addedSince13.Contains(product.Id) || Licenses.Of(product) is { } license && (license.Fresh || license.IsAdded(product));
 
     StockSave? Entry(string id, bool create)
     {

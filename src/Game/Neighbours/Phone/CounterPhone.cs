@@ -83,14 +83,14 @@ sealed class CounterPhone : Component
 
     static void Receiver(Geo g)
     {
-        const int Parts = 8;
+        const int parts = 8;
         g.Color("D9503F");
         Vector3 Along(int i)
         {
-            float x = i * 2f / Parts - 1;
+            float x = i * 2f / parts - 1;
             return new(0.1f * x, 0.034f - 0.026f * x * x, 0);
         }
-        for (int i = 0; i < Parts; i++)
+        for (int i = 0; i < parts; i++)
         {
             var lap = (Along(i + 1) - Along(i)) * 0.12f;                  // or the bend shows gaps
             g.Tube(Along(i) - lap, Along(i + 1) + lap, 0.016f, 12);

@@ -91,7 +91,7 @@ public sealed class OrderCrate
     // Three boards a side between corner posts, and a paper tag.
     static void Wood(Geo g)
     {
-        const float Board = 0.014f;
+        const float board = 0.014f;
         g.Color("B97A48").Box(0, 0.02f, 0, Wide - 0.03f, 0.012f, Deep - 0.03f);
         for (int i = 0; i < 3; i++)
         {
@@ -99,8 +99,8 @@ public sealed class OrderCrate
             g.Color(i == 1 ? "DDA869" : "E6B577");
             foreach (float side in Geo.Sides)
             {
-                g.Box(0, y, side * (Deep - Board) / 2, Wide, 0.052f, Board);
-                g.Box(side * (Wide - Board) / 2, y, 0, Board, 0.052f, Deep - 2 * Board);
+                g.Box(0, y, side * (Deep - board) / 2, Wide, 0.052f, board);
+                g.Box(side * (Wide - board) / 2, y, 0, board, 0.052f, Deep - 2 * board);
             }
         }
         g.Color("C48A4E");

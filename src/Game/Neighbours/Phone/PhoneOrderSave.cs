@@ -35,14 +35,14 @@ public sealed class PhoneOrderSave
 
     public void Heal()
     {
-        const int MostCents = 100_000;                                    // a unit
+        const int mostCents = 100_000;                                    // a unit
         lines ??= [];
         lines.RemoveAll(line => string.IsNullOrEmpty(line?.product));
         foreach (var line in lines)
         {
             line.want = Math.Clamp(line.want, 1, SaveHealer.MostUnits);
             line.have = Math.Clamp(line.have, 0, SaveHealer.MostUnits);
-            line.price = Math.Clamp(line.price, 0, MostCents);
+            line.price = Math.Clamp(line.price, 0, mostCents);
         }
         caller ??= "";
         name ??= "";

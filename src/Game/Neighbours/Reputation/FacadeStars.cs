@@ -9,7 +9,7 @@ public sealed class FacadeStars : Component
     const float Rosette = 0.115f;                                         // metres from its middle
     const float Ray = 0.085f;                                             // metres
     const float Notch = 0.45f;                                            // of a star's size
-    static readonly Vector3 Middle = new(0.83f, 2.94f, 0.31f);
+    static readonly Vector3 middle = new(0.83f, 2.94f, 0.31f);
     static readonly Color ribbon = Palette.Coral;
     static readonly Color gold = new(1, 0.8f, 0.28f);
 
@@ -20,7 +20,7 @@ public sealed class FacadeStars : Component
     public static FacadeStars? Create(Node parent, MarketCatalog catalog)
     {
         if (catalog.Paint(Color.White) is not { } paint) return null;
-        var node = new Node("FacadeStars", parent) { Position = Middle, Rotation = Maths.Euler(0, 180, 0) };
+        var node = new Node("FacadeStars", parent) { Position = middle, Rotation = Maths.Euler(0, 180, 0) };
         var stars = new FacadeStars { white = new(paint) };
         for (var i = 0; i < Most; i++)
         {

@@ -12,12 +12,12 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     const int MostQuotes = 3;                                             // in a newspaper
     const float LightsUp = 3;                                             // seconds that a new star is looked at
 
-    static readonly string[] StarHeadlines =
+    static readonly string[] starHeadlines =
     [
         "{0} mahallenin gözdesi oluyor", "{0}: mahallenin güvendiği dükkân",
         "{0} sokağın kalbi oldu", "Herkesin dilinde {0}", "{0} mahallenin efsanesi",
     ];
-    static readonly string[] StarQuotes =
+    static readonly string[] starQuotes =
     [
         "Her sabah ilk uğradığım yer burası.", "Raflar hep dolu, kasa hep güler yüzlü.",
         "Ruvev'i görmeden günüm başlamaz.", "Aradığımı hep burada buluyorum.", "Mahallemizin en tatlı dükkânı.",
@@ -114,7 +114,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
     {
         int star = ++State.Data.starsShown;
         State.MarkDirty();
-        var headline = Tr.F(StarHeadlines[Math.Clamp(star - 1, 0, StarHeadlines.Length - 1)], Shop.Naming.Name);
+        var headline = Tr.F(starHeadlines[Math.Clamp(star - 1, 0, starHeadlines.Length - 1)], Shop.Naming.Name);
         Sounds.Letter();
         Shop.Paper.ShowStar(star, headline, QuotesFor(star), () =>
         {
@@ -137,7 +137,7 @@ public sealed class Reputation(MarketDirector shop) : Feature(shop)
         List<(Sprite? Portrait, string Name, string Quote)> quotes = [];
         foreach (var friend in friends)
         {
-            var quote = StarQuotes[(quotes.Count + star) % StarQuotes.Length];
+            var quote = starQuotes[(quotes.Count + star) % starQuotes.Length];
             quotes.Add((friend.Portrait, friend.Name, Tr.Get(quote)));
         }
         if (quotes.Count == 0)

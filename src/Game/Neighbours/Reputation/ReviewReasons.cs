@@ -26,7 +26,7 @@ public static class ReviewReasons
     const string Heart = "*heart", Coin = "*coin", OwnIcon = "*product";  // pictures that are not named icons
 
     // By reason: title, the pictures with and without a product, advice and its picture.
-    static readonly (string Theme, string IconAbout, string Icon, string? Advice, string AdviceIcon)[] Table =
+    static readonly (string Theme, string IconAbout, string Icon, string? Advice, string AdviceIcon)[] table =
     [
         ("", "", "", null, "book"),
         ("Eksik ürün", OwnIcon, "box",
@@ -44,7 +44,7 @@ public static class ReviewReasons
         ("Süslemeler", "flower", "flower", null, "book"),
     ];
 
-    public static bool Known(int reason) => reason > None && reason < Table.Length;
+    public static bool Known(int reason) => reason > None && reason < table.Length;
     public static bool Plus(int reason) => Pluses.Contains(reason);
     /// <summary>Whether a reason is shown struck through: the product was missing, too dear, wilted, or never came.</summary>
     public static bool Crossed(int reason) => reason is Missing or TooDear or Wilted or NoCoffee;
@@ -70,5 +70,5 @@ public static class ReviewReasons
     public static int Tally(List<int>? list, int reason) => list != null && reason >= 0 && reason < list.Count ? list[reason] : 0;
 
     static (string Theme, string IconAbout, string Icon, string? Advice, string AdviceIcon) Row(int reason) =>
-        Table[Known(reason) ? reason : None];
+        table[Known(reason) ? reason : None];
 }

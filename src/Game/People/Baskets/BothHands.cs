@@ -9,14 +9,14 @@ public sealed class BothHands(Walker guest)
     const float ClearOfLegs = 0.8f;                                       // of the left arm's way there: only then the basket turns across
 
     // Which way the left arm hangs; the right one is mirrored
-    static readonly Vector3 UpperArm = new(-0.69f, -1, -0.25f);
-    static readonly Vector3 Forearm = new(-0.35f, -0.5f, 0.7f);
-    static readonly Vector3 UpperOverSkirt = new(-0.72f, -1, -0.05f);     // higher and farther out
-    static readonly Vector3 ForearmOverSkirt = new(-0.55f, -0.42f, 0.75f);
-    static readonly Vector3 ForearmAtSide = new(-0.3f, -1, 0.15f);        // with what pulls up instead of down
+    static readonly Vector3 upperArm = new(-0.69f, -1, -0.25f);
+    static readonly Vector3 forearmAt = new(-0.35f, -0.5f, 0.7f);
+    static readonly Vector3 upperOverSkirtAt = new(-0.72f, -1, -0.05f);   // higher and farther out
+    static readonly Vector3 forearmOverSkirt = new(-0.55f, -0.42f, 0.75f);
+    static readonly Vector3 forearmAtSide = new(-0.3f, -1, 0.15f);        // with what pulls up instead of down
     static readonly Vector3 mirrored = new(-1, 1, 1);
 
-    static readonly Vector3 Before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
+    static readonly Vector3 before = new(0.05f, 0.6f, 0.3f);              // the right hand of two that hold a basket before the body
 
     readonly ElbowRoom? leftRoom = guest is Shopper shopper ? new(shopper, -1) : null;
     readonly ElbowRoom? rightRoom = guest is Shopper shopper ? new(shopper, 1) : null;
@@ -37,7 +37,7 @@ public sealed class BothHands(Walker guest)
         if (Held(Left) is not { } thing || Bundle.Floats(thing) || Right.Thing.Alive) return;
         if (guest.Accompanied || guest is Shopper { Goods.Piled: true }) return;
         var ahead = guest.FromBody(new(0, 0, Ahead));
-        if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(Before);
+        if (!Crowd.Standing(ahead, guest.Node, Ahead) && !FloorBlocks.Blocked(ahead, Ahead / 2)) arms.Fold(before);
     }
 
     /// <summary>Holds what is carried beside and before the body, clear of the legs.
@@ -71,8 +71,8 @@ public sealed class BothHands(Walker guest)
     void Hang(Arm arm, HandLoad load, ElbowRoom? room, ref Vector3 lean, Vector3 mirror, float share)
     {
         skirt ??= Wardrobe.InSkirt(guest.Node);
-        var (upper, forearm) = skirt.Value ? (UpperOverSkirt * mirror, ForearmOverSkirt * mirror) : (UpperArm * mirror, Forearm * mirror);
-        if (floats && load == Left) forearm = ForearmAtSide;
+        var (upper, forearm) = skirt.Value ? (upperOverSkirtAt * mirror, forearmOverSkirt * mirror) : (upperArm * mirror, forearmAt * mirror);
+        if (floats && load == Left) forearm = forearmAtSide;
         if (room != null && Held(load) is { } thing) lean = room.Lean(thing, upper, forearm);
         else lean *= MathF.Exp(-Haste * Time.Delta);
         arm.Hang(guest.Node, upper + lean, forearm + lean, share);

@@ -58,8 +58,8 @@ public static class Bundle
     /// A balloon floats: it doesn't land, so nothing presses it flat.</summary>
     public static Tween Pass(Node thing, Node to, Vector3 at, Quaternion turn, float seconds)
     {
-        const float High = 0.1f;                                          // metres
-        if (!IsBalloon(thing)) return Juice.HopTo(thing, to, at, turn, seconds, High);
+        const float high = 0.1f;                                          // metres
+        if (!IsBalloon(thing)) return Juice.HopTo(thing, to, at, turn, seconds, high);
         thing.StopTweens();
         thing.Attach(to, keepWorld: true);
         return thing.MoveTo(at, seconds).Ease(Ease.InOutSine).With(thing);
@@ -140,11 +140,11 @@ public static class Bundle
 
     static Node Glass(Node parent, MarketCatalog catalog, int halves)
     {
-        const string Clear = "EAF2EF";
+        const string clear = "EAF2EF";
         return Geo.Shared($"Tea{halves}", parent, default, new(catalog.Toon), g =>
         {
-            g.Color(halves > 0 ? "C4472E" : Clear).Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f], 16);
-            g.Color(halves > 1 ? "C4472E" : Clear).Lathe(new(0, 0.06f, 0), [0.023f, 0, 0.025f, 0.016f, 0.031f, 0.034f], 16);
+            g.Color(halves > 0 ? "C4472E" : clear).Lathe(default, [0, 0, 0.024f, 0, 0.032f, 0.02f, 0.032f, 0.036f, 0.023f, 0.06f], 16);
+            g.Color(halves > 1 ? "C4472E" : clear).Lathe(new(0, 0.06f, 0), [0.023f, 0, 0.025f, 0.016f, 0.031f, 0.034f], 16);
             g.Color("FBEFD9").Lathe(new(0, 0.094f, 0), [0.031f, 0, 0.034f, 0.018f, 0.029f, 0.016f, 0.028f, 0.004f], 16);
             if (halves > 1)
             {

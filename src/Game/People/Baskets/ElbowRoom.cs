@@ -46,16 +46,16 @@ sealed class ElbowRoom(Shopper shopper, int side)
     ];
 
     // As ways: in a lift, or in a door that is no wider than who goes through.
-    static readonly Vector3 BeforeBody = new(0.9f, 0.45f, 0.9f);
+    static readonly Vector3 beforeBody = new(0.9f, 0.45f, 0.9f);
 
     /// <summary>What lies between a basket and the furniture, or a lift, beside somebody who goes that way.</summary>
     public static Vector3 Missing(Vector3 from, Vector3 heading)
     {
-        const float Aside = 0.3f;                                         // metres
-        const float Soon = 0.25f;                                         // metres
-        const float Half = 0.2f;                                          // metres
-        var at = from + heading * Soon + new Vector3(-heading.Z, 0, heading.X) * Aside;
-        return Crowd.Flat(Off(at, Half) - at);
+        const float aside = 0.3f;                                         // metres
+        const float soon = 0.25f;                                         // metres
+        const float half = 0.2f;                                          // metres
+        var at = from + heading * soon + new Vector3(-heading.Z, 0, heading.X) * aside;
+        return Crowd.Flat(Off(at, half) - at);
     }
 
     /// <summary>A place moved out of furniture and of a lift's posts.</summary>
@@ -74,7 +74,7 @@ sealed class ElbowRoom(Shopper shopper, int side)
             nextLook = Time.Now + Every;
             way = Freest(basket, upper, forearm, Turning());
         }
-        var to = side < 0 && shopper.Doors.Confined ? BeforeBody : ways[way];
+        var to = side < 0 && shopper.Doors.Confined ? beforeBody : ways[way];
         return lean = Bearing.Sprung(lean, Mirrored(to), ref speed, Swings, Time.Delta);
     }
 

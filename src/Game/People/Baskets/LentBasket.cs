@@ -12,7 +12,7 @@ public sealed class LentBasket(Shopper shopper)
     public const float Passes = 0.36f;                                    // seconds from where it stood until the left hand has it
     const float Pocketed = 0.25f;                                         // seconds until the right hand has put change or card away
     static readonly Vector3 rightRest = new(0.3f, 0.6f, 0.05f);
-    static readonly Vector3 BeforeBelly = new(0.02f, 0.68f, 0.3f);
+    static readonly Vector3 beforeBelly = new(0.02f, 0.68f, 0.3f);
 
     bool leaves;
     float nearestCrate;
@@ -54,7 +54,7 @@ public sealed class LentBasket(Shopper shopper)
     public void PassOver(Node basket)
     {
         basket.Attach(shopper.Node, keepWorld: true);
-        shopper.Arms.HandBefore(BeforeBelly, looks: 0.3f, both: true);
+        shopper.Arms.HandBefore(beforeBelly, looks: 0.3f, both: true);
         basket.ScaleTo(shopper.Goods.OwnBasketSize, 0.18f);
         shopper.Hands.Right.Seize(basket, ShoppersGoods.BasketHandle);
         Tween.After(Passes, () =>

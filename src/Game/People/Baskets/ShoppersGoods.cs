@@ -10,10 +10,10 @@ public sealed class ShoppersGoods(Shopper shopper)
 
     public static readonly Vector3 BasketHandle = new(0, BasketModel.Grip, 0);
     public static readonly Vector3 BasketRest = new(-0.3f, 0.45f, 0.05f);
-    static readonly Vector3 ReachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
-    static readonly Vector3 RoundBelly = new(-0.04f, 0.36f, 0.27f);       // metres from the body: past it falls what slips out of the basket
-    static readonly Vector3 OnCounter = new(-0.24f, 0, 0.34f);            // metres from the body: where the left hand takes the bag
-    static readonly Vector3 CupHandle = new(0.05f, 0.05f, 0);             // metres
+    static readonly Vector3 reachedOut = new(0.08f, 0.72f, 0.34f);        // metres from the body: where it is handed something
+    static readonly Vector3 roundBelly = new(-0.04f, 0.36f, 0.27f);       // metres from the body: past it falls what slips out of the basket
+    static readonly Vector3 onCounter = new(-0.24f, 0, 0.34f);            // metres from the body: where the left hand takes the bag
+    static readonly Vector3 cupHandle = new(0.05f, 0.05f, 0);             // metres
 
     readonly BasketHeap heap = new();
 
@@ -116,8 +116,8 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Takes a cup out of the barista's hand into the own one, which carries it over to the basket.</summary>
     public void TakeCup(Node? cup)
     {
-        const float Passes = 0.28f;                                       // seconds
-        const float Carries = 0.34f;                                      // seconds
+        const float passes = 0.28f;                                       // seconds
+        const float carries = 0.34f;                                      // seconds
         if (!cup.Alive) return;
         if (!Basket.Alive)
         {
@@ -127,18 +127,18 @@ public sealed class ShoppersGoods(Shopper shopper)
         shopper.Meal.Cup = cup;
         cup.StopTweens();
         cup.Attach(shopper.Node, keepWorld: true);
-        shopper.Arms.Bring(cup, Passes + Carries);
-        cup.MoveToWorld(shopper.FromBody(ReachedOut), Passes).Ease(Ease.InOutSine).OnDone(() =>
+        shopper.Arms.Bring(cup, passes + carries);
+        cup.MoveToWorld(shopper.FromBody(reachedOut), passes).Ease(Ease.InOutSine).OnDone(() =>
         {
-            shopper.Hands.Right.Seize(cup, CupHandle);
+            shopper.Hands.Right.Seize(cup, cupHandle);
             shopper.Arms.HandBefore(AdmiredGood.OverBasket, looks: 0.5f, both: true);
-            Tween.After(Carries, () => PutDown(cup), cup);
+            Tween.After(carries, () => PutDown(cup), cup);
         });
     }
 
     void PutDown(Node cup)
     {
-        const float Drops = 0.2f;                                         // seconds
+        const float drops = 0.2f;                                         // seconds
         if (shopper.Hands.Right.Thing != cup) return;
         shopper.Hands.Right.Drop();
         if (!Basket.Alive || cup.Parent != shopper.Node)
@@ -147,7 +147,7 @@ public sealed class ShoppersGoods(Shopper shopper)
             return;
         }
         var (at, turn, _) = BasketSlot(cup, null);
-        Juice.HopTo(cup, Basket, at, turn, Drops, 0.05f).OnDone(shopper.Arms.LetGo);
+        Juice.HopTo(cup, Basket, at, turn, drops, 0.05f).OnDone(shopper.Arms.LetGo);
     }
 
     /// <summary>Whether what was paid for is still on its way into a hand.</summary>
@@ -183,7 +183,7 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Puts the bag into a hand. `rest`: where it will hang from that.</summary>
     public void BagInto(HandLoad hand, Node bag, Vector3 rest)
     {
-        const float Lowest = 0.12f;                                       // metres that it rises on its way
+        const float lowest = 0.12f;                                       // metres that it rises on its way
         var shown = hand == shopper.Hands.Left && shopper.Queue.PaidAt is { Alive: true, Active: true };
         TillProps.Lift(bag, shopper.People.Catalog, shown);
         if (shown)
@@ -193,7 +193,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         }
         shopper.Arms.Bring(bag, BagComes, looks: 0.3f);
         // just high enough for the counter's edge, and not before the face
-        var over = MathF.Max(Lowest, bag.Position.Y - shopper.Node.Position.Y - rest.Y);
+        var over = MathF.Max(lowest, bag.Position.Y - shopper.Node.Position.Y - rest.Y);
         Juice.HopTo(bag, shopper.Node, rest, HandLoad.QuarterTurn, BagComes, over).OnDone(() => hand.Take(bag, TillProps.BagGrip));
     }
 
@@ -201,18 +201,18 @@ public sealed class ShoppersGoods(Shopper shopper)
     // What the player handed over is held up by its back handle, its front to the player.
     void SlideTo(HandLoad hand, Node bag)
     {
-        const float Slides = 0.35f;                                       // seconds
-        const float Raises = 0.17f;                                       // seconds that the hand takes to the handle
-        const float Bows = 0.32f;                                         // metres towards the player
-        var meets = shopper.FromBody(OnCounter) with { Y = bag.Position.Y };
+        const float slides = 0.35f;                                       // seconds
+        const float raises = 0.17f;                                       // seconds that the hand takes to the handle
+        const float bows = 0.32f;                                         // metres towards the player
+        var meets = shopper.FromBody(onCounter) with { Y = bag.Position.Y };
         var grip = meets + Vector3.Transform(TillProps.BagGripBehind, shopper.Node.Rotation * HandLoad.HalfTurn);
         bag.StopTweens();
         bag.Attach(shopper.Node, keepWorld: true);
         var (from, turn, to) = (bag.LocalPosition, bag.LocalRotation, Vector3.Transform(meets, shopper.Node.ToLocal));
         new Sequence()
-            .Append(Tween.Value(0, 1, Slides, Slide).Ease(Ease.Linear))
-            .CallAt(Slides - Raises, () => shopper.Arms.ReachLeft(grip))
-            .CallAt(Slides, () =>
+            .Append(Tween.Value(0, 1, slides, Slide).Ease(Ease.Linear))
+            .CallAt(slides - raises, () => shopper.Arms.ReachLeft(grip))
+            .CallAt(slides, () =>
             {
                 hand.Seize(bag, TillProps.BagGripBehind, HandLoad.HalfTurn);
                 shopper.Arms.ReachLeft(shopper.FromBody(PayingHand.BagUp));
@@ -222,7 +222,7 @@ public sealed class ShoppersGoods(Shopper shopper)
         void Slide(float way)
         {
             var (across, back) = (1 - (1 - way) * (1 - way), way * way * way);        // past the body first, then up to it
-            var ahead = float.Lerp(from.Z, to.Z, back) + Bows * MathF.Sin(way * MathF.PI);
+            var ahead = float.Lerp(from.Z, to.Z, back) + bows * MathF.Sin(way * MathF.PI);
             bag.LocalPosition = Vector3.Lerp(from, to, across) with { Z = ahead };
             bag.LocalRotation = Quaternion.Slerp(turn, HandLoad.HalfTurn, way);
         }
@@ -241,10 +241,10 @@ public sealed class ShoppersGoods(Shopper shopper)
     /// <summary>Drops the basket: everything lands on the floor and is picked up again.</summary>
     public IEnumerator DropBasket()
     {
-        const float HandsFree = 0.1f;                                     // seconds after the basket has changed hands
-        const float GoesDown = 0.42f;                                     // seconds until a hand is as low as it gets
-        const float Lifts = 0.3f;                                         // seconds from there to over the basket
-        const float PutsDown = 0.2f;                                      // seconds from there into it
+        const float handsFree = 0.1f;                                     // seconds after the basket has changed hands
+        const float goesDown = 0.42f;                                     // seconds until a hand is as low as it gets
+        const float lifts = 0.3f;                                         // seconds from there to over the basket
+        const float putsDown = 0.2f;                                      // seconds from there into it
 
         if (!Basket.Alive || shopper.Trolley.CartUser || shopper.Node.Parent is not { } ground) yield break;
         foreach (var (_, item) in shopper.Carried) item.IfAlive?.StopTweens(finish: true);     // also the last one has its place now
@@ -276,20 +276,20 @@ public sealed class ShoppersGoods(Shopper shopper)
         yield return Wait.Seconds(0.45f);
         Basket.Child(Shade)?.DestroyNow();
         shopper.Lent.PassOver(Basket);
-        yield return Wait.Seconds(LentBasket.Passes + HandsFree);
+        yield return Wait.Seconds(LentBasket.Passes + handsFree);
         for (var i = 0; i < fallen.Length; i++)
         {
             var (item, product, slot) = fallen[i];
             if (!item.Alive) continue;
             shopper.Arms.ReachFor(Vector3.Transform(product.Center / product.Scale, item.ToWorld));
-            yield return Wait.Seconds(GoesDown);
+            yield return Wait.Seconds(goesDown);
             if (!item.Alive || !Basket.Alive) continue;
             item.StopTweens();
             item.Child(Shade)?.DestroyNow();
             shopper.Noises?.Pickup();
             yield return shopper.Admired.TakeUp(item, product, slot);
-            yield return Wait.Seconds(Lifts);
-            if (shopper.Admired.IntoBasket(PutsDown)) yield return Wait.Seconds(PutsDown);
+            yield return Wait.Seconds(lifts);
+            if (shopper.Admired.IntoBasket(putsDown)) yield return Wait.Seconds(putsDown);
         }
         shopper.Arms.LetGo();
         yield return Wait.Seconds(0.3f);
@@ -301,18 +301,18 @@ public sealed class ShoppersGoods(Shopper shopper)
     // Past the body to the floor beside the right foot, where the hand comes. `place`: which of so many.
     void SlipOut(Node item, ProductDefinition product, Node ground, int place, int count)
     {
-        const float OffFeet = 0.27f;                                      // metres from the body's middle
-        const float Hindmost = 5;                                         // degrees ahead of the right foot
-        const float Foremost = 50;                                        // degrees ahead of the right foot, as far as the shelf
-        const float Apart = 0.08f;                                        // metres that every other thing falls farther
-        const float Slips = 0.14f;                                        // seconds until it is past the body
+        const float offFeet = 0.27f;                                      // metres from the body's middle
+        const float hindmost = 5;                                         // degrees ahead of the right foot
+        const float foremost = 50;                                        // degrees ahead of the right foot, as far as the shelf
+        const float apart = 0.08f;                                        // metres that every other thing falls farther
+        const float slips = 0.14f;                                        // seconds until it is past the body
 
-        var (ahead, aside) = MathF.SinCos(float.Lerp(Hindmost, Foremost, (place + 0.5f) / count) * MathF.PI / 180);
-        var far = OffFeet + MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)) / 2 + (place % 2 == 0 ? Apart : 0);
+        var (ahead, aside) = MathF.SinCos(float.Lerp(hindmost, foremost, (place + 0.5f) / count) * MathF.PI / 180);
+        var far = offFeet + MathF.Max(product.Size.X, MathF.Max(product.Size.Y, product.Size.Z)) / 2 + (place % 2 == 0 ? apart : 0);
         var (lands, turn) = Stowed.OnFloor(product, shopper.FromBody(new(far * aside, 0, far * ahead)));
         var whole = new Vector3(product.Scale / ground.WorldScale.X);      // in the basket it had shrunk
         item.Attach(ground, keepWorld: true);
-        item.MoveToWorld(shopper.FromBody(RoundBelly), Slips).OnDone(() =>
+        item.MoveToWorld(shopper.FromBody(roundBelly), slips).OnDone(() =>
             Juice.HopTo(item, ground, Vector3.Transform(lands, ground.ToLocal), turn, Dice.Free.Range(0.24f, 0.4f), 0.06f, whole)
                 .OnDone(() => Darken(item)));
     }
@@ -320,13 +320,13 @@ public sealed class ShoppersGoods(Shopper shopper)
     // The floor under what has fallen.
     Node? Darken(Node? thing)
     {
-        const float High = 0.02f;                                         // metres over the floor: on rugs too
-        const float Wider = 1.6f;                                         // than the thing
+        const float high = 0.02f;                                         // metres over the floor: on rugs too
+        const float wider = 1.6f;                                         // than the thing
         if (thing?.IfAlive?.Find<MeshRenderer>()?.Bounds is not var (middle, size)) return null;
-        var wide = Wider * new Vector2(size.X, size.Z);
+        var wide = wider * new Vector2(size.X, size.Z);
         if (shopper.People.Catalog.Shadow(thing, default, wide, round: true, 0.9f) is not { } shade) return null;
         shade.Name = Shade;
-        (shade.Position, shade.Rotation) = (middle with { Y = shopper.Node.Position.Y + High }, Quaternion.Identity);
+        (shade.Position, shade.Rotation) = (middle with { Y = shopper.Node.Position.Y + high }, Quaternion.Identity);
         return shade;
     }
 }

@@ -17,9 +17,9 @@ public sealed class Fingers : Component
     public static readonly Vector3 KnucklesAt = new(0.090f, -0.006f, 0);
     public static readonly Vector3 TipsAt = new(0.027f, 0, 0);            // the second finger joint, from the knuckles
     public static readonly Vector3 ThumbAt = new(0.030f, -0.010f, 0.032f);
-    static readonly Vector3 GlassAt = new(0.078f, -0.060f, 0);            // the middle of a tea glass between fingers and thumb
+    static readonly Vector3 glassAt = new(0.078f, -0.060f, 0);            // the middle of a tea glass between fingers and thumb
     const float OffPalm = 0.020f;                                         // metres from the wrist's axis to the side of what is held
-    static readonly Vector2 InMitten = new(0.070f, 0.012f);               // along a mitten to its middle, and as OffPalm
+    static readonly Vector2 inMitten = new(0.070f, 0.012f);               // along a mitten to its middle, and as OffPalm
     /// <summary>Where the thumb points while nothing bends it.</summary>
     public static readonly Vector3 ThumbWay = Vector3.Normalize(new(0.74f, -0.10f, 0.66f));
 
@@ -31,7 +31,7 @@ public sealed class Fingers : Component
         (74, 92, new(0.50f, -0.82f, -0.28f), new(0.078f, -0.034f, 0)),
         (46, 72, new(0.80f, -0.20f, 0.55f), new(0.102f, -0.036f, 0)),
         (3, 7, new(0.80f, -0.12f, 0.58f), new(0.075f, -0.030f, 0)),
-        (38, 24, new(0.05f, -0.98f, 0.10f), GlassAt),
+        (38, 24, new(0.05f, -0.98f, 0.10f), glassAt),
     ];
 
     Node wrist = null!, tips = null!, thumb = null!;
@@ -84,7 +84,7 @@ public sealed class Fingers : Component
         if (who.Find(end) is not { Parent: { } forearm } hand) return middle;
         var body = who.Node;
         var fingers = hand.Child("Knuckles")?.Get<Fingers>();
-        var (across, along, off) = fingers == null ? (MittenAcross, InMitten.X, InMitten.Y) : (Across, GlassAt.X, OffPalm);
+        var (across, along, off) = fingers == null ? (MittenAcross, inMitten.X, inMitten.Y) : (Across, glassAt.X, OffPalm);
         var size = hand.WorldScale;
         var comes = body.Forward - across * side * body.Right;
         var (turn, beside) = Round(comes);

@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class Outfit : Component
 {
     // Slots in the order of merging: what comes first lies innermost.
-    static readonly string[] Layers = ["Body_", "Shoes_", "Bottom_", "Glove_", "Top_", "Face_", "Hair_", "Eyewear_", "Headgear_", "Bag_"];
+    static readonly string[] layers = ["Body_", "Shoes_", "Bottom_", "Glove_", "Top_", "Face_", "Hair_", "Eyewear_", "Headgear_", "Bag_"];
 
     static readonly List<SkinRenderer> found = [];
     static readonly List<Candidate> candidates = [];
@@ -314,7 +314,7 @@ public sealed class Outfit : Component
     static int Rank(string name)
     {
         int rank = 0;
-        while (rank < Layers.Length && !name.StartsWith(Layers[rank], StringComparison.Ordinal)) rank++;
+        while (rank < layers.Length && !name.StartsWith(layers[rank], StringComparison.Ordinal)) rank++;
         return rank;
     }
 

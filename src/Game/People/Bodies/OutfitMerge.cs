@@ -173,15 +173,15 @@ static class OutfitMerge
 
     static float PastHips()
     {
-        const float Shoulder = 0.15f;                                     // metres from the middle
-        const float Arm = 0.44f;                                          // metres, with the hand
-        const float Hand = 0.035f;                                        // metres, half of it
-        const float Close = 0.14f;                                        // radians that any arm hangs out
-        const float Low = 0.38f;                                          // metres over the floor: from there on hands swing
-        const float High = 0.52f;                                         // metres over the floor: up to there hands swing
+        const float shoulder = 0.15f;                                     // metres from the middle
+        const float arm = 0.44f;                                          // metres, with the hand
+        const float hand = 0.035f;                                        // metres, half of it
+        const float close = 0.14f;                                        // radians that any arm hangs out
+        const float low = 0.38f;                                          // metres over the floor: from there on hands swing
+        const float high = 0.52f;                                         // metres over the floor: up to there hands swing
         float wide = 0;
-        foreach (var at in positions) if (at.Y is > Low and < High) wide = MathF.Max(wide, MathF.Abs(at.X));
-        return MathF.Max(0, MathF.Asin((wide + Hand - Shoulder) / Arm) - Close);
+        foreach (var at in positions) if (at.Y is > low and < high) wide = MathF.Max(wide, MathF.Abs(at.X));
+        return MathF.Max(0, MathF.Asin((wide + hand - shoulder) / arm) - close);
     }
 
     // A long shin may start under a skirt and end in a boot.
@@ -306,12 +306,12 @@ static class OutfitMerge
     // A quilted one pushes everything out, also what was `pressed` between arm and trunk.
     static Vector3 OnCloth(Vector3 p, Vector3 pressed, float thick)
     {
-        const float Coat = 0.022f;                                        // metres off the skin
+        const float coat = 0.022f;                                        // metres off the skin
         if (thick <= 0) return p;
         var outward = Vector3.Normalize(p with { Y = 0 });
-        if (thick > Coat) return p + outward * (thick - Coat) + pressed;
+        if (thick > coat) return p + outward * (thick - coat) + pressed;
         var share = MathF.Max(Maths.Smooth((p.Z - 0.06f) / 0.05f), Maths.Smooth((p.Y - 0.84f) / 0.05f));
-        return p - outward * (share * (Coat - thick));
+        return p - outward * (share * (coat - thick));
     }
 
     static bool[] needed = [];

@@ -14,29 +14,29 @@ public static class Wardrobe
     const float PairPenalty = 0.04f;
 
     // Numbers of the pack's pieces, from-to; one listed twice is twice as likely
-    static readonly int[] Tops = Range((1, 40), (44, 47), (56, 62), (66, 76));
-    static readonly int[] OfficeTops = [41, 42];
-    static readonly int[] SportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32];
-    static readonly int[] Dresses = [50, 51];
-    static readonly int[] LongTops = [.. Dresses, 40, 64];
-    static readonly int[] Trousers = Range((2, 42), (47, 58), (61, 61), (65, 66));
-    static readonly int[] Skirts = [43, 44, 45, 46];
-    static readonly int[] Shorts = Range((2, 24), (47, 58));
-    static readonly int[] UnderDress = Range((14, 24), (47, 52));
-    static readonly int[] Shoes = Range((1, 24), (31, 37), (43, 45));
-    static readonly int[] Hats = [1, 61, 62, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52];
-    static readonly int[] WomensHats = [16, 27];
-    static readonly int[] OldHats = [13, 17, 5, 9, 12];
-    static readonly int[] Glasses = [1, 3, 6, 7, 8];
+    static readonly int[] tops = Range((1, 40), (44, 47), (56, 62), (66, 76));
+    static readonly int[] officeTops = [41, 42];
+    static readonly int[] sportTops = [1, 2, 56, 57, 58, 59, 60, 61, 62, 63, 26, 28, 32];
+    static readonly int[] dresses = [50, 51];
+    static readonly int[] longTops = [.. dresses, 40, 64];
+    static readonly int[] trousers = Range((2, 42), (47, 58), (61, 61), (65, 66));
+    static readonly int[] skirts = [43, 44, 45, 46];
+    static readonly int[] shorts = Range((2, 24), (47, 58));
+    static readonly int[] underDress = Range((14, 24), (47, 52));
+    static readonly int[] shoes = Range((1, 24), (31, 37), (43, 45));
+    static readonly int[] hats = [1, 61, 62, 4, 5, 6, 7, 9, 10, 11, 12, 13, 17, 43, 44, 52];
+    static readonly int[] womensHats = [16, 27];
+    static readonly int[] oldHats = [13, 17, 5, 9, 12];
+    static readonly int[] glassesData = [1, 3, 6, 7, 8];
     const int ManRetiredGlasses = 20;
-    static readonly int[] Bags = [2, 3, 4, 5, 6, 7, 8];
-    static readonly int[] MensHair = [1, 2, 3, 3];
-    static readonly int[] WomensHair = [5, 5, 2, 2, 6];
-    static readonly int[] OldMensHair = [4];
-    static readonly int[] OldWomensHair = [7, 4];
+    static readonly int[] bags = [2, 3, 4, 5, 6, 7, 8];
+    static readonly int[] mensHair = [1, 2, 3, 3];
+    static readonly int[] womensHair = [5, 5, 2, 2, 6];
+    static readonly int[] oldMensHair = [4];
+    static readonly int[] oldWomensHair = [7, 4];
 
-    static readonly string[] MensFaces = ["Face_A1", "Face_A2", "Face_A3", "Face_A4", "Face_A5"];
-    static readonly string[] WomensFaces = ["Face_B1", "Face_B2", "Face_B3", "Face_B4", "Face_B5"];
+    static readonly string[] mensFaces = ["Face_A1", "Face_A2", "Face_A3", "Face_A4", "Face_A5"];
+    static readonly string[] womensFaces = ["Face_B1", "Face_B2", "Face_B3", "Face_B4", "Face_B5"];
 
     internal static readonly (string Piece, float Weight)[] RainTops =
     [
@@ -63,7 +63,7 @@ public static class Wardrobe
     public static void Choose(Dice dice, ArchetypeKind? kind, Choice into)
     {
         bool woman = dice.Value() < 0.5f, retiree = kind == ArchetypeKind.Retiree, athlete = kind == ArchetypeKind.Athlete;
-        into.Add(("Face", Pick(dice, woman ? WomensFaces : MensFaces)));
+        into.Add(("Face", Pick(dice, woman ? womensFaces : mensFaces)));
         into.Add(("Hair", Name("Hair_", Pick(dice, HairFor(woman, retiree)))));
 
         var tops = TopsFor(dice, woman, retiree, athlete);
@@ -71,40 +71,40 @@ public static class Wardrobe
 
         var bottoms = BottomsFor(dice, tops, woman, athlete);
         into.Add(("Bottom", Name("Bottom_", Pick(dice, bottoms))));
-        into.Add(("Shoes", Name("Shoes_", Pick(dice, Shoes))));
+        into.Add(("Shoes", Name("Shoes_", Pick(dice, shoes))));
 
         into.Add(("Headgear", HatFor(dice, woman, retiree, athlete)));
 
         string? glasses = null;
         if (retiree && !woman && dice.Value() < 0.3f) glasses = "Eyewear_20";
-        else if (dice.Value() < (retiree ? 0.4f : 0.12f)) glasses = Name("Eyewear_", Pick(dice, Glasses));
+        else if (dice.Value() < (retiree ? 0.4f : 0.12f)) glasses = Name("Eyewear_", Pick(dice, glassesData));
         into.Add(("Eyewear", glasses));
 
         bool carries = dice.Value() < (kind is ArchetypeKind.Student or ArchetypeKind.Family ? 0.4f : 0.15f);
-        into.Add(("Bag", carries ? Name("Bag_", Pick(dice, Bags)) : null));
+        into.Add(("Bag", carries ? Name("Bag_", Pick(dice, bags)) : null));
         into.Add(("Glove", null));
         into.Add(("Body", "Body_2"));
     }
 
     static int[] HairFor(bool woman, bool retiree)
     {
-        if (retiree) return woman ? OldWomensHair : OldMensHair;
-        return woman ? WomensHair : MensHair;
+        if (retiree) return woman ? oldWomensHair : oldMensHair;
+        return woman ? womensHair : mensHair;
     }
 
     static int[] TopsFor(Dice dice, bool woman, bool retiree, bool athlete)
     {
-        if (athlete && dice.Value() < 0.7f) return SportTops;
-        if (!athlete && woman && dice.Value() < 0.12f) return Dresses;
-        if (retiree) return Tops;
-        return dice.Value() < 0.07f ? OfficeTops : Tops;
+        if (athlete && dice.Value() < 0.7f) return sportTops;
+        if (!athlete && woman && dice.Value() < 0.12f) return dresses;
+        if (retiree) return tops;
+        return dice.Value() < 0.07f ? officeTops : tops;
     }
 
     static int[] BottomsFor(Dice dice, int[] tops, bool woman, bool athlete)
     {
-        if (tops == Dresses) return UnderDress;
-        if (athlete && dice.Value() < 0.7f) return Shorts;
-        return woman && dice.Value() < 0.25f ? Skirts : Trousers;
+        if (tops == dresses) return underDress;
+        if (athlete && dice.Value() < 0.7f) return shorts;
+        return woman && dice.Value() < 0.25f ? skirts : trousers;
     }
 
     static string? HatFor(Dice dice, bool woman, bool retiree, bool athlete)
@@ -112,8 +112,8 @@ public static class Wardrobe
         var chance = athlete ? 0.3f : 0.16f;
         if (retiree) chance = 0.4f;
         if (dice.Value() >= chance) return null;
-        if (retiree) return Name("Headgear_", Pick(dice, OldHats));
-        return Name("Headgear_", Pick(dice, woman && dice.Value() < 0.3f ? WomensHats : Hats));
+        if (retiree) return Name("Headgear_", Pick(dice, oldHats));
+        return Name("Headgear_", Pick(dice, woman && dice.Value() < 0.3f ? womensHats : hats));
     }
 
     /// <summary>Lays rain gear over a grown-up's outfit, and answers how many pieces.</summary>
@@ -175,12 +175,12 @@ public static class Wardrobe
         if (look == null || dice == null) return;
 
         bool woman = look.Exists(name => name.StartsWith("Face_B", StringComparison.Ordinal));
-        vip.Add(("Top", Name("Top_", Pick(dice, OfficeTops))));
-        vip.Add(("Bottom", Name("Bottom_", Pick(dice, woman && dice.Value() < 0.4f ? Skirts : Trousers))));
-        vip.Add(("Shoes", Name("Shoes_", Pick(dice, Shoes))));
+        vip.Add(("Top", Name("Top_", Pick(dice, officeTops))));
+        vip.Add(("Bottom", Name("Bottom_", Pick(dice, woman && dice.Value() < 0.4f ? skirts : trousers))));
+        vip.Add(("Shoes", Name("Shoes_", Pick(dice, shoes))));
         vip.Add(("Headgear", null));
         vip.Add(("Eyewear", dice.Value() < 0.5f ? "Eyewear_3" : null));
-        vip.Add(("Bag", dice.Value() < 0.75f ? Name("Bag_", Pick(dice, Bags)) : null));
+        vip.Add(("Bag", dice.Value() < 0.75f ? Name("Bag_", Pick(dice, bags)) : null));
         Apply(look, vip, curated);
         vip.Clear();
     }
@@ -252,11 +252,11 @@ public static class Wardrobe
     internal static bool IsDress(string? top) => top is "Top_50" or "Top_51";
 
     /// <summary>Whether somebody wears a skirt, a dress or a long coat.</summary>
-    public static bool InSkirt(Node body) => Wears(body, "Bottom_", Skirts) || Wears(body, "Top_", LongTops);
+    public static bool InSkirt(Node body) => Wears(body, "Bottom_", skirts) || Wears(body, "Top_", longTops);
 
-    public static bool WithBag(Node body) => Wears(body, "Bag_", Bags);
+    public static bool WithBag(Node body) => Wears(body, "Bag_", bags);
 
-    public static bool InGlasses(Node body) => Wears(body, "Eyewear_", [.. Glasses, ManRetiredGlasses]);
+    public static bool InGlasses(Node body) => Wears(body, "Eyewear_", [.. glassesData, ManRetiredGlasses]);
 
     static bool Wears(Node body, string prefix, int[] numbers)
     {

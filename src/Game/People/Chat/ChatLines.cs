@@ -27,36 +27,36 @@ public static class ChatLines
         "Mahallenin en iyi marketi!", "Her gelişimde bir yenilik var.",
         "Yine listede olmayan şeyler aldım.", "Burada insan acele etmek istemiyor.", "Komşum da buranın müdavimi oldu.", "Keşke evdeki raflar da böyle dursa.", "Büyük markete yolum düşmüyor artık.",
     ];
-    static readonly string[] Snow =
+    static readonly string[] snow =
     [
         "Kar ne güzel yağıyor!", "Çocuklar kapının önüne kardan adam yapmış.", "Bu karda sıcak bir çorba iyi gider.",
         "Kartopundan zor kaçtım!", "Kar botlarımın içine kadar girdi.",
     ];
-    static readonly string[] Rain =
+    static readonly string[] rain =
     [
         "Yağmur hiç dinmedi.", "Şemsiyemi unuttum, sırılsıklam oldum!", "Yağmurda sıcak bir çorba iyi gider.",
         "Saçak altından geldim, yine ıslandım.", "Dinene kadar burada dolaşsam?", "Bu yağmur toprağa bereket.",
     ];
-    static readonly string[] Spring =
+    static readonly string[] spring =
     [
         "Bahar geldi, her yer çiçek!", "Hava ne güzel ısındı.",
         "Erik ağacı açmış, gördün mü?", "Montu evde bıraktım, hayırlısı.", "Leylekler dönmüş, yaz yakındır.",
     ];
-    static readonly string[] Summer =
+    static readonly string[] summer =
     [
         "Bugün çok sıcak!", "Soğuk bir şeyler içmeli.", "İmbat çıktı, oh be!", "Gölgeden gölgeye geldim.", "Bu sıcakta ocak yakılmaz.",
     ];
-    static readonly string[] Autumn =
+    static readonly string[] autumn =
     [
         "Yapraklar dökülmeye başladı.", "Sonbaharı çok severim.",
         "Hırkayı dolaptan çıkardım.", "Akşamlar erken oluyor artık.", "Cebimde bir avuç kestane var.",
     ];
-    static readonly string[] Winter =
+    static readonly string[] winter =
     [
         "Dışarısı buz gibi!", "İçerisi sıcacık, iyi ki geldim.",
         "Burnum dondu, yerinde mi?", "Soba başından zor kalktım.", "Eldivenin teki yine kayıp.",
     ];
-    static readonly string[][] seasons = [Spring, Summer, Autumn, Winter];
+    static readonly string[][] seasons = [spring, summer, autumn, winter];
     public static readonly string[] Cat =
     [
         "{cat} çok tatlı!", "{cat} bugün de burada mı?", "{cat} bana göz kırptı!", "{cat} dükkânın neşesi.",
@@ -192,8 +192,8 @@ public static class ChatLines
     /// <summary>What is said about the weather, or else the season.</summary>
     public static string[] Outside(MarketDirector shop)
     {
-        if (shop.Rain.Snows) return Snow;
-        return shop.Rain.Falls ? Rain : seasons[(int)Year.At(shop.State.Day)];
+        if (shop.Rain.Snows) return snow;
+        return shop.Rain.Falls ? rain : seasons[(int)Year.At(shop.State.Day)];
     }
 
     /// <summary>What is said in the first and the last hours of the day; `between`: for the rest of it.</summary>

@@ -20,13 +20,13 @@ public sealed class CornerStay(Shopper shopper)
     const float Turn = 7;                                                 // seconds that one of two tells something
     const float Beat = 1.7f;                                              // seconds that the other looks on
 
-    static readonly Vector3 ToRoom = -Vector3.UnitZ;
+    static readonly Vector3 toRoom = -Vector3.UnitZ;
 
     // Metres from the body, in its own size: right, up, ahead
     internal static readonly Vector3 GlassHeld = new(0.05f, 0.54f, 0.31f);
-    static readonly Vector3 AmongFlowers = new(0.12f, 0.56f, 0.4f);
-    static readonly Vector3 BeforeNose = new(0.16f, 0.62f, 0.3f);
-    static readonly Vector3 Shown = new(0, 0.68f, -0.2f);                 // metres from between two
+    static readonly Vector3 amongFlowers = new(0.12f, 0.56f, 0.4f);
+    static readonly Vector3 beforeNose = new(0.16f, 0.62f, 0.3f);
+    static readonly Vector3 shown = new(0, 0.68f, -0.2f);                 // metres from between two
 
     SeatPose? sitting;
     Node? poured;                                                         // the tea's place on the tray, hidden while a hand has it
@@ -72,12 +72,12 @@ public sealed class CornerStay(Shopper shopper)
     bool Tells(Shopper friend) => (int)(Time.Now / Turn) % 2 == 0 == shopper.Node.Position.X < friend.Node.Position.X;
 
     // Where one looks to see it, without turning the back of the head to the player.
-    static Vector3 FaceOf(Shopper friend) => friend.Node.Position + 0.6f * ToRoom;
+    static Vector3 FaceOf(Shopper friend) => friend.Node.Position + 0.6f * toRoom;
 
     Vector3 Towards(float share)
     {
         var side = MathF.Sign(Nooks.Beside(shopper.Node.Position).X - shopper.Node.Position.X);
-        return ToRoom + new Vector3(side * share, 0, 0);
+        return toRoom + new Vector3(side * share, 0, 0);
     }
 
     IEnumerator Smell(float until)
@@ -96,17 +96,17 @@ public sealed class CornerStay(Shopper shopper)
     // Out of the cart, to the own nose or before somebody else's, and back.
     IEnumerator PickFlower(Shopper? friend)
     {
-        shopper.Arms.HandBefore(AmongFlowers, 0.6f);
+        shopper.Arms.HandBefore(amongFlowers, 0.6f);
         yield return Wait.Seconds(0.7f);
         flower = Bundle.Flower(shopper.Node, shopper.People.Catalog, Dice.Free.Range(0, 3));
         shopper.Hands.Right.Take(flower, default, Quaternion.Identity);
-        if (friend == null) shopper.Arms.HandBefore(BeforeNose, 0.3f);
-        else shopper.Arms.HandTo((shopper.Node.Position + friend.Node.Position) / 2 + Shown, 0, 0.2f);
+        if (friend == null) shopper.Arms.HandBefore(beforeNose, 0.3f);
+        else shopper.Arms.HandTo((shopper.Node.Position + friend.Node.Position) / 2 + shown, 0, 0.2f);
         yield return Wait.Seconds(0.6f);
         shopper.Head.Beam(2.2f);
         if (friend != null) shopper.Bearing.LookTo(FaceOf(friend), 2);
         yield return Wait.Seconds(Dice.Free.Range(2.6f, 3.4f));
-        shopper.Arms.HandBefore(AmongFlowers, 0.6f);
+        shopper.Arms.HandBefore(amongFlowers, 0.6f);
         yield return Wait.Seconds(0.5f);
         PutFlowerBack();
         shopper.Arms.LetGo();
@@ -135,7 +135,7 @@ public sealed class CornerStay(Shopper shopper)
         var stands = shopper.Node.Position;
         shopper.Claim = seat;
         PutDown(seat);
-        var beside = seat + Step * ToRoom;
+        var beside = seat + Step * toRoom;
         yield return shopper.Face(beside - stands);
         yield return shopper.StepToSeat(beside);
         yield return shopper.Face(Towards(Inwards));

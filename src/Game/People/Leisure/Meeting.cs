@@ -31,9 +31,9 @@ public sealed class Meeting(Vector3 middle, Shopper host)
     public bool InVain => Time.Now - since > (Guest == null ? WaitsAlone : Longest);
 
     // From the middle to who stands on the right.
-    static readonly Vector3 Aside = new(Apart, 0, 0);
+    static readonly Vector3 aside = new(Apart, 0, 0);
 
-    public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, Behind) - Aside : Aside);
+    public Vector3 PlaceOf(Shopper who) => middle + (who == host ? new Vector3(0, 0, Behind) - aside : aside);
     public Shopper? Other(Shopper who) => who == host ? Guest : host;
 
     public bool With(Shopper who) => who == host || who == Guest;

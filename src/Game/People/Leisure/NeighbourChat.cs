@@ -26,12 +26,12 @@ public sealed class NeighbourChat(Shopper guest)
     const float ShakeBeat = 15;                                           // radians a second
 
     // Metres from the middle between both
-    static readonly Vector3 ShakeAt = new(-0.07f, 0.62f, -0.11f);
-    static readonly Vector3 TakenAt = new(0, 0.53f, -0.1f);
+    static readonly Vector3 shakeAt = new(-0.07f, 0.62f, -0.11f);
+    static readonly Vector3 takenAt = new(0, 0.53f, -0.1f);
 
     // Metres before the body: both times between them
-    static readonly Vector3 ShownByHost = new(-0.14f, 0.57f, 0.28f);
-    static readonly Vector3 ShownByGuest = new(0.2f, 0.57f, 0.3f);
+    static readonly Vector3 shownByHost = new(-0.14f, 0.57f, 0.28f);
+    static readonly Vector3 shownByGuest = new(0.2f, 0.57f, 0.3f);
 
     static readonly Dictionary<string, string> smallTalk = new()
     {
@@ -152,7 +152,7 @@ public sealed class NeighbourChat(Shopper guest)
     void ShakeHands(Meeting meeting, Shopper other, bool first)
     {
         var shake = new Vector3(0, ShakeHigh * MathF.Sin((meeting.Clock - Shake) * ShakeBeat), 0);
-        if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + ShakeAt + shake, 0.12f, looks: 0);
+        if (HandFree && other.Chat.HandFree) guest.Arms.HandTo(meeting.Middle + shakeAt + shake, 0.12f, looks: 0);
         else if (first) guest.Head.Nod(2, 9);
         if (!first || meeting.Host == guest) return;
         var answer = meeting.Topic == "" ? "" : Tr.Get(smallTalk.GetValueOrDefault(meeting.Topic!, "Selam!"));
@@ -163,9 +163,9 @@ public sealed class NeighbourChat(Shopper guest)
     void ShowBought(Meeting meeting, Shopper other, bool first)
     {
         var host = meeting.Host == guest;
-        if (first) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? ShownByHost : ShownByGuest, Minds);
+        if (first) shows = !(host && other.Carried.Count > 0) && guest.Admired.TakeOut(host ? shownByHost : shownByGuest, Minds);
         else if (meeting.Clock > Seen) PutAway();
-        else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + TakenAt, 0.12f, Minds);
+        else if (other.Chat.shows) guest.Arms.HandTo(meeting.Middle + takenAt, 0.12f, Minds);
     }
 
     void PutAway()

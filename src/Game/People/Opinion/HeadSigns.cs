@@ -33,7 +33,7 @@ public sealed class HeadSigns(People people)
     public static readonly Vector3 AboveHead = new(0, Height, 0);
 
     // Seen closely, hair would swallow them. They rise no higher than the words' foot, and behind words that hang lower.
-    static readonly Vector3 BesideSmile = new(-0.32f, Height - 0.38f, -0.25f);
+    static readonly Vector3 besideSmile = new(-0.32f, Height - 0.38f, -0.25f);
 
     public const string Speech = "Speech";
 
@@ -50,7 +50,7 @@ public sealed class HeadSigns(People people)
     {
         if (!closeBy && shopper.Node.Child(Speech) == null)
             Bubble(shopper.Node, people.Catalog.Coin, height: ThanksY, hold: 0.6f);      // gone before they walk off
-        WorldFx.Hearts(shopper.FromBody(closeBy ? BesideSmile : AboveHead), people.Catalog.Heart, 2, 0.11f, paint: closeBy ? inFront : null);
+        WorldFx.Hearts(shopper.FromBody(closeBy ? besideSmile : AboveHead), people.Catalog.Heart, 2, 0.11f, paint: closeBy ? inFront : null);
     }
 
     // Pennants hang in the shop: only what belongs to them, `joy`, is thought and said.
@@ -234,11 +234,11 @@ public sealed class HeadSigns(People people)
     /// it hides less of the goods than a name.</summary>
     public Node Badge(Node who, Color colour, Sprite? icon)
     {
-        const float Size = 0.2f;
+        const float size = 0.2f;
         var root = Sign("Badge", who, OverHead(who, TagY));
         root.Add(new RoomTag());
-        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * Size);
-        Badge(root, default, Size, colour, icon);
+        SignKit.Fit(SignKit.Part(root, people.Catalog.Disc, colour, new(0, 0, 0.002f)), 1.18f * size);
+        Badge(root, default, size, colour, icon);
         ToFront(root);
         return root;
     }

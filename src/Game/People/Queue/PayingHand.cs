@@ -28,22 +28,22 @@ public sealed class PayingHand(Shopper shopper)
     const float Beyond = 0.08f;                                           // metres that the fingers aim too far at most: arms are short
 
     // Places for the hand, in metres: right, up, ahead
-    static readonly Vector3 Pocket = new(0.17f, 0.57f, 0.04f);
-    static readonly Vector3 Giving = new(0.07f, 0.87f, 0.22f);
-    static readonly Vector3 Taking = new(-0.03f, 0.89f, 0.2f);
-    static readonly Vector3 Showing = new(0.06f, 0.87f, 0.22f);
+    static readonly Vector3 pocketAt = new(0.17f, 0.57f, 0.04f);
+    static readonly Vector3 giving = new(0.07f, 0.87f, 0.22f);
+    static readonly Vector3 taking = new(-0.03f, 0.89f, 0.2f);
+    static readonly Vector3 showing = new(0.06f, 0.87f, 0.22f);
     public static readonly Vector3 Heart = new(0.01f, 0.765f, 0.13f);
-    static readonly Vector3 OnHeart = new(0.02f, 0.91f, 0.16f);           // of who stands on the step at the counter
+    static readonly Vector3 onHeart = new(0.02f, 0.91f, 0.16f);           // of who stands on the step at the counter
     public static readonly Vector3 BagUp = new(-0.28f, 1.15f, -0.01f);    // beside the face, not over the counter
-    static readonly Vector3 OnCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
+    static readonly Vector3 onCounter = new(0.07f, 0.02f, 0.28f);         // over the belt's height
 
     static readonly Quaternion upright = Maths.Euler(-90, 0, 0);          // of a card
 
     // Where the fingers have hold of things, in metres
-    static readonly Vector2 UnderThumb = new(0.022f, 0.018f);             // of a corner: aside and up
-    static readonly Vector3 ToMiddle = new(-0.037f, 0.023f, 0);           // from the thumb to the middle of a card shown
-    static readonly Vector3 ToGood = new(-0.05f, 0.01f, 0);               // from the thumb to the middle of goods
-    static readonly Vector3 UpperEdge = new(-0.012f, 0.036f, 0);          // from the middle of a card in the reader
+    static readonly Vector2 underThumb = new(0.022f, 0.018f);             // of a corner: aside and up
+    static readonly Vector3 toMiddle = new(-0.037f, 0.023f, 0);           // from the thumb to the middle of a card shown
+    static readonly Vector3 toGood = new(-0.05f, 0.01f, 0);               // from the thumb to the middle of goods
+    static readonly Vector3 upperEdge = new(-0.012f, 0.036f, 0);          // from the middle of a card in the reader
 
     // Half the size of what is held out by a corner
     public static readonly Vector2 Card = new(0.046f, 0.03f);
@@ -59,7 +59,7 @@ public sealed class PayingHand(Shopper shopper)
     bool thanks;
 
     /// <summary>Where the hand takes something over the counter.</summary>
-    public Vector3 TakingPoint => shopper.FromBody(Taking);
+    public Vector3 TakingPoint => shopper.FromBody(taking);
 
     /// <summary>Seconds until the right hand has all that it is held open for.</summary>
     public float Awaits => handShut > 0 ? MathF.Max(0, filled - Time.Now) : 0;
@@ -84,11 +84,11 @@ public sealed class PayingHand(Shopper shopper)
     {
         (offer, corner, guided, handShut, putAway) = (item, half, null, -1, -1);
         thick = item.Children.Max(note => note.LocalPosition.Y);
-        shopper.Arms.HandBefore(Pocket, looks: 0.35f);
+        shopper.Arms.HandBefore(pocketAt, looks: 0.35f);
         Tween.After(ToPocket, () =>
         {
             if (offer != item) return;
-            shopper.Arms.HandBefore(Giving, looks: 0);
+            shopper.Arms.HandBefore(giving, looks: 0);
             if (Watched) shopper.Head.Smile(Offering);
         }, shopper.Node);
     }
@@ -106,10 +106,10 @@ public sealed class PayingHand(Shopper shopper)
     public void Show()
     {
         guided = null;
-        shopper.Arms.HandBefore(Showing, looks: 0);
+        shopper.Arms.HandBefore(showing, looks: 0);
     }
 
-    public Vector3 ShownPoint => shopper.FromBody(Showing + ToMiddle);
+    public Vector3 ShownPoint => shopper.FromBody(showing + toMiddle);
     public void Hold(Node card) => (offer, corner, thick) = (card, Card, 0);
 
     /// <summary>Puts the card into the pocket, slowly enough to be seen. Where no player serves, the hand has the bag to take:
@@ -122,7 +122,7 @@ public sealed class PayingHand(Shopper shopper)
         else
         {
             offer = null;
-            var pocket = Vector3.Transform(shopper.FromBody(Pocket), shopper.Node.ToLocal);
+            var pocket = Vector3.Transform(shopper.FromBody(pocketAt), shopper.Node.ToLocal);
             Juice.HopTo(card, shopper.Node, pocket, upright, PutsAway, height: 0);
         }
         card.ScaleTo(0, SlipsIn).Delay(PutsAway - SlipsIn).OnDone(card.Destroy);
@@ -133,7 +133,7 @@ public sealed class PayingHand(Shopper shopper)
     public void ShowMore(Node thing)
     {
         (offer, corner) = (thing, null);
-        shopper.Arms.HandBefore(Giving, looks: 0);
+        shopper.Arms.HandBefore(giving, looks: 0);
     }
 
     /// <summary>Lets go of what the hand held out, because somebody took it.</summary>
@@ -148,7 +148,7 @@ public sealed class PayingHand(Shopper shopper)
     public void Open(float seconds)
     {
         offer = guided = null;
-        shopper.Arms.HandBefore(Taking, looks: 0);
+        shopper.Arms.HandBefore(taking, looks: 0);
         filled = Time.Now + seconds;
         handShut = filled + Closes;
     }
@@ -201,7 +201,7 @@ public sealed class PayingHand(Shopper shopper)
         {
             shopper.People.Signs.Thank(shopper, closeBy: true);
             shopper.Head.Beam(joyUntil - Time.Now);
-            if (!shopper.Hands.Right.Thing.Alive) shopper.Arms.HandBefore(OnHeart, looks: 0);
+            if (!shopper.Hands.Right.Thing.Alive) shopper.Arms.HandBefore(onHeart, looks: 0);
             shopper.Arms.ReachLeft(shopper.FromBody(BagUp));
         }
         while (Time.Now < joyUntil) yield return null;
@@ -255,14 +255,14 @@ public sealed class PayingHand(Shopper shopper)
         var idle = !shopper.Arms.Right.Busy && !shopper.Hands.Right.Thing.Alive;
         rests = Maths.Towards(rests, scanned && idle ? 1 : 0, Settles * Time.Delta);
         if (rests <= 0 || shopper.Queue.PaidAt is not { Alive: true, Counter.BeltFront: { Alive: true } belt }) return;
-        shopper.Arms.Right.Put(shopper.Node, shopper.FromBody(OnCounter) with { Y = belt.Position.Y + OnCounter.Y }, Maths.Smooth(rests));
+        shopper.Arms.Right.Put(shopper.Node, shopper.FromBody(onCounter) with { Y = belt.Position.Y + onCounter.Y }, Maths.Smooth(rests));
         if (!shopper.Arms.Right.Busy) shopper.Arms.Right.Lean(shopper.Node);
     }
 
     // The hand goes along behind the reader.
     void Pull(Node card)
     {
-        var edge = card.Position + Vector3.Transform(UpperEdge, shopper.Node.Rotation);
+        var edge = card.Position + Vector3.Transform(upperEdge, shopper.Node.Rotation);
         if (shopper.Arms.Right.Hook(shopper.Node) is { } held && shopper.Arms.Right.There)
             missing += (edge - held) * MathF.Min(Homing * Time.Delta, 1);
         missing *= Beyond / MathF.Max(missing.Length(), Beyond);
@@ -273,9 +273,9 @@ public sealed class PayingHand(Shopper shopper)
     Vector3 Offered(Node thing)
     {
         var body = shopper.Node;
-        if (corner is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(ToGood, body.Rotation);
+        if (corner is not { } half) return Pinched(body.Up - 0.3f * body.Right, body.Forward) + Vector3.Transform(toGood, body.Rotation);
         Vector3 up = thing.Forward, aside = Vector3.Normalize(-body.Right + up * Vector3.Dot(body.Right, up));
-        var size = Vector2.Max(half * thing.WorldScale.X - UnderThumb, default);
+        var size = Vector2.Max(half * thing.WorldScale.X - underThumb, default);
         return Pinched(up + 0.8f * aside, thing.Up) + aside * size.X + up * size.Y - thing.Up * (thick * thing.WorldScale.X);
     }
 
@@ -283,7 +283,7 @@ public sealed class PayingHand(Shopper shopper)
 
     void GoToPocket(float share)
     {
-        shopper.Arms.HandBefore(Vector3.Lerp(showed, Pocket, Maths.Smooth(MathF.Min(share, 1))), looks: 0);
+        shopper.Arms.HandBefore(Vector3.Lerp(showed, pocketAt, Maths.Smooth(MathF.Min(share, 1))), looks: 0);
         if (share < 1) return;
         putAway = -1;
         shopper.Arms.LetGo();
@@ -292,7 +292,7 @@ public sealed class PayingHand(Shopper shopper)
     void Pocketed()
     {
         handShut = -1;
-        shopper.Arms.HandTo(shopper.FromBody(Pocket), Pocketing, looks: 0);
+        shopper.Arms.HandTo(shopper.FromBody(pocketAt), Pocketing, looks: 0);
     }
 
     /// <summary>Ends it all, because the visit is cut short or the body goes back.</summary>

@@ -11,7 +11,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public static readonly int[] Steps = [0, 3, 8, 15, 25, 40];           // friendship points a level
     public static readonly int[] LetterAt = [2, 4, 5];                    // levels that bring a letter
     public static readonly int[] LetterGift = [10000, 20000, 40000];      // cents that come with it
-    static readonly string[] TitlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
+    static readonly string[] titlesKeys = ["Yeni yüz", "Tanıdık", "Müdavim", "Dost", "Yakın dost", "Can dostu"];
 
     const int TipPerLevel = 4;                                            // percent
     const int VisitPoints = 1;                                            // of friendship
@@ -20,7 +20,7 @@ public sealed class Regulars(MarketState state, MarketCatalog catalog)
     public event Action<RegularDefinition, int>? FriendshipUp;
     public event Action<RegularDefinition, int>? LetterArrived;
 
-    public static string[] Titles => Tr.All(TitlesKeys)!;
+    public static string[] Titles => Tr.All(titlesKeys)!;
 
     public IReadOnlyList<RegularDefinition> All => catalog.Regulars;
     public List<RegularSave> Known => state.Data.regulars;

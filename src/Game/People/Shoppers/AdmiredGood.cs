@@ -21,8 +21,8 @@ public sealed class AdmiredGood(Shopper shopper)
 
     public static readonly Vector3 BeforeFace = new(0.13f, 0.57f, 0.26f);      // metres: right, up, ahead
     public static readonly Vector3 OverBasket = new(0.08f, 0.62f, 0.28f);      // the left hand brings it there
-    static readonly Vector3 Shows = new(0.05f, 0.11f, 0.03f);
-    static readonly Vector3 BesideFace = new(0.33f, 0.93f, 0.2f);
+    static readonly Vector3 shows = new(0.05f, 0.11f, 0.03f);
+    static readonly Vector3 besideFace = new(0.33f, 0.93f, 0.2f);
     const float Chin = 0.76f;                                             // metres over the floor, of who looks down
 
     // The way from the hand to the good, in shares: neither hides the other
@@ -71,7 +71,7 @@ public sealed class AdmiredGood(Shopper shopper)
         yield return Wait.Seconds(LooksFor);
         if (shopper.Leisure.TimeToBeSeen(Dice.Free.Range(MoreAtLeast, MoreAtMost)) is > 0 and var more)
         {   // shows it to whoever looks on: up, with the face to the player, and back for another look
-            Raise(BeforeFace + Shows, looks: 0);
+            Raise(BeforeFace + shows, looks: 0);
             yield return Wait.Seconds(more / 2);
             Raise(BeforeFace);
             yield return Wait.Seconds(more / 2);
@@ -85,7 +85,7 @@ public sealed class AdmiredGood(Shopper shopper)
     /// <summary>Takes the last thing out of the basket for another look.</summary>
     public IEnumerator LookAgain(bool overCounter = false)
     {
-        if (!TakeOut(overCounter ? BesideFace : BeforeFace)) yield break;
+        if (!TakeOut(overCounter ? besideFace : BeforeFace)) yield break;
         var item = good;
         yield return Wait.Seconds(Dice.Free.Range(1.6f, 2.6f));
         if (good != item) yield break;                                    // it is on the belt meanwhile

@@ -212,9 +212,9 @@ public sealed class FreeFloor(People shop)
     // Where people step out of one.
     static bool BeforeLift(Vector3 place, int floor)
     {
-        const float Wide = 1.5f;                                          // metres to each side
-        const float Deep = -2.2f;                                         // z
-        foreach (var lift in ShopLift.All) if (place.Z > Deep && lift.AwayFrom(floor, place.X) < Wide) return true;
+        const float wide = 1.5f;                                          // metres to each side
+        const float deep = -2.2f;                                         // z
+        foreach (var lift in ShopLift.All) if (place.Z > deep && lift.AwayFrom(floor, place.X) < wide) return true;
         return false;
     }
 

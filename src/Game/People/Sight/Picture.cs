@@ -9,7 +9,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     const float HeadWide = 0.5f;                                          // with hair and hats
     const float HeadHigh = 0.4f;                                          // from chin to crown
     const float OnTop = 0.62f;                                            // so high over another it looks like a second hat
-    static readonly Vector3 Face = new(0, 0.92f, 0);                      // over the feet
+    static readonly Vector3 face = new(0, 0.92f, 0);                      // over the feet
 
     // Metres from the floor to the eye
     const float Lower = 2;
@@ -53,7 +53,7 @@ public readonly record struct Picture(Vector3 Eye, Quaternion Rotation, float Hi
     /// <summary>Metres from head to head as the picture shows them, across and in height: 0 is one right before the other.</summary>
     public Vector2 Apart(Vector3 one, Vector3 other)
     {
-        Vector3 first = See(one + Face), second = See(other + Face);
+        Vector3 first = See(one + face), second = See(other + face);
         var nearer = MathF.Min(first.Z, second.Z);
         if (nearer <= 0) return new(float.MaxValue);
         return Vector2.Abs(new Vector2(first.X, first.Y) / first.Z - new Vector2(second.X, second.Y) / second.Z) * nearer;

@@ -169,9 +169,9 @@ public sealed class PushedTrolley(Shopper shopper)
 
     static bool Open(params ReadOnlySpan<Vector3> corners)
     {
-        const float Every = 0.15f;                                        // metres
+        const float every = 0.15f;                                        // metres
         var way = new TrolleyWay().Lay(corners);
-        for (float along = 0; along < way.Length; along += Every) if (FloorBlocks.Blocked(way.At(along), Footprint.Side)) return false;
+        for (float along = 0; along < way.Length; along += every) if (FloorBlocks.Blocked(way.At(along), Footprint.Side)) return false;
         return true;
     }
 

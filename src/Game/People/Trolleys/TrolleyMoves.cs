@@ -191,15 +191,15 @@ public sealed class TrolleyMoves(Shopper shopper)
     // Who stands where it turns, or where the shopper walks round it.
     Crowd.Body? Sweep(float by)
     {
-        const int Looks = 6;
+        const int looks = 6;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!Minds(body)) continue;
             var off = Crowd.Flat(body.Node.Position - at);
             if (off.Length() < Sweeps + body.Radius) return body;
-            for (var i = 0; i <= Looks; i++)
+            for (var i = 0; i <= looks; i++)
             {
-                var (sin, cos) = MathF.SinCos((yaw + by * i / Looks) * MathF.PI / 180);
+                var (sin, cos) = MathF.SinCos((yaw + by * i / looks) * MathF.PI / 180);
                 if ((off + new Vector3(sin, 0, cos) * Trail).Length() < Walker.Radius + body.Radius) return body;
             }
         }

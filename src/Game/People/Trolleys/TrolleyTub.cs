@@ -4,7 +4,7 @@ namespace Pennyway;
 sealed class TrolleyTub
 {
     const float Layer = 0.08f;                                            // metres, of a thing that isn't known
-    static readonly Vector3 Room = new(0.108f, 0.15f, 0.098f);            // metres for one: what is larger shrinks
+    static readonly Vector3 room = new(0.108f, 0.15f, 0.098f);            // metres for one: what is larger shrinks
 
     // Metres from the middle
     static readonly float[] across = [-0.11f, 0, 0.11f];
@@ -23,7 +23,7 @@ sealed class TrolleyTub
             heaps[cell] += Layer;
             return (at, Quaternion.Identity, null);
         }
-        var good = Stowed.In(Room, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), size);
+        var good = Stowed.In(room, product, Maths.Euler(0, Dice.Free.Range(-5f, 5f), 0), size);
         heaps[cell] += good.High;
         at.Y += good.High / 2;
         return good.At(at, item);

@@ -13,17 +13,17 @@ public sealed class Arms(Walker who)
 
     const float HeldHigh = 0.7f;                                          // of the way from a held thing up to the head
 
-    static readonly Vector3 Aside = new(-0.5f, 0.6f, 0.2f);               // of the body
+    static readonly Vector3 aside = new(-0.5f, 0.6f, 0.2f);               // of the body
 
     // Metres right of, over and ahead of the body
-    static readonly Vector3 WavesAt = new(0.36f, 0.75f, 0.08f);           // the middle of a wave
-    static readonly Vector3 WavesOut = new(0.46f, 0.7f, 0.05f);           // its outer end, as low as a child's head
-    static readonly Vector3 WavesHigh = new(0.32f, 0.94f, 0.04f);         // its upper end, as high as a grown-up's face
-    static readonly Vector3 WavesLow = new(0.3f, 0.72f, 0.08f);           // where there is no room: the forearm upright
+    static readonly Vector3 wavesAt = new(0.36f, 0.75f, 0.08f);           // the middle of a wave
+    static readonly Vector3 wavesOut = new(0.46f, 0.7f, 0.05f);           // its outer end, as low as a child's head
+    static readonly Vector3 wavesHigh = new(0.32f, 0.94f, 0.04f);         // its upper end, as high as a grown-up's face
+    static readonly Vector3 wavesLow = new(0.3f, 0.72f, 0.08f);           // where there is no room: the forearm upright
 
     // Ways of an arm beside the body
-    static readonly Vector3 UpperHangs = new(0.45f, -1, 0);               // down to the elbow
-    static readonly Vector3 ForearmHangs = new(0.15f, -1, 0.15f);         // from the elbow on to the hand
+    static readonly Vector3 upperHangs = new(0.45f, -1, 0);               // down to the elbow
+    static readonly Vector3 forearmHangs = new(0.15f, -1, 0.15f);         // from the elbow on to the hand
 
     readonly Stance stance = new();
     readonly OpenWave wave = new();
@@ -111,7 +111,7 @@ public sealed class Arms(Walker who)
     // What the left hand has comes round the legs, not through them.
     void Part()
     {
-        if (meet) Left.RestPast(who.FromBody(Aside));
+        if (meet) Left.RestPast(who.FromBody(aside));
     }
 
     /// <summary>Reaches with the left hand, which stays at the point.</summary>
@@ -163,55 +163,55 @@ public sealed class Arms(Walker who)
     /// beside the own shoulder. Where that doesn't fit either, as with a child there, the head nods instead.</summary>
     internal void Wave(bool on)
     {
-        const float Shrinks = 4;                                          // a second
-        const float Bow = 17;                                             // degrees
+        const float shrinks = 4;                                          // a second
+        const float bow = 17;                                             // degrees
         var second = on && waves;                                         // or a later frame: then it has its side
-        small = second && (small || Taken(WavesAt) || Taken(WavesOut) || Taken(WavesHigh));
-        narrow = Maths.Towards(narrow, small ? 1 : 0, Shrinks * Time.Delta);
+        small = second && (small || Taken(wavesAt) || Taken(wavesOut) || Taken(wavesHigh));
+        narrow = Maths.Towards(narrow, small ? 1 : 0, shrinks * Time.Delta);
         var nodded = nods;
         nods = small && (nods || !LowFits());
-        if (nods && !nodded) who.Head.Nod(2, Bow);
-        hangs = Maths.Towards(hangs, nods ? 1 : 0, Shrinks * Time.Delta);
+        if (nods && !nodded) who.Head.Nod(2, bow);
+        hangs = Maths.Towards(hangs, nods ? 1 : 0, shrinks * Time.Delta);
         waves = on;
         if (on) Right.Spread();
         if (on && narrow > 0 && Right.Fist is { } hand) WaveLow(hand);
-        if (hangs > 0) Right.Hang(who.Node, UpperHangs, ForearmHangs, Maths.Smooth(hangs) * (1 - Right.Out));
+        if (hangs > 0) Right.Hang(who.Node, upperHangs, forearmHangs, Maths.Smooth(hangs) * (1 - Right.Out));
 
         bool Taken(Vector3 place)
         {
-            const float Swings = 0.12f;                                   // metres, with half the hand
+            const float swings = 0.12f;                                   // metres, with half the hand
             var hand = who.FromBody(wave.Turned(place));
-            return HandsOff.Past(who, hand) != hand || HandsOff.Covers(who, wave.Seen(hand, who.Bearing.Skull, who.Node), Swings);
+            return HandsOff.Past(who, hand) != hand || HandsOff.Covers(who, wave.Seen(hand, who.Bearing.Skull, who.Node), swings);
         }
     }
 
     bool LowFits()
     {
-        const float Swings = 0.06f;                                       // metres, with half the hand
-        const float GivesWay = 0.08f;                                     // metres: more, and it would lie on the own chest
-        var hand = who.FromBody(wave.Turned(WavesLow));
-        return Vector3.Distance(HandsOff.Past(who, hand), hand) < GivesWay && !HandsOff.Covers(who, hand, Swings);
+        const float swings = 0.06f;                                       // metres, with half the hand
+        const float givesWay = 0.08f;                                     // metres: more, and it would lie on the own chest
+        var hand = who.FromBody(wave.Turned(wavesLow));
+        return Vector3.Distance(HandsOff.Past(who, hand), hand) < givesWay && !HandsOff.Covers(who, hand, swings);
     }
 
     // The open hand tilts to and fro, as a wide wave would swing now.
     void WaveLow(Vector3 hand)
     {
-        const float Raised = 0.4f;                                        // metres over the feet, from where a hand is on its way up
-        const float High = 0.55f;                                         // metres over the feet, where a hand waves
-        const float Sways = 0.05f;                                        // metres to each side
-        const float Tilts = 12;                                           // radians a metre of it
-        const float Outwards = 0.3f;                                      // radians that it always tilts outwards
-        const float Half = 0.06f;                                         // metres, of the hand
-        const float OwnSide = 0.08f;                                      // metres right of the middle, or it lies on the other shoulder
-        const float Ahead = 0.12f;                                        // metres before the body's middle, or it lies on the own cheek
-        var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - Raised) / (High - Raised)) * Maths.Smooth(narrow);
-        var sway = Math.Clamp(OfBody(hand).X - WavesAt.X, -Sways, Sways);
-        var tips = new Vector3(0, Half, 0);
-        var low = who.FromBody(Vector3.Max(wave.Turned(WavesLow), new(OwnSide, 0, Ahead)) + new Vector3(sway, 0, 0));
+        const float risesFrom = 0.4f;                                     // metres over the feet, from where a hand is on its way up
+        const float high = 0.55f;                                         // metres over the feet, where a hand waves
+        const float sways = 0.05f;                                        // metres to each side
+        const float tilts = 12;                                           // radians a metre of it
+        const float outwards = 0.3f;                                      // radians that it always tilts outwards
+        const float half = 0.06f;                                         // metres, of the hand
+        const float ownSide = 0.08f;                                      // metres right of the middle, or it lies on the other shoulder
+        const float ahead = 0.12f;                                        // metres before the body's middle, or it lies on the own cheek
+        var raised = Maths.Smooth((hand.Y - who.Node.Position.Y - risesFrom) / (high - risesFrom)) * Maths.Smooth(narrow);
+        var sway = Math.Clamp(OfBody(hand).X - wavesAt.X, -sways, sways);
+        var tips = new Vector3(0, half, 0);
+        var low = who.FromBody(Vector3.Max(wave.Turned(wavesLow), new(ownSide, 0, ahead)) + new Vector3(sway, 0, 0));
         low = Right.Past(who, wave.Seen(low + tips, who.Bearing.Skull, who.Node) - tips);
-        Right.Put(who.Node, who.FromBody(Vector3.Max(OfBody(low), new(OwnSide, 0, Ahead))), raised);
-        Right.KeepOff(who.Bearing.Skull, Half);
-        Right.ShowPalm(who.Node, Tilts * sway + Outwards, raised);
+        Right.Put(who.Node, who.FromBody(Vector3.Max(OfBody(low), new(ownSide, 0, ahead))), raised);
+        Right.KeepOff(who.Bearing.Skull, half);
+        Right.ShowPalm(who.Node, tilts * sway + outwards, raised);
     }
 
     // Metres right of, over and ahead of the body.
@@ -221,8 +221,8 @@ public sealed class Arms(Walker who)
     /// `busy`: the right hand stays on what it holds.</summary>
     internal void GoRound(bool busy = false)
     {
-        const float Sight = 4.5f;                                         // metres from the eye
-        if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > Sight) return;
+        const float sight = 4.5f;                                         // metres from the eye
+        if (Camera.Main is not { } eye || MathF.Abs(eye.Node.Position.X - who.Node.Position.X) > sight) return;
         wave.Show(Right, who.Node, who.Bearing.Skull, waves && !busy, free: busy ? 0 : 1 - narrow);
         Right.GoRound(who);
         Left.GoRound(who);

@@ -36,14 +36,14 @@ partial class Bearing
     {
         get
         {
-            const float Bow = 0.35f;                                      // metres that hair comes ahead
+            const float bow = 0.35f;                                      // metres that hair comes ahead
             var (room, ahead) = (1f, who.Node.Forward);
             foreach (ref readonly var body in Crowd.Bodies)
             {
                 if (!Close(body, WidestHeads, out var off)) continue;
                 off -= Aside - body.Walker!.Bearing.Aside;
                 var (far, toward) = (off.Length(), Vector3.Dot(off, ahead));
-                if (toward > 0) room = MathF.Min(room, MathF.Max(0, far - BothHeads(body.Walker, off)) * far / (Bow * toward));
+                if (toward > 0) room = MathF.Min(room, MathF.Max(0, far - BothHeads(body.Walker, off)) * far / (bow * toward));
             }
             return room;
         }
@@ -100,13 +100,13 @@ partial class Bearing
     // A chin comes into no child's hair: all that is missing, as a child doesn't bend.
     Vector3 OffChildren(Vector3 here)
     {
-        const float Over = 0.48f;                                         // metres: from so high up a head is over a child's
+        const float over = 0.48f;                                         // metres: from so high up a head is over a child's
         var aside = Vector3.Zero;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not Shopper { Companion: { Alive: true } child }) continue;
             if (Crowd.Apart(child.Position, here) > WidestHeads || child.Get<Tagalong>()?.Head is not { Middle: { } there } small) continue;
-            var (off, high) = (Crowd.Flat(there - here), (here.Y - there.Y) / Over);
+            var (off, high) = (Crowd.Flat(there - here), (here.Y - there.Y) / over);
             if (MathF.Abs(high) >= 1 || off.Length() < 0.01f) continue;
             var missing = (Skull.Reach(off) + small.Reach(-off)) * MathF.Sqrt(1 - high * high) + Air - off.Length();
             if (missing > 0) aside -= missing * Vector3.Normalize(off);

@@ -8,9 +8,9 @@ public sealed class Doorways(Walker who)
     const float Near = 1.5f;                                              // metres: nobody keeps a door from afar
 
     // Out of the door, past those who come in and take a basket.
-    static readonly Vector3 KeepsRight = new(0.24f, 0, 0);
+    static readonly Vector3 keepsRight = new(0.24f, 0, 0);
     // From a lift's doorstep: the door shuts behind a child or a dog, not on it.
-    static readonly Vector3 LetsFollow = new(0, 0, -0.5f);
+    static readonly Vector3 letsFollow = new(0, 0, -0.5f);
 
     ShopLift? heldLift;
     int heldLiftFloor;
@@ -212,7 +212,7 @@ public sealed class Doorways(Walker who)
         yield return lift.Open(floor);
         Riding = false;
         yield return Squeeze(() => lift.DoorStep(floor), through: true);
-        if (who.Accompanied && lift.Alive) yield return who.WalkTo(lift.DoorStep(floor) + LetsFollow, through: true);
+        if (who.Accompanied && lift.Alive) yield return who.WalkTo(lift.DoorStep(floor) + letsFollow, through: true);
         cabin = default;
         if (lift.Alive) lift.Close(floor);
         heldLift = null;
@@ -253,8 +253,8 @@ public sealed class Doorways(Walker who)
                 yield break;
             }
         }
-        yield return who.WalkTo(layout.Inside + KeepsRight, true);
-        yield return who.WalkTo(layout.Door + KeepsRight, true);
+        yield return who.WalkTo(layout.Inside + keepsRight, true);
+        yield return who.WalkTo(layout.Door + keepsRight, true);
         yield return who.WalkTo(Dice.Free.Value() < 0.5f ? layout.Outside : layout.OutsideRight);
     }
 

@@ -71,20 +71,20 @@ partial class FloorBlocks
     /// False when they leave no way through.</summary>
     public static bool Detour(Node who, Vector3 to, List<Vector3> into)
     {
-        const float Half = 0.17f;                                         // metres
-        const float Around = 3.5f;                                        // metres
-        const float Basket = 0.5f;                                        // metres to the far wall: less, and a basket would be in it
+        const float halfBody = 0.17f;                                     // metres
+        const float around = 3.5f;                                        // metres
+        const float basket = 0.5f;                                        // metres to the far wall: less, and a basket would be in it
         into.Clear();
         var from = who.Position;
         Gather(from, to);
-        farthest = MathF.Max(from.X, BeforeEnd(from, Basket));
+        farthest = MathF.Max(from.X, BeforeEnd(from, basket));
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (!body.Node.Alive || body.Node == who || body.With == who) continue;
             if (body.Walker is { Alive: true, GaitSpeed: > 0.4f }) continue;
             var at = body.Node.Position;
-            if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > Around) continue;
-            var half = body.Walker is null ? MathF.Max(Half, body.Radius) : Half;
+            if (MathF.Abs(at.Y - from.Y) > 0.4f || Crowd.Flat(at - from).Length() > around) continue;
+            var half = body.Walker is null ? MathF.Max(halfBody, body.Radius) : halfBody;
             var area = new Area(at.X - half, at.Z - half, 2 * half, 2 * half);
             var by = MathF.Min(MathF.Min(Gap(area, from), Gap(area, to)) - 0.02f, Margin);
             if (by < 0) continue;

@@ -116,10 +116,10 @@ public static partial class FloorBlocks
     /// <summary>The next place where somebody fits who stood there. Between units without a gap the way out is to the front or the back.</summary>
     public static Vector3 Beside(Vector3 point, float clearance)
     {
-        const float Step = 0.1f;                                          // metres
-        const float Farthest = 2;                                         // metres
+        const float step = 0.1f;                                          // metres
+        const float farthest = 2;                                         // metres
         var off = Off(point, clearance);
-        for (var far = Step; far < Farthest && Blocked(off, clearance); far += Step)
+        for (var far = step; far < farthest && Blocked(off, clearance); far += step)
         {
             var back = point + new Vector3(0, 0, far);
             off = Blocked(back, clearance) || ThroughWall(point, back) ? point - new Vector3(0, 0, far) : back;

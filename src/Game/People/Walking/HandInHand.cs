@@ -57,11 +57,11 @@ sealed class HandInHand(Shopper grownUp, Tagalong child, Animator body) : Compon
     // The straight way, open until it is there: an arm that swung out would be past the other hand first.
     static void Bring(Arm arm, Node body, Vector3 to, float share, bool hangs)
     {
-        const float Bends = 0.25f;                                        // of the way, until the elbow is as it stays
-        const float Closes = 0.9f;
+        const float bends = 0.25f;                                        // of the way, until the elbow is as it stays
+        const float closes = 0.9f;
         if (share <= 0 || arm.Fist is not { } hand) return;
-        arm.Put(body, Vector3.Lerp(hand, Vector3.Transform(to, body.ToWorld), share), Maths.Smooth(MathF.Min(1, share / Bends)), hangs);
-        if (share < Closes) arm.Spread();
+        arm.Put(body, Vector3.Lerp(hand, Vector3.Transform(to, body.ToWorld), share), Maths.Smooth(MathF.Min(1, share / bends)), hangs);
+        if (share < closes) arm.Spread();
     }
 
     // Both look the same way, the child to the grown-up's right: no arm goes across a chest.

@@ -22,19 +22,19 @@ static class HandsOff
     /// `swings`: metres, with half the hand.</summary>
     public static bool Covers(Walker who, Vector3 hand, float swings)
     {
-        const float Deep = 1.6f;                                          // metres: whoever is farther away is small beside it
-        const float Soon = 0.5f;                                          // seconds: until it is out of the way
+        const float deep = 1.6f;                                          // metres: whoever is farther away is small beside it
+        const float soon = 0.5f;                                          // seconds: until it is out of the way
         if (Camera.Main is not { } eye) return false;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other) continue;
-            var comes = Soon * (other.Bearing.Travel - who.Bearing.Travel);
+            var comes = soon * (other.Bearing.Travel - who.Bearing.Travel);
             if (other != who && Meets(other.Bearing.Skull)) return true;
             var child = other is Shopper { Companion: { Alive: true } follows } ? follows.Get<Tagalong>() : null;
             if (child != null && Meets(child.Head)) return true;
 
             bool Meets(Skull head) =>
-                head.Middle is { } middle && (middle - hand).LengthSquared() < Deep * Deep
+                head.Middle is { } middle && (middle - hand).LengthSquared() < deep * deep
                 && head.MeetsSeen(hand, eye.Node.Position, comes, swings);
         }
         return false;

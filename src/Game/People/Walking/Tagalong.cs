@@ -38,11 +38,11 @@ public sealed class Tagalong : Component
     const float Minds = 50;                                               // degrees that the grown-up turns before a child does too
     const float Content = 4;                                              // degrees off, at which the child stops turning
 
-    static readonly Vector3 AtHand = new(0.37f, 0, -0.08f);
-    static readonly Vector3 Behind = new(0, 0, -0.5f);
-    static readonly Vector3[] places = [AtHand, Behind, AtHand with { X = -AtHand.X - PastBasket }];
+    static readonly Vector3 atHand = new(0.37f, 0, -0.08f);
+    static readonly Vector3 behind = new(0, 0, -0.5f);
+    static readonly Vector3[] places = [atHand, behind, atHand with { X = -atHand.X - PastBasket }];
 
-    static readonly Quaternion ToPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
+    static readonly Quaternion toPlayer = Maths.Look(-Vector3.UnitZ, Vector3.UnitY);
 
     Node? leader;
     Shopper? shopper;
@@ -63,7 +63,7 @@ public sealed class Tagalong : Component
         (leader, shopper) = (grownUp, grownUp.Get<Shopper>());
         animator = Node.Get<Animator>();
         if (shopper.Alive && animator.Alive) hands = Node.Add(new HandInHand(shopper, this, animator));
-        side = AtHand;
+        side = atHand;
         Node.Position = Target();
         lastLeader = grownUp.Position;
         stride = Math.Clamp(Node.Scale.X / People.BodyScale, 0.3f, 1) * 1.05f;
@@ -96,7 +96,7 @@ public sealed class Tagalong : Component
 
     // To the right hand from a toy that looks ahead, and to the left one, seen from the toy.
     static readonly Vector3 toRight = new(-1, 0, 0.5f), toLeft = new(1, 0, 0.5f);
-    static readonly Vector3 BeforeBelly = new(0, 0.66f, 0.27f);           // metres: right, up, ahead, of a body one unit high
+    static readonly Vector3 beforeBelly = new(0, 0.66f, 0.27f);           // metres: right, up, ahead, of a body one unit high
     const float Chin = 0.43f;                                             // metres over the floor, of a child that trots
     const float Narrow = 0.09f;                                           // metres, half of a toy that leaves a hand for the grown-up's
     const float Slender = 0.22f;                                          // metres from the child: what a toy may reach without more room
@@ -142,7 +142,7 @@ public sealed class Tagalong : Component
         var (hold, high, half) = (Handhold.Of(product, toRight), Node.WorldScale.Y, product.Size / 2);
         Toy.Take(toy, hold / product.Scale, HandLoad.HalfTurn);
         hold -= product.Center;
-        toyHand = BeforeBelly with { X = -hold.X / high, Y = Handhold.UnderChin(product, BeforeBelly.Y * high, Chin) / high };
+        toyHand = beforeBelly with { X = -hold.X / high, Y = Handhold.UnderChin(product, beforeBelly.Y * high, Chin) / high };
         otherHold = Handhold.Of(product, toLeft) / product.Scale;
         overHand = Handhold.Over(product);
         wide = half.X > Narrow;
@@ -155,10 +155,10 @@ public sealed class Tagalong : Component
     {
         get
         {
-            const float Under = 0.06f;                                    // metres
+            const float under = 0.06f;                                    // metres
             if (shopper is not { Alive: true, Queue.PaidAt: { Alive: true } till } || Node.Position.Y <= leader!.Position.Y) return null;
             var box = till.Counter.Bounds;
-            return box.Center.Y + box.Size.Y / 2 - Under;
+            return box.Center.Y + box.Size.Y / 2 - under;
         }
     }
 
@@ -192,9 +192,9 @@ public sealed class Tagalong : Component
 
     void KeepOffHair(Arm arm)
     {
-        const float Fist = 0.035f;                                        // metres, half of it
+        const float fist = 0.035f;                                        // metres, half of it
         if (!arm.Bound) arm.Bind(animator!);
-        arm.KeepOff(Head, Fist);
+        arm.KeepOff(Head, fist);
     }
 
     void Go()
@@ -268,8 +268,8 @@ public sealed class Tagalong : Component
     // Its way among people changes from frame to frame; the child doesn't shake its whole body for that.
     void LookWhere(Vector3 way)
     {
-        const float Settles = 0.15f;                                      // seconds
-        if (way.LengthSquared() > 1e-6f) eyesOn += (1 - MathF.Exp(-Time.Delta / Settles)) * (Vector3.Normalize(way) - eyesOn);
+        const float settles = 0.15f;                                      // seconds
+        if (way.LengthSquared() > 1e-6f) eyesOn += (1 - MathF.Exp(-Time.Delta / settles)) * (Vector3.Normalize(way) - eyesOn);
         Turn(eyesOn, 420);
     }
 
@@ -277,7 +277,7 @@ public sealed class Tagalong : Component
     void LookAlong()
     {
         eyesOn = Node.Forward;
-        var facing = plays ? ToPlayer : leader!.Rotation;
+        var facing = plays ? toPlayer : leader!.Rotation;
         turning = Maths.Degrees(Node.Rotation, facing) > (turning ? Content : Minds);
         if (turning) Node.Rotation = Maths.Turn(Node.Rotation, facing, 200 * Time.Delta);
     }
@@ -288,16 +288,16 @@ public sealed class Tagalong : Component
     // Where its grown-up has gone round something; null: nothing stands in the way.
     Vector3? RoundFurniture(Vector3 target)
     {
-        const float LookEvery = 0.25f;                                    // seconds
-        const float Passed = 0.06f;                                       // metres
+        const float lookEvery = 0.25f;                                    // seconds
+        const float passed = 0.06f;                                       // metres
         var here = Node.Position;
         if (Time.Now >= nextRoute)
         {
-            nextRoute = Time.Now + LookEvery;
+            nextRoute = Time.Now + lookEvery;
             route.Clear();
             if (here.Z < 0 && target.Z < 0) FloorBlocks.Route(here, target, route);
         }
-        while (route.Count > 0 && Crowd.Apart(route[0], here) < Passed) route.RemoveAt(0);
+        while (route.Count > 0 && Crowd.Apart(route[0], here) < passed) route.RemoveAt(0);
         return route.Count > 0 ? Vector3.Normalize(Crowd.Flat(route[0] - here)) : null;
     }
 
@@ -343,10 +343,10 @@ public sealed class Tagalong : Component
     // no child is squeezed between somebody and the cartons.
     void ChooseSide()
     {
-        const float Sure = 0.08f;                                         // metres more
-        if (side != AtHand && Free(AtHand, Room + Sure))
+        const float sure = 0.08f;                                         // metres more
+        if (side != atHand && Free(atHand, Room + sure))
         {
-            side = AtHand;
+            side = atHand;
             return;
         }
         if (Free(side, Room)) return;

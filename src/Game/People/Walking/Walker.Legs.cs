@@ -29,7 +29,7 @@ partial class Walker
 
     float breath;                                                         // 0 to 1
 
-    static readonly string[] Fidgets = ["Idle2", "Idle3", "Idle4", "Idle5", "Idle6", SwayState];
+    static readonly string[] fidgets = ["Idle2", "Idle3", "Idle4", "Idle5", "Idle6", SwayState];
 
     string? playing;
     float idleAt = -1, walkEndedAt = -10;
@@ -89,13 +89,13 @@ partial class Walker
     /// a moment ahead if somebody near is just beginning it, so that no two move as one.</summary>
     protected float Offbeat(string state)
     {
-        const float Beat = 0.06f;                                         // of the movement
+        const float beat = 0.06f;                                         // of the movement
         var at = 0f;
         if (state is WalkState or IdleState) return at;
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true, animator: { Alive: true } twin } other || other == this) continue;
-            if (twin.State == state && MathF.Abs(twin.Progress - at) < Beat && Beside(other)) at = twin.Progress + Beat;
+            if (twin.State == state && MathF.Abs(twin.Progress - at) < beat && Beside(other)) at = twin.Progress + beat;
         }
         return at;
     }
@@ -109,11 +109,11 @@ partial class Walker
 
     bool BreathesWithSomebody()
     {
-        const float Alike = 0.04f;                                        // of a breath
+        const float alike = 0.04f;                                        // of a breath
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } other || other == this) continue;
-            if (MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < Alike && Beside(other)) return true;
+            if (MathF.Abs(MathF.IEEERemainder(other.breath - breath, 1)) < alike && Beside(other)) return true;
         }
         return false;
     }
@@ -161,7 +161,7 @@ partial class Walker
         return playing != WalkState && animator.Alive && !animator.Fading && animator.State == IdleState;
     }
 
-    public void Fidget() => Play(Fidgets[Dice.Free.Range(0, Fidgets.Length)]);
+    public void Fidget() => Play(fidgets[Dice.Free.Range(0, fidgets.Length)]);
 
     /// <summary>Turns the body to a direction. A new turn ends the one before:
     /// a body that is turned both ways at once would stand there for ever.</summary>
@@ -209,7 +209,7 @@ partial class Walker
     internal bool MayStep()
     {
         if (!animator.Alive || PosesItself || Arms.Tied || Doors.Riding) return false;
-        return playing is null or WalkState or IdleState || animator.State == IdleState || Fidgets.Contains(playing);
+        return playing is null or WalkState or IdleState || animator.State == IdleState || fidgets.Contains(playing);
     }
 
     /// <summary>Turns the body aside for a look, and back.</summary>

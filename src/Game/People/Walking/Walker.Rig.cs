@@ -47,12 +47,12 @@ partial class Walker
     /// and less and less once that is behind: or it would fly round to the other shoulder.</summary>
     internal void Lean(Node? part, Vector3 point, float weight, float nearest)
     {
-        const float LosesFrom = -0.3f;                                    // cosine to the way ahead
+        const float losesFrom = -0.3f;                                    // cosine to the way ahead
         if (weight <= 0 || !part.Alive) return;
         var toward = point - part.Position;
         if (toward.LengthSquared() < nearest) return;
         toward = Vector3.Normalize(toward);
-        weight *= Maths.Smooth((1 + Vector3.Dot(Node.Forward, toward)) / (1 + LosesFrom));
+        weight *= Maths.Smooth((1 + Vector3.Dot(Node.Forward, toward)) / (1 + losesFrom));
         part.Turn(Quaternion.Slerp(Quaternion.Identity, Maths.Between(Node.Forward, toward), weight));
     }
 

@@ -252,10 +252,10 @@ partial class Walker
     /// who is beside it at once and goes on from there, with a walk as with anything else.</summary>
     internal void MindNew(bool inside)
     {
-        const float NextToOthers = 0.46f;                                 // metres
+        const float nextToOthers = 0.46f;                                 // metres
         routed++;
         if (!inside || Node.Get<SeatPose>() != null) return;
-        Bearing.PutDown(FreeSpot(FloorBlocks.Beside(Node.Position, Radius), NextToOthers), softly: true);
+        Bearing.PutDown(FreeSpot(FloorBlocks.Beside(Node.Position, Radius), nextToOthers), softly: true);
     }
 
     /// <summary>Whether somebody stands about and could make way.</summary>
@@ -266,8 +266,8 @@ partial class Walker
     /// <summary>Steps out of somebody's way, and looks back to what it did; whatever calls it meanwhile goes first.</summary>
     public IEnumerator MakeWay(Vector3 to)
     {
-        const float Stays = 4;                                            // seconds until it is asked again
-        asideUntil = Time.Now + Stays;
+        const float stays = 4;                                            // seconds until it is asked again
+        asideUntil = Time.Now + stays;
         var facing = Node.Forward;
         yield return WalkTo(to, through: false, idly: true);
         var plan = routed;
@@ -286,12 +286,12 @@ partial class Walker
     /// `wants`: or goes elsewhere; so does who has waited for so many seconds there.</summary>
     public IEnumerator TakeTurn(Vector3 gap, Func<bool> wants, float patience = float.PositiveInfinity)
     {
-        const int Tries = 3;                                              // to get there through a crowd
-        const float Aside = 0.5f;                                         // metres
-        for (var tries = 0; tries < Tries && wants(); tries++)
+        const int mostTries = 3;                                          // to get there through a crowd
+        const float aside = 0.5f;                                         // metres
+        for (var tries = 0; tries < mostTries && wants(); tries++)
         {
-            yield return WalkTo(FreeSpot(gap, Aside));
-            if (!TryClaim(gap) && At(gap)) yield return WalkTo(FreeSpot(gap, Aside));      // somebody was quicker, and will come out there
+            yield return WalkTo(FreeSpot(gap, aside));
+            if (!TryClaim(gap) && At(gap)) yield return WalkTo(FreeSpot(gap, aside));      // somebody was quicker, and will come out there
             for (var until = Time.Now + patience; !TryClaim(gap);)
             {
                 if (Time.Now >= until || !wants()) yield break;
@@ -307,23 +307,23 @@ partial class Walker
 
     bool At(Vector3 gap)
     {
-        const float Near = 0.3f;                                          // metres
-        return Crowd.Apart(gap, Node.Position) < Near;
+        const float near = 0.3f;                                          // metres
+        return Crowd.Apart(gap, Node.Position) < near;
     }
 
     /// <summary>Steps to a seat and back, where no way leads. Faces the way already, and keeps the place that it claims.</summary>
     public IEnumerator StepToSeat(Vector3 place)
     {
-        const float Shortest = 0.35f;                                     // seconds
-        const float Pace = 0.6f;                                          // metres a second
-        const float There = 0.02f;                                        // metres
+        const float shortest = 0.35f;                                     // seconds
+        const float pace = 0.6f;                                          // metres a second
+        const float there = 0.02f;                                        // metres
         var (from, claimed) = (Node.Position, Claim);
-        if (Crowd.Apart(place, from) < There) yield break;
-        var seconds = MathF.Max(Shortest, Crowd.Apart(place, from) / Pace);
+        if (Crowd.Apart(place, from) < there) yield break;
+        var seconds = MathF.Max(shortest, Crowd.Apart(place, from) / pace);
         for (var share = 0f; share < 1;)
         {
             share = MathF.Min(share + Time.Delta / seconds, 1);
-            Led(Vector3.Lerp(from, place, share), place - from, Pace);
+            Led(Vector3.Lerp(from, place, share), place - from, pace);
             Claim = claimed;
             yield return null;
         }
@@ -397,12 +397,12 @@ partial class Walker
     // Feet go where they point, or a little aside: whoever still turns walks an arc.
     Vector3 Ahead(Vector3 along)
     {
-        const float Least = 0.8f;                                         // cosine of the most that they go aside
-        const float Across = 0.6f;                                        // sine of it
+        const float least = 0.8f;                                         // cosine of the most that they go aside
+        const float across = 0.6f;                                        // sine of it
         var front = Vector3.Normalize(Crowd.Flat(Node.Forward));
         var share = Vector3.Dot(along, front);
-        if (share >= Least) return along;
+        if (share >= least) return along;
         var aside = along - share * front;
-        return aside.LengthSquared() < 1e-6f ? front : Least * front + Across * Vector3.Normalize(aside);
+        return aside.LengthSquared() < 1e-6f ? front : least * front + across * Vector3.Normalize(aside);
     }
 }

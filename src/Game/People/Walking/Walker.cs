@@ -101,13 +101,13 @@ public partial class Walker : Component
 
     public static bool Meets(Node body, Ray ray, out float distance)
     {
-        const float Wide = 0.34f;                                         // of a body one unit high, hair included
-        const float High = 1.85f;                                         // with a hat
+        const float wide = 0.34f;                                         // of a body one unit high, hair included
+        const float high = 1.85f;                                         // with a hat
         var (size, ahead) = (body.WorldScale.Y, Crowd.Flat(ray.Along));
         distance = Vector3.Dot(Crowd.Flat(body.Position - ray.From), ahead) / Math.Max(ahead.LengthSquared(), 1e-6f);
         if (distance <= 0) return false;
         var passes = ray.From + ray.Along * distance - body.Position;
-        return Crowd.Flat(passes).Length() < Wide * size && passes.Y > 0 && passes.Y < High * size;
+        return Crowd.Flat(passes).Length() < wide * size && passes.Y > 0 && passes.Y < high * size;
     }
 
     bool Taken(Vector3 point, float clearance) => Crowd.Taken(point, Node, clearance);

@@ -22,7 +22,7 @@ static class WayThrough
     const float Before = 0.3f;                                            // rather behind others than between them and the player
     const float Tight = 4;                                                // for each metre that is missing for what is carried
 
-    static readonly Vector3 BehindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
+    static readonly Vector3 behindThem = new(0, 0, 0.35f);                // who stands at a unit is passed on the other side
 
     static readonly float[] turns = [0, 0.35f, -0.35f, 0.75f, -0.75f, 1.2f, -1.2f, 1.75f, -1.75f, 2.5f, -2.5f];      // radians
     static readonly float[] paces = [1, 0.55f];
@@ -109,9 +109,9 @@ static class WayThrough
             var reach = UpTo(Reach(body, room), Touching, off, toTarget);
             others[count++] = new(new(off.X, off.Z), new(travel.X, travel.Z), reach, later);
             if (count == Most || travel.LengthSquared() > 0.01f) continue;
-            var behind = body.Node.Position + BehindThem;
+            var behind = body.Node.Position + behindThem;
             if (!KeepsOut(here, body.Node.Position) && ShopLift.BeforeDoors(behind) == behind) continue;
-            off += BehindThem;
+            off += behindThem;
             others[count++] = new(new(off.X, off.Z), default, UpTo(reach, 0.1f, off, toTarget), later);
         }
         return count;
@@ -184,24 +184,24 @@ static class WayThrough
     public static bool HidesWithSomebody(Walker who)
     {
         // Metres
-        const float Wide = 0.62f;
-        const float Deep = 1.6f;
-        const float Sight = 4.5f;
+        const float wide = 0.62f;
+        const float deep = 1.6f;
+        const float sight = 4.5f;
 
         // Metres a second
-        const float AsFast = 0.8f;
-        const float Sideways = 0.3f;
+        const float asFast = 0.8f;
+        const float sideways = 0.3f;
         var travel = who.Bearing.Travel;
-        if (MathF.Abs(travel.X) < Sideways || Camera.Main is not { } eye) return false;
+        if (MathF.Abs(travel.X) < sideways || Camera.Main is not { } eye) return false;
         var (from, here) = (eye.Node.Position, who.Node.Position);
-        if (MathF.Abs(here.X - from.X) > Sight || MathF.Abs(here.Y - from.Y) > Sight) return false;
+        if (MathF.Abs(here.X - from.X) > sight || MathF.Abs(here.Y - from.Y) > sight) return false;
         foreach (ref readonly var body in Crowd.Bodies)
         {
-            if (body.Walker is not { Alive: true } other || other == who || MathF.Abs(other.Bearing.Travel.X - travel.X) > AsFast) continue;
+            if (body.Walker is not { Alive: true } other || other == who || MathF.Abs(other.Bearing.Travel.X - travel.X) > asFast) continue;
             var there = other.Node.Position;
-            if (MathF.Abs(there.Z - here.Z) > Deep || MathF.Abs(there.Y - here.Y) > Crowd.SameStorey) continue;
+            if (MathF.Abs(there.Z - here.Z) > deep || MathF.Abs(there.Y - here.Y) > Crowd.SameStorey) continue;
             var ahead = ((there.X - from.X) * (here.Z - from.Z) / (there.Z - from.Z) - here.X + from.X) * MathF.Sign(travel.X);
-            if (ahead is >= 0 and < Wide) return true;
+            if (ahead is >= 0 and < wide) return true;
         }
         return false;
     }
@@ -214,11 +214,11 @@ static class WayThrough
     /// `takesMore`: metres for the toy in its arms.</summary>
     public static Vector3 OutOfTheWay(Vector3 place, Node owner, float takesMore = 0)
     {
-        const float Other = 0.34f;                                        // metres between the middles
-        const float Own = 0.3f;                                           // metres from its owner
-        const float Carried = 0.4f;                                       // metres from a basket
-        const float Soon = 0.8f;                                          // seconds
-        const float Most = 0.4f;                                          // metres that it gives way
+        const float fromOthers = 0.34f;                                   // metres between the middles
+        const float own = 0.3f;                                           // metres from its owner
+        const float carried = 0.4f;                                       // metres from a basket
+        const float soon = 0.8f;                                          // seconds
+        const float most = 0.4f;                                          // metres that it gives way
         var (wanted, along) = (place, owner.Get<Walker>()?.Bearing.Travel ?? default);
         foreach (ref readonly var body in Crowd.Bodies)
         {
@@ -228,17 +228,17 @@ static class WayThrough
                 place += Missing(place - child.Position, comes, BothHeads);
             var off = place - body.Node.Position;
             if (!Seen(off)) continue;
-            place += Missing(off, comes, body.Node == owner ? Own : Other + takesMore + body.Radius - Walker.Radius);
+            place += Missing(off, comes, body.Node == owner ? own : fromOthers + takesMore + body.Radius - Walker.Radius);
             if (other is Shopper { Goods.Basket: { Alive: true } basket } && basket.Parent == body.Node)
-                place += Missing(place - basket.Position, comes, Carried + takesMore);
+                place += Missing(place - basket.Position, comes, carried + takesMore);
             if (other is Shopper { Admired.Held: { } held }) place += Missing(place - held.At, comes, Head + held.Reach);
         }
-        return (place - wanted).Length() is > Most and var far ? Vector3.Lerp(wanted, place, Most / far) : place;
+        return (place - wanted).Length() is > most and var far ? Vector3.Lerp(wanted, place, most / far) : place;
 
         static Vector3 Missing(Vector3 off, Vector3 comes, float room)
         {
             off.Y = 0;
-            if (comes.LengthSquared() > 0.01f) off -= comes * Math.Clamp(Vector3.Dot(off, comes) / comes.LengthSquared(), 0, Soon);
+            if (comes.LengthSquared() > 0.01f) off -= comes * Math.Clamp(Vector3.Dot(off, comes) / comes.LengthSquared(), 0, soon);
             var far = off.Length();
             return far >= room ? default : (far > 0.02f ? off / far : Vector3.UnitX) * (room - far);
         }
@@ -260,7 +260,7 @@ static class WayThrough
     // True: the step was changed for somebody.
     static bool KeepsOff(Node who, ref Vector3 next)
     {
-        const float AtShelf = 0.3f;                                       // metres: enough to close the way between somebody and a shelf
+        const float atShelf = 0.3f;                                       // metres: enough to close the way between somebody and a shelf
         var held = false;
         foreach (ref readonly var body in Crowd.Bodies)
         {
@@ -268,7 +268,7 @@ static class WayThrough
             var there = body.Node.Position;
             held |= KeepsOff(who, there, Touching, 0, ref next);
             var free = next;
-            if (other.Bearing.Walks || !KeepsOff(who, there + BehindThem, AtShelf, 0, ref free) || !KeepsOut(who.Position, there)) continue;
+            if (other.Bearing.Walks || !KeepsOff(who, there + behindThem, atShelf, 0, ref free) || !KeepsOut(who.Position, there)) continue;
             (next, held) = (free, true);
         }
         return held;
@@ -277,8 +277,8 @@ static class WayThrough
     // Nobody gets in between somebody and the shelf they stand at; whoever is there already comes out to any side.
     static bool KeepsOut(Vector3 who, Vector3 there)
     {
-        const float Inside = 0.2f;                                        // metres
-        return Crowd.Apart(who, there + BehindThem) > Inside && FloorBlocks.ClosedBehind(there);
+        const float inside = 0.2f;                                        // metres
+        return Crowd.Apart(who, there + behindThem) > inside && FloorBlocks.ClosedBehind(there);
     }
 
     /// <summary>The next step of a child or a dog, which runs round people's legs, baskets and other children.
@@ -286,26 +286,26 @@ static class WayThrough
     public static Vector3 Step(Node small, Node owner, Vector3 next, float takesMore = 0)
     {
         // Metres to the middle
-        const float Legs = 0.34f;                                         // a step away from them, or hands would be in its hair
-        const float Own = 0.28f;                                          // of whom it goes along with
-        const float OwnMore = 0.06f;                                      // more from its grown-up at most: it has to get to their hand
-        const float Basket = 0.34f;
-        const float Edge = 0.04f;                                         // of furniture: nobody is pushed into it
-        const float BacksOff = 2.4f;                                      // metres a second, from what has come too near
-        var (here, back) = (small.Position, BacksOff * Time.Delta);
+        const float legs = 0.34f;                                         // a step away from them, or hands would be in its hair
+        const float own = 0.28f;                                          // of whom it goes along with
+        const float ownMore = 0.06f;                                      // more from its grown-up at most: it has to get to their hand
+        const float fromBasket = 0.34f;
+        const float edge = 0.04f;                                         // of furniture: nobody is pushed into it
+        const float backsOff = 2.4f;                                      // metres a second, from what has come too near
+        var (here, back) = (small.Position, backsOff * Time.Delta);
         var most = MathF.Max(Crowd.Apart(next, here), back);
         foreach (ref readonly var body in Crowd.Bodies)
         {
             if (body.Walker is not { Alive: true } walker || MathF.Abs(body.Node.Position.Y - here.Y) > 0.4f) continue;
             var carton = body.Radius - Walker.Radius;                     // as high as a small head
-            Round(body.Node.Position, carton + (body.Node == owner ? Own + MathF.Min(takesMore, OwnMore) : Legs + takesMore));
+            Round(body.Node.Position, carton + (body.Node == owner ? own + MathF.Min(takesMore, ownMore) : legs + takesMore));
             if (walker is not Shopper { Goods.Basket: var basket, Companion: var child } shopper) continue;
-            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, Basket + takesMore);
+            if (basket.Alive && basket.Parent == body.Node) Round(basket.Position, fromBasket + takesMore);
             if (shopper.Admired.Held is { } held) Round(held.At, Head + held.Reach);
             if (child.Alive && child != small) Round(child.Position, BothHeads);
         }
         if (Crowd.Apart(next, here) is var far && far > most) next = Vector3.Lerp(here, next, most / far);
-        return FloorBlocks.Blocked(here, Edge) ? next : FloorBlocks.Off(next, Edge);
+        return FloorBlocks.Blocked(here, edge) ? next : FloorBlocks.Off(next, edge);
 
         void Round(Vector3 there, float apart)
         {

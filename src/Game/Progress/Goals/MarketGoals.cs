@@ -16,14 +16,14 @@ public static partial class MarketGoals
     const float LongEnough = 60;                                          // seconds of the opening hours, for one who would take it up
 
     // The till's upgrades: id, level, price in cents, title, reason, picture.
-    static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] Upgrades =
+    static readonly (string Id, int Level, int Price, string Title, string Reason, string Icon)[] upgrades =
     [
         (UpgradeGun, TillGear.ScannerGunLevel, TillGear.ScannerGunCost, "Barkod okuyucu al", "Parmağını kaydır, hepsi okunsun", "scanner"),
         (UpgradePos, TillGear.SmartPosLevel, TillGear.SmartPosCost, "Akıllı POS al", "Kart çekilir, tutarı kendi yazar", "till"),
         (UpgradeQuickTill, QuickTill.FromLevel, QuickTill.Cost, "Hızlı kasa al", "Az ürün alan kendi öder", "till"),
     ];
 
-    static readonly Func<IShopView, Goal?>[] Earned = [ForQuest, ForLevel, ForStar, ForWeek];
+    static readonly Func<IShopView, Goal?>[] earned = [ForQuest, ForLevel, ForStar, ForWeek];
 
     /// <summary>The goal to show now. What can't wait goes first.
     /// Then what the purse allows at once without putting off something better,
@@ -99,7 +99,7 @@ public static partial class MarketGoals
         return wanted;
     }
 
-    static IEnumerable<Goal> ToEarn(IShopView shop) => Earned.Select(way => way(shop)).OfType<Goal>();
+    static IEnumerable<Goal> ToEarn(IShopView shop) => earned.Select(way => way(shop)).OfType<Goal>();
 
     // Could have been had for days and wasn't taken up: the player has other plans.
     static bool Declined(IShopView shop, Goal goal, int day) => goal.Kind != GoalKind.Stock && shop.State.Data.advice.Exists(one =>
@@ -239,7 +239,7 @@ public static partial class MarketGoals
 
     static Goal? ForUpgrade(IShopView shop)
     {
-        foreach (var (id, level, price, title, reason, icon) in Upgrades)
+        foreach (var (id, level, price, title, reason, icon) in upgrades)
         {
             if (OwnsUpgrade(shop, id) || shop.Progress.Level < level || !shop.CanAfford(price)) continue;
             if (id == UpgradeQuickTill && !WantsQuickTill(shop)) continue;

@@ -21,8 +21,8 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     const float Under = -352;                                             // canvas units from the top
     const float Leaves = 0.35f;                                           // seconds
     const float Turns = 0.6f;                                             // seconds
-    static readonly Color PalePlate = Color.Hex("#D9C8B4");
-    static readonly Color StoreyTag = Color.Hex("#C9B6F0");
+    static readonly Color palePlate = Color.Hex("#D9C8B4");
+    static readonly Color storeyTag = Color.Hex("#C9B6F0");
 
     RectNode? line;
 
@@ -136,7 +136,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
 
     RectNode PlateFor(Sprite? icon, Color tint, RectNode on, float corner)
     {
-        var colour = icon == Catalog.Disc && Pale(tint) ? PalePlate : TileCream;
+        var colour = icon == Catalog.Disc && Pale(tint) ? palePlate : TileCream;
         return Rounder(UIBuild.Panel("Plate", on, colour, raycast: false), corner).Rect;
     }
 
@@ -171,7 +171,7 @@ public sealed class LevelCard(MarketDirector shop) : HudPart(shop)
     static void NewTag(RectNode card, int closedFloor)
     {
         bool open = closedFloor < 0;
-        var tag = UIBuild.Panel("New", card, open ? Palette.Mustard : StoreyTag, raycast: false);
+        var tag = UIBuild.Panel("New", card, open ? Palette.Mustard : storeyTag, raycast: false);
         Tag(tag);
         var says = open ? Tr.Get("YENİ") : Tr.F("{0}. KAT", ShopFloors.Number(closedFloor));
         var text = UIBuild.Text("Text", tag.Node, says, 26, Palette.Ink);

@@ -5,13 +5,13 @@ public static class MarketUnlocks
 {
     const int NamedAhead = 2;                                             // things: more don't fit a line
 
-    static readonly (int Level, string Title)[] RanksKeys =
+    static readonly (int Level, string Title)[] ranksKeys =
     [
         (1, "Köşe bakkalı"), (5, "Mahalle marketi"), (10, "Sokağın gözdesi"), (15, "Semtin sevgilisi"), (20, "Şehrin incisi"),
         (25, "Ünlü market"), (30, "Efsane market"), (35, "Altın tabela"), (40, "Yaşayan efsane"),
     ];
 
-    static readonly (int Level, string Icon, string Text)[] FeaturesKeys =
+    static readonly (int Level, string Icon, string Text)[] featuresKeys =
     [
         (3, "flower", "Pencere bahçesi"),
         (Upstairs.FromLevel, "home", "Evim"),
@@ -23,14 +23,14 @@ public static class MarketUnlocks
     ];
 
     // Level, text, price in cents.
-    static readonly (int Level, string Text, int Price)[] Tills =
+    static readonly (int Level, string Text, int Price)[] tills =
     [
         (TillGear.ScannerGunLevel, "Barkod okuyucu · {0}", TillGear.ScannerGunCost),
         (TillGear.SmartPosLevel, "Akıllı POS · {0}", TillGear.SmartPosCost),
         (QuickTill.FromLevel, "Hızlı kasa · {0}", QuickTill.Cost),
     ];
 
-    public static (int Level, string Title)[] Ranks => Tr.Rows(RanksKeys, row => (row.Level, Tr.Get(row.Title)))!;
+    public static (int Level, string Title)[] Ranks => Tr.Rows(ranksKeys, row => (row.Level, Tr.Get(row.Title)))!;
 
     public static string Rank(int level)
     {
@@ -43,7 +43,7 @@ public static class MarketUnlocks
     static IEnumerable<(int Level, Sprite? Icon, string Text)> Milestones(IShopView shop)
     {
         var catalog = shop.Catalog;
-        foreach (var (level, icon, text) in FeaturesKeys) yield return (level, catalog.Icon(icon), Tr.Get(text));
+        foreach (var (level, icon, text) in featuresKeys) yield return (level, catalog.Icon(icon), Tr.Get(text));
         foreach (var role in StaffRoles.Offered) yield return (StaffRoles.UnlockLevel(role), catalog.Icon("staff"), StaffRoles.Name(role));
         for (var floor = 1; floor < ShopFloors.Count; floor++)
             yield return (ShopFloors.AllKeys[floor].Level, MarketGoals.FloorPicture(shop, floor), ShopFloors.Name(floor));
@@ -79,7 +79,7 @@ public static class MarketUnlocks
         }
         for (var i = 1; i < StaffRoles.StockerLevels.Length; i++)
             if (StaffRoles.StockerLevels[i] == level) Add("staff", Tr.F("{0}. raf görevlisi", i + 1));
-        foreach (var till in Tills)
+        foreach (var till in tills)
             if (till.Level == level) Add("till", Tr.F(till.Text, Money.Whole(till.Price)));
         for (var i = 0; i < Unit.TierLevels.Length; i++)
             if (Unit.TierLevels[i] == level) Add("star", Tr.F("Raf yükseltmesi {0}", i + 1));

@@ -9,7 +9,7 @@ public static class Licenses
 
     // Id, name, aisle, level, cost in cents, picture. The goods stand under their licence in the products' table.
     // `old` marks the licences whose goods aisles once opened by level: shops of that time keep them. No new row is old.
-    static readonly License[] Table =
+    static readonly License[] table =
     [
         new("basic", "Temel Gıda", Aisles.Basics, 1, 0, "pasta", old: true),
         new("snacks", "Atıştırmalık", Aisles.Snacks, 2, 6000, "chips", old: true),
@@ -66,7 +66,7 @@ public static class Licenses
     ];
 
     // Units that are sold only with a licence.
-    static readonly Dictionary<string, string> UnitNeeds = new()
+    static readonly Dictionary<string, string> unitNeeds = new()
     {
         ["candy_stand"] = "candy",
         ["fridge"] = "dairy",
@@ -96,13 +96,13 @@ public static class Licenses
         ("frozen", "Dondurulmuş", 10), ("deli", "Şarküteri", 11), ("sushi", "Suşi", 12), ("cleaning", "Temizlik", 13),
     ];
 
-    static readonly License[] NoPacks = [];
+    static readonly License[] noPacks = [];
     static readonly Dictionary<string, License> byProduct = [];
-    static License[] all = Table;
-    static ChainSet chains = BuildChains(Table);
+    static License[] all = table;
+    static ChainSet chains = BuildChains(table);
     static MarketCatalog? bound;
 
-    public static IReadOnlyList<License> Every => Table;
+    public static IReadOnlyList<License> Every => table;
     /// <summary>The licences that cover at least one product of the bound catalogue.</summary>
     public static License[] All => all;
 
@@ -111,16 +111,16 @@ public static class Licenses
     {
         if (product == null) return null;
         if (byProduct.TryGetValue(product.Id, out var license)) return license;
-        foreach (var other in Table)
+        foreach (var other in table)
             if (other.Covers(product)) return other;
         return null;
     }
 
-    public static License? Find(string? id) => Array.Find(Table, license => license.Id == id);
+    public static License? Find(string? id) => Array.Find(table, license => license.Id == id);
 
     /// <summary>The licence a unit kind needs, or none.</summary>
     public static License? For(UnitKind? unit) =>
-        unit != null && UnitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
+        unit != null && unitNeeds.TryGetValue(unit.Id, out var id) ? Find(id) : null;
 
     /// <summary>The catalogue's products of a licence: the listed ones in order, then the adopted.</summary>
     public static List<ProductDefinition> Products(License? license, MarketCatalog? catalog)
@@ -136,7 +136,7 @@ public static class Licenses
     }
 
     /// <summary>Everything sold on a storey: the main chain, then its side lines.</summary>
-    public static License[] Chain(int floor) => floor is >= 0 and < Chains ? chains.Whole[floor] : NoPacks;
+    public static License[] Chain(int floor) => floor is >= 0 and < Chains ? chains.Whole[floor] : noPacks;
     public static int ChainOf(License? license) => license is { Floor: >= 0 and < Chains } ? license.Floor : 0;
 
     public static License? Next(MarketState? state, int floor = 0) =>
@@ -165,7 +165,7 @@ public static class Licenses
         if (license == null) return null;
         var floor = ChainOf(license);
         var side = Array.Find(chains.Lines[floor], line => line[0].Line == license.Line);
-        var own = license.Line.Length == 0 ? chains.Main[floor] : side ?? NoPacks;
+        var own = license.Line.Length == 0 ? chains.Main[floor] : side ?? noPacks;
         var at = Array.IndexOf(own, license);
         return at > 0 ? own[at - 1] : null;
     }
@@ -183,20 +183,20 @@ public static class Licenses
         var used = new HashSet<License>();
         foreach (var product in catalog.Products)
         {
-            var license = Array.Find(Table, other => other.Covers(product)) ?? Adopted(product);
+            var license = Array.Find(table, other => other.Covers(product)) ?? Adopted(product);
             if (license == null) continue;
             byProduct[product.Id] = license;
             used.Add(license);
         }
-        all = Array.FindAll(Table, used.Contains);
+        all = Array.FindAll(table, used.Contains);
         chains = BuildChains(all);
     }
 
     static License? Adopted(ProductDefinition product)
     {
         var floor = Vending.IsVend(product) ? MachineChain : ShopFloors.Of(product);
-        var license = Array.FindLast(Table, other => other.Floor == floor && other.Aisle.Length > 0 && other.Aisle == product.Aisle);
-        if (floor > 0) license ??= Array.FindLast(Table, other => other.Floor == floor);
+        var license = Array.FindLast(table, other => other.Floor == floor && other.Aisle.Length > 0 && other.Aisle == product.Aisle);
+        if (floor > 0) license ??= Array.FindLast(table, other => other.Floor == floor);
         license?.Adopt(product.Id);
         return license;
     }

@@ -158,7 +158,7 @@ public static class TaskTable
     ];
 
     // The amount a key usually reaches in a day before the shop has learnt its own, and the least a quest asks for.
-    static readonly Dictionary<string, (Func<int, float> Daily, int QuestMin)> Amounts = new()
+    static readonly Dictionary<string, (Func<int, float> Daily, int QuestMin)> amounts = new()
     {
         [Deeds.Sell] = (level => 10 * level + 30, 60),
         [Deeds.Serve] = (level => 2.5f * level + 20, 25),
@@ -190,8 +190,8 @@ public static class TaskTable
 
     /// <summary>How much of a key a usual day brings at a level, for as long as the shop hasn't learnt it.</summary>
     public static float Fallback(string key, int level) =>
-        Amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
-    public static int QuestMin(string key) => Amounts.TryGetValue(key, out var row) ? row.QuestMin : OtherQuestMin;
+        amounts.TryGetValue(key, out var row) ? row.Daily(Math.Clamp(level, 1, MostFallbackLevel)) : 0;
+    public static int QuestMin(string key) => amounts.TryGetValue(key, out var row) ? row.QuestMin : OtherQuestMin;
 
     /// <summary>The key that a sale of the product counts for besides "sell".</summary>
     public static string? GoodsKey(ProductDefinition? product) => product?.Storage switch

@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>One carton of the row: its picture, how many units are left, its name, and how many cartons there are.</summary>
 partial class CartonRow
 {
-    static readonly Color NameInk = new(0.35f, 0.27f, 0.31f), NamePlate = new(1, 0.97f, 0.92f);
+    static readonly Color nameInk = new(0.35f, 0.27f, 0.31f), namePlate = new(1, 0.97f, 0.92f);
 
     sealed class Slot
     {
@@ -79,8 +79,8 @@ partial class CartonRow
             Icon = new Node("Icon", body) { LocalPosition = new(0.085f, -0.01f, front) }.Add(new SpriteRenderer { Order = 11 }),
             Units = Label("Units", body, new(-0.09f, -0.02f, front), 1.3f, Carton.Ink, new(0.16f, 0.14f), 12),
             Many = Label("Count", many, default, 0.75f, Color.White, new(0.4f, 0.12f), 13),
-            NameBack = Plate(name, NamePlate, new(0.3f, 0.13f), 0.065f, 11),
-            Name = Label("Text", name, default, 0.74f, NameInk, new(0.46f, 0.16f), 12),
+            NameBack = Plate(name, namePlate, new(0.3f, 0.13f), 0.065f, 11),
+            Name = Label("Text", name, default, 0.74f, nameInk, new(0.46f, 0.16f), 12),
         };
         slot.Units.Bold = slot.Many.Bold = true;
         (slot.Name.AutoSize, slot.Name.MinSize, slot.Name.MaxSize, slot.Name.Wrap, slot.Name.LineSpacing) =

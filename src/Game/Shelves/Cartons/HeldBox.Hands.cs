@@ -8,7 +8,7 @@ partial class HeldBox
     const float Comes = 0.17f;                                            // seconds
     const float Goes = 0.24f;                                             // seconds
 
-    static readonly Color Glove = Color.Hex("FFCB5C"), Cuff = Color.Hex("F2806B"), Sleeve = Color.Hex("3E9C8F");
+    static readonly Color glove = Color.Hex("FFCB5C"), cuff = Color.Hex("F2806B"), sleeve = Color.Hex("3E9C8F");
 
     Node? hands;
     float reach;                                                          // 0 out of sight, 1 at the carton
@@ -43,7 +43,7 @@ partial class HeldBox
     {
         geo.Smoothed = true;
         Vector3 palm = Place(-0.01f, -0.024f, 0.055f), fingers = Place(0.013f, 0.024f, 0.08f);
-        geo.Color(Glove).Ball(palm, new Vector3(0.05f, 0.036f, 0.068f), 3, 0, shelfTilt);
+        geo.Color(glove).Ball(palm, new Vector3(0.05f, 0.036f, 0.068f), 3, 0, shelfTilt);
         geo.Ball(fingers, new Vector3(0.022f, 0.054f, 0.058f), 3, 0, shelfTilt);      // as in a mitten
         Vector3 root = Place(-0.03f, -0.012f, 0.012f), tip = Place(-0.04f, 0.052f, -0.016f);
         geo.Tube(root, tip, 0.019f, 14);
@@ -52,12 +52,12 @@ partial class HeldBox
 
         Vector3 arm = Vector3.Normalize(new(side * -0.02f + 0.05f, -0.8f, -0.45f)), wrist = palm + arm * 0.062f;
         geo.Tube(palm, wrist, 0.03f, 12, 0.034f);
-        geo.Color(Cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
-        geo.Color(Sleeve).Tube(wrist + arm * 0.02f, wrist + arm * ArmLength, 0.045f, 14, 0.1f);
+        geo.Color(cuff).Tube(wrist - arm * 0.014f, wrist + arm * 0.024f, 0.043f, 14);
+        geo.Color(sleeve).Tube(wrist + arm * 0.02f, wrist + arm * ArmLength, 0.045f, 14, 0.1f);
 
         Vector3 Place(float x, float y, float z)
         {
-            var fromCarton = new Vector3(side * (Size.X / 2 + x), y - Size.Y / 2, z - Size.Z / 2);
+            var fromCarton = new Vector3(side * (sizeAt.X / 2 + x), y - sizeAt.Y / 2, z - sizeAt.Z / 2);
             return Scale * Vector3.Transform(fromCarton, shelfTilt);
         }
     }

@@ -6,7 +6,7 @@ partial class HeldBox
     const float Wall = 0.012f;                                            // metres
     const float Margin = 0.02f;                                           // metres between the walls and the goods
 
-    static readonly Color FlapColour = new(0.8684f, 0.718f, 0.53f), CountInk = new(0.35f, 0.24f, 0.2f);
+    static readonly Color flapColour = new(0.8684f, 0.718f, 0.53f), countInk = new(0.35f, 0.24f, 0.2f);
 
     readonly Node[] flaps = new Node[4];                                  // front, back, left, right
     readonly List<Node> peeking = [];
@@ -34,24 +34,24 @@ partial class HeldBox
             var side = i % 2 == 0 ? -1 : 1;
             flaps[i] = new($"Flap{i}", box)
             {
-                LocalPosition = new(along ? 0 : side * Size.X / 2, Size.Y / 2, along ? side * Size.Z / 2 : 0),
+                LocalPosition = new(along ? 0 : side * sizeAt.X / 2, sizeAt.Y / 2, along ? side * sizeAt.Z / 2 : 0),
                 LocalRotation = Open(i),
             };
-            Shape($"HeldBoxFlap{i}", flaps[i], geo => geo.Color(FlapColour).Box(
-                new(along ? 0 : side * 0.24f * Size.X, 0, along ? side * 0.24f * Size.Z : 0),
-                along ? new(0.98f * Size.X, Wall, 0.48f * Size.Z) : new(0.48f * Size.X, Wall, 0.98f * Size.Z), 0.003f));
+            Shape($"HeldBoxFlap{i}", flaps[i], geo => geo.Color(flapColour).Box(
+                new(along ? 0 : side * 0.24f * sizeAt.X, 0, along ? side * 0.24f * sizeAt.Z : 0),
+                along ? new(0.98f * sizeAt.X, Wall, 0.48f * sizeAt.Z) : new(0.48f * sizeAt.X, Wall, 0.98f * sizeAt.Z), 0.003f));
         }
         contents = new("Contents", box);
 
-        var front = -Size.Z / 2;
-        var picture = Carton.Label(box, product, new(-0.26f * Size.X, -0.005f, front - 0.011f), 0.17f) != null;
+        var front = -sizeAt.Z / 2;
+        var picture = Carton.Label(box, product, new(-0.26f * sizeAt.X, -0.005f, front - 0.011f), 0.17f) != null;
         count = new WorldText
         {
-            Bold = true, Align = Align.Center, Color = CountInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f,
-            Box = new(Size.X * (picture ? 0.46f : 0.9f), 0.85f * Size.Y),
+            Bold = true, Align = Align.Center, Color = countInk, Size = 0.9f, AutoSize = true, MinSize = 0.4f, MaxSize = 0.9f,
+            Box = new(sizeAt.X * (picture ? 0.46f : 0.9f), 0.85f * sizeAt.Y),
         };
         if (catalog.Font.Alive) count.Font = catalog.Font;
-        new Node("Count", box) { LocalPosition = new(picture ? 0.25f * Size.X : 0, -0.01f, front - 0.012f) }.Add(count);
+        new Node("Count", box) { LocalPosition = new(picture ? 0.25f * sizeAt.X : 0, -0.01f, front - 0.012f) }.Add(count);
         WriteCount();
     }
 
@@ -63,15 +63,15 @@ partial class HeldBox
 
     static void Walls(Geo geo)
     {
-        float x = Size.X / 2, z = Size.Z / 2;
+        float x = sizeAt.X / 2, z = sizeAt.Z / 2;
         geo.Color(Carton.Kraft);
         foreach (var side in Geo.Sides)
         {
-            geo.Box(new(0, 0, side * z), new(Size.X, Size.Y, Wall), 0.004f);
-            geo.Box(new(side * x, 0, 0), new(Wall, Size.Y, Size.Z), 0.004f);
+            geo.Box(new(0, 0, side * z), new(sizeAt.X, sizeAt.Y, Wall), 0.004f);
+            geo.Box(new(side * x, 0, 0), new(Wall, sizeAt.Y, sizeAt.Z), 0.004f);
         }
-        geo.Color(Carton.Inside).Box(new(0, Wall - Size.Y / 2, 0), new(Size.X - Wall, Wall, Size.Z - Wall));
-        geo.Color(Carton.Tape).Box(new(0, -0.05f * Size.Y, -z - Wall / 2), new(0.06f, 0.8f * Size.Y, 0.004f), 0.001f);
+        geo.Color(Carton.Inside).Box(new(0, Wall - sizeAt.Y / 2, 0), new(sizeAt.X - Wall, Wall, sizeAt.Z - Wall));
+        geo.Color(Carton.Tape).Box(new(0, -0.05f * sizeAt.Y, -z - Wall / 2), new(0.06f, 0.8f * sizeAt.Y, 0.004f), 0.001f);
     }
 
     void WriteCount()
@@ -84,15 +84,15 @@ partial class HeldBox
     {
         if (!contents.Alive || Product == null) return;
         var columns = large ? 2 : 3;
-        float wide = (Size.X - 2 * Margin) / columns, deep = (Size.Z - 2 * Margin) / 2, scale = Math.Max(Product.Scale, 0.001f);
+        float wide = (sizeAt.X - 2 * Margin) / columns, deep = (sizeAt.Z - 2 * Margin) / 2, scale = Math.Max(Product.Scale, 0.001f);
         var own = Vector3.Max(Product.Size / scale, new(0.01f));
         var fit = 0.92f * Math.Min(Math.Min(wide / own.X, deep / own.Z), (large ? 0.28f : 0.2f) / own.Y);
         var center = fit / scale * Product.Center;
         for (var i = peeking.Count; i < Math.Min(Units, ShownNow); i++)
         {
             var unit = Spawn(Product, contents);
-            float x = Margin - Size.X / 2 + wide * (i % columns + 0.5f), z = Margin - Size.Z / 2 + deep * (i / columns + 0.5f);
-            var place = new Vector3(x, Size.Y / 2 - 0.05f * fit * own.Y, z) - center;
+            float x = Margin - sizeAt.X / 2 + wide * (i % columns + 0.5f), z = Margin - sizeAt.Z / 2 + deep * (i / columns + 0.5f);
+            var place = new Vector3(x, sizeAt.Y / 2 - 0.05f * fit * own.Y, z) - center;
             unit.LocalRotation = Maths.Euler(0, Product.Yaw + Dice.Free.Range(-10f, 10f), Dice.Free.Range(-6f, 6f));
             unit.Scale = new(fit);
             unit.LocalPosition = animate ? place - new Vector3(0, 0.12f, 0) : place;

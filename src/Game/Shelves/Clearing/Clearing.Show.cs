@@ -8,7 +8,7 @@ partial class Clearing
     const int HeardMost = 10;                                             // units that are heard
     const int CartonsMost = 5;
     const float CartonScale = 0.72f;
-    static readonly Color CountGreen = new(0.32f, 0.66f, 0.52f);
+    static readonly Color countGreen = new(0.32f, 0.66f, 0.52f);
 
     void ShowToRow(List<(Section Section, ProductDefinition Product, int Units)> moved)
     {
@@ -124,7 +124,7 @@ partial class Clearing
         steps.Append(node.ScaleTo(new Vector3(0.8f, 0.6f, 0.8f), 0.08f));
         steps.Append(node.ScaleTo(CartonScale, 0.16f).Ease(Ease.OutBack));
         steps.Wait(0.12f);
-        steps.Call(() => WorldFx.Float($"+{carton.Units}", carton.At + new Vector3(0, 0.25f, 0), CountGreen, Catalog.Font, 0.8f));
+        steps.Call(() => WorldFx.Float($"+{carton.Units}", carton.At + new Vector3(0, 0.25f, 0), countGreen, Catalog.Font, 0.8f));
         steps.Append(node.MoveToWorld(foot, 0.4f).Ease(Ease.InBack));
         steps.Join(node.ScaleTo(0, 0.4f).Ease(Ease.InCubic));
         steps.OnDone(() =>

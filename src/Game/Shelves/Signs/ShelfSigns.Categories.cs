@@ -25,19 +25,19 @@ partial class ShelfSigns
         // The colour made deep enough for white letters; yellows turn to amber, not to olive.
         static Color Strong(Color from)
         {
-            const float Clearer = 1.15f, Brightest = 0.6f;
+            const float clearer = 1.15f, brightest = 0.6f;
             var green = from.R > from.G && from.G > from.B ? MathF.Pow(from.G, 1 + 0.9f * (from.R - from.B)) : from.G;
             float grey = Light(from.R, green, from.B), red = Clear(from.R), blue = Clear(from.B);
             green = Clear(green);
-            var deeper = Math.Min(1, Brightest / Light(red, green, blue));
+            var deeper = Math.Min(1, brightest / Light(red, green, blue));
             return new(red * deeper, green * deeper, blue * deeper);
 
-            float Clear(float part) => Math.Clamp(grey + Clearer * (part - grey), 0, 1);
+            float Clear(float part) => Math.Clamp(grey + clearer * (part - grey), 0, 1);
             static float Light(float red, float green, float blue) => 0.3f * red + 0.59f * green + 0.11f * blue;
         }
     }
 
-    static readonly Category[] All =
+    static readonly Category[] all =
     [
         new(Aisles.Basics, new(0.90f, 0.74f, 0.33f), 0, "pasta rice flour", Honey),
         new(Aisles.Drinks, new(0.33f, 0.58f, 0.88f), 0, "soda juice water_bottle soda_bottle", Blue),

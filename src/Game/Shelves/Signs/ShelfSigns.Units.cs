@@ -36,7 +36,7 @@ partial class ShelfSigns
         return FilterOf(unit) is not { } category || Holds(category, product) || OnUnit(unit, product) || !Filters(unit, catalog);
     }
 
-    public static List<Category> ForFloor(int floor) => [.. All.Where(category => category.Floor == floor)];
+    public static List<Category> ForFloor(int floor) => [.. all.Where(category => category.Floor == floor)];
 
     /// <summary>A name without the letters that the font lacks.</summary>
     public static string Drawable(string? name, Font? font, out bool dropped)

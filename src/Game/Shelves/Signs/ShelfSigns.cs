@@ -15,14 +15,14 @@ public static partial class ShelfSigns
 
     static ShelfSigns()
     {
-        foreach (var category in All) byKey[category.Key] = category;
+        foreach (var category in all) byKey[category.Key] = category;
     }
 
     public static Category? Find(string? key) => string.IsNullOrEmpty(key) ? null : byKey.GetValueOrDefault(key);
 
     /// <summary>The closer word for goods of that aisle and family; null: there is none.</summary>
     public static Category? Closer(string aisle, string family) =>
-        Array.Find(All, category => category.Within == aisle && category.Families.Contains(family));
+        Array.Find(all, category => category.Within == aisle && category.Families.Contains(family));
 
     public static Category? Of(ProductDefinition? product)
     {
@@ -39,15 +39,15 @@ public static partial class ShelfSigns
         if (!unit.Alive) return null;
         var aisle = SuggestAisle(unit);
         if (aisle == null) return null;
-        foreach (var part in All) if (part.Floor == aisle.Floor && part.Within != null && HoldsMost(part, unit)) return part;
+        foreach (var part in all) if (part.Floor == aisle.Floor && part.Within != null && HoldsMost(part, unit)) return part;
         return aisle;
     }
 
     /// <summary>The category that most labels of several neighbours say, as closely as one word can, and how well it suits them.</summary>
     public static Category? Suggest(List<Unit> units, int from, int end, out float suits)
     {
-        const float Broad = 0.5f;                                         // of a close word's worth
-        const float Stranger = 2;                                         // what another aisle's goods cost
+        const float broad = 0.5f;                                         // of a close word's worth
+        const float stranger = 2;                                         // what another aisle's goods cost
         var (floor, labels) = (units[from].Floor, 0);
         for (var i = from; i < end; i++) foreach (var section in units[i].Sections) if (section.Product != null) labels++;
         if (Find(units[from].Sign.CategoryKey) is { } chosen)
@@ -58,14 +58,14 @@ public static partial class ShelfSigns
         var (aisle, there) = Most(close: false);
         var (part, held) = Most(close: true);
         var closely = 2 * held > labels;
-        suits = Math.Max(closely ? held : 0, Broad * there) - Stranger * (labels - there);
+        suits = Math.Max(closely ? held : 0, broad * there) - stranger * (labels - there);
         if (units[from].Sign.Name.Length > 0) suits = labels;             // under the player's own word everything suits
         return closely ? part : aisle;
 
         (Category? Best, int Held) Most(bool close)
         {
             var (best, most) = (default(Category), 0);
-            foreach (var one in All)
+            foreach (var one in all)
             {
                 if (one.Floor != floor || (one.Within != null) != close) continue;
                 var count = 0;

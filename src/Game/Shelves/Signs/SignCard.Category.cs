@@ -14,7 +14,7 @@ partial class SignCard
         FitLabel(button, 20, 34);
         if ((ShelfSigns.Picture(category, Catalog) ?? Catalog.Icon("shelf")) is not { Alive: true } picture) return button;
         var label = button.Node.Find<Label>()!;
-        Disc(label.Node.Parent!, DiscGround, picture, new(45, 2), 66, 54);
+        Disc(label.Node.Parent!, discGround, picture, new(45, 2), 66, 54);
         UIBuild.Stretch(label.Rect, 86, 12, 4, 4);
         return button;
     }
@@ -77,7 +77,7 @@ partial class SignCard
 
     List<Choice> ChoicesFor(Unit unit)
     {
-        var byGoods = new Choice("", Tr.Get("Ürünlere göre"), PlainSign, Catalog.Icon("shelf"), "", null);
+        var byGoods = new Choice("", Tr.Get("Ürünlere göre"), plainSign, Catalog.Icon("shelf"), "", null);
         if (ShelfSigns.Suggest(unit) is { } now) byGoods = byGoods with
         {
             Colour = now.Colour, Picture = ShelfSigns.Picture(now, Catalog) ?? byGoods.Picture,
@@ -99,7 +99,7 @@ partial class SignCard
         UIBuild.Stretch(wood.Rect, rim, rim, rim, rim);
         var row = UIBuild.Stretch(Row(wood.Node, 18), 14, 16, 6, 6);
         var disc = Picture(row, Catalog.Disc, round);
-        disc.Color = DiscGround;
+        disc.Color = discGround;
         return (sign, wood, Picture("Icon", disc.Node, picture, Middle, default, 0.82f * round), row);
     }
 }

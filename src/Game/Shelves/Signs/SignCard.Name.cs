@@ -101,7 +101,7 @@ partial class SignCard
             var told = UIBuild.Stretch(Column(tile.Node, 6, Align.Center), 10, 10, 12, 12);
             var disc = Picture(told, Catalog.Disc, 120);
             disc.Color = choices[i].Colour;
-            Picture("Ground", disc.Node, Catalog.Disc, Middle, default, 102).Color = DiscGround;
+            Picture("Ground", disc.Node, Catalog.Disc, Middle, default, 102).Color = discGround;
             Picture("Icon", disc.Node, choices[i].Picture, Middle, default, 84);
             Sized(Line(told, choices[i].Name, 30, null, Align.Center).Rect, 0, 62);
             tile.Node.Add(new Button { Target = tile, Tinted = false, Clicked = () =>

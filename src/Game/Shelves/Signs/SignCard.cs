@@ -11,8 +11,8 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
     const float TabbedTop = 236;                                          // the same below tabs
     const float LabelFoot = 166;                                          // from its lower edge
 
-    static readonly Color PlainSign = new(0.72f, 0.68f, 0.68f), DiscGround = new(1, 0.99f, 0.96f);
-    static readonly Vector2 LabelCell = new(452, 150);
+    static readonly Color plainSign = new(0.72f, 0.68f, 0.68f), discGround = new(1, 0.99f, 0.96f);
+    static readonly Vector2 labelCell = new(452, 150);
 
     /// <summary>Shows the labels that a compartment may get. `category`: the unit's sign narrows the choice;
     /// then there are tabs, and `inCategory` comes first.</summary>
@@ -26,7 +26,7 @@ public sealed partial class SignCard(Signs signs) : HudPart(signs.Shop)
 
         ProductDefinition[] all = [.. every], mine = [.. inCategory], shown = category == null || mine.Length == 0 ? all : mine;
         var top = category == null ? LabelTop : TabbedTop;
-        var grid = LazyScrollGrid(card, LabelCell, 3, top, LabelFoot, (cell, i) => LabelCellFor(cell, section, shown[i]));
+        var grid = LazyScrollGrid(card, labelCell, 3, top, LabelFoot, (cell, i) => LabelCellFor(cell, section, shown[i]));
         grid.Reset(shown.Length);
         if (category != null) LabelTabs(card, category, shown == all, everything =>
         {

@@ -24,7 +24,7 @@ public sealed class UnitSign(Unit unit)
     const float WallUpward = 0.75f;
     const float PanelUpward = 0.1f;
 
-    static readonly Color Unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit
+    static readonly Color unlettered = new(0.73f, 0.52f, 0.34f);          // bare wood, while nothing stands on the unit
 
     Node? root, plank;
     NameFace? face;
@@ -263,7 +263,7 @@ public sealed class UnitSign(Unit unit)
         var another = category != shown;
         var pop = drawn && another && Time.Now > builtAt + Settled;
         (shown, shownText, drawn) = (category, text, true);
-        var board = category?.Board ?? Unlettered;
+        var board = category?.Board ?? unlettered;
         face.Ground.Color = board;
         face.Band.Color = board.Towards(UnitParts.Violet, 0.16f);
         face.Name.Color = NameFace.Plate;

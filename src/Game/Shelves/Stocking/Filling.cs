@@ -8,7 +8,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
     const float BeforeDoor = 0.55f;                                       // of the way there: an open glass door would cut through it
     const float NextCarton = 0.55f;                                       // seconds after one ran out
 
-    static readonly Color FullGreen = new(0.2f, 0.6f, 0.43f);
+    static readonly Color fullGreen = new(0.2f, 0.6f, 0.43f);
 
     MarketState State => shop.State;
     HeldBox? Hands => shop.ShelfView.Hands;
@@ -114,7 +114,7 @@ public sealed class Filling(MarketDirector shop, ShelfFingers view)
         var (at, eye, catalog) = (section.Node.Position, shop.View.Node.Position, shop.Catalog);
         var near = Vector3.Distance(eye, at) * CheerSize * BeforeDoor;
         var place = Vector3.Lerp(eye, at + new Vector3(0, 0.4f * near, -0.3f), BeforeDoor);
-        WorldFx.Cheer(Tr.Get("Dolu!"), place, FullGreen, catalog.Rounded, catalog.Font, near);
+        WorldFx.Cheer(Tr.Get("Dolu!"), place, fullGreen, catalog.Rounded, catalog.Font, near);
         shop.Sounds.Full();
         section.Hop();
         WorldFx.Twinkle(at + new Vector3(-0.22f, 0.3f, -0.32f), WorldFx.Gold, 4, 1.5f);

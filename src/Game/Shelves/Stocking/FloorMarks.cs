@@ -14,7 +14,7 @@ sealed class FloorMarks(Section section)
 
     public static readonly Color GaugeFull = Color.Hex("5FB88C"), GaugeLow = Color.Hex("F2B84B");
     public static readonly Color GaugeOut = Color.Hex("E86255"), GaugeEmpty = Color.Hex("A89AA2");
-    static readonly Color GaugeBack = Color.Hex("9A7358").With(0.3f), Wood = Color.Hex("E6D6C4"), CardPaper = Color.Hex("FFF8EA");
+    static readonly Color gaugeBackColor = Color.Hex("9A7358").With(0.3f), wood = Color.Hex("E6D6C4"), cardPaper = Color.Hex("FFF8EA");
 
     static int focusedSections, epoch;
 
@@ -81,7 +81,7 @@ sealed class FloorMarks(Section section)
         if (show && !gaugeBack.Alive)
         {
             var at = LabelAt + new Vector3(0, -0.004f, -0.003f);
-            gaugeBack = Bar("Gauge", at, new(Wide, GaugeHeight), GaugeBack, 0);
+            gaugeBack = Bar("Gauge", at, new(Wide, GaugeHeight), gaugeBackColor, 0);
             gaugeFill = Bar("GaugeFill", at - new Vector3(0, 0, Skin), new(Wide, GaugeHeight), GaugeFull, 1);
         }
         if (!gaugeBack.Alive || !gaugeFill.Alive) return;
@@ -128,7 +128,7 @@ sealed class FloorMarks(Section section)
             stripe = Bar("Stripe", LabelAt + new Vector3(0, -0.05f, -0.002f), new(Inner.X + 0.03f, 0.024f), GaugeFull, 0);
         if (!stripe.Alive) return;
         stripe.Node.Active = show;
-        if (show) stripe.Color = Color.Lerp(ShelfSigns.ColourOf(section.Product!), Wood, 0.5f);
+        if (show) stripe.Color = Color.Lerp(ShelfSigns.ColourOf(section.Product!), wood, 0.5f);
     }
 
     /// <summary>Dresses a bare compartment until goods have their place there.</summary>
@@ -198,7 +198,7 @@ sealed class FloorMarks(Section section)
         if (Shared?.Rounded is not { Alive: true } rounded) return;
         placeCard = WorldPill.Back(section.Node, rounded, default, new(1.24f * size + 2 * CardRim), 0.2f * size + CardRim, 0);
         placeCard.Node.LocalPosition = picture.Node.LocalPosition + new Vector3(0, 0, 2 * Skin);
-        var paper = WorldPill.Back(placeCard.Node, rounded, CardPaper, new(1.24f * size), 0.2f * size, 1);
+        var paper = WorldPill.Back(placeCard.Node, rounded, cardPaper, new(1.24f * size), 0.2f * size, 1);
         paper.Node.LocalPosition = new(0, 0, -Skin);
     }
 

@@ -8,7 +8,7 @@ partial class Section
     const float Wilted = 15;                                              // of 100: as brown as it gets
     const float StillFresh = 55;                                          // of 100: nothing shows yet
 
-    static readonly Color WiltedTint = new(0.78f, 0.74f, 0.58f), FreshTint = Color.White;
+    static readonly Color wiltedTint = new(0.78f, 0.74f, 0.58f), freshTint = Color.White;
     static readonly List<Renderer> renderers = [];
 
     float tintedAt = -100;
@@ -37,7 +37,7 @@ partial class Section
     void TintGoods()
     {
         tintedAt = Freshness;
-        tint = Color.Lerp(WiltedTint, FreshTint, Math.Clamp((Freshness - Wilted) / (StillFresh - Wilted), 0, 1));
+        tint = Color.Lerp(wiltedTint, freshTint, Math.Clamp((Freshness - Wilted) / (StillFresh - Wilted), 0, 1));
         foreach (var unit in items) Each(unit, tint, static (renderer, colour) => renderer.Tint = colour);
         if (batch.Alive) batch.Tint = tint;
         Relabel();

@@ -23,21 +23,21 @@ static partial class ShelfDressing
     ];
 
     static readonly Set
-        Boards = new("Boards", 0.3f, 1, homely),
-        Baskets = new("Baskets", 0, 1, homely),
-        Cool = new("Cool", 0, 1.25f, Lemonade, Churn, Lemons),
-        LaceAlone = new("Lace", 0.22f, 1, static _ => { });
+        boards = new("Boards", 0.3f, 1, homely),
+        baskets = new("Baskets", 0, 1, homely),
+        cool = new("Cool", 0, 1.25f, Lemonade, Churn, Lemons),
+        laceAlone = new("Lace", 0.22f, 1, static _ => { });
 
     // None where trays or ice wait for the goods already.
     static Set? For(Unit unit) => unit.Kind.Storage switch
     {
-        StorageKind.Candy or StorageKind.Toys => LaceAlone,
-        StorageKind.Fresh => Baskets,
+        StorageKind.Candy or StorageKind.Toys => laceAlone,
+        StorageKind.Fresh => baskets,
         _ when unit.InMiddle => null,
-        StorageKind.Dry => Boards,
-        StorageKind.Home => LaceAlone,
-        StorageKind.Bakery or StorageKind.Cafe => Baskets,
-        StorageKind.Cold or StorageKind.Deli => Cool,
+        StorageKind.Dry => boards,
+        StorageKind.Home => laceAlone,
+        StorageKind.Bakery or StorageKind.Cafe => baskets,
+        StorageKind.Cold or StorageKind.Deli => cool,
         _ => null,
     };
 

@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The close-up of a shelf: what can be done with it stands below, its rows move at the right.</summary>
 public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Shop)
 {
-    static readonly Color MistBlue = new(0.56078434f, 0.78431374f, 0.9098039f);
+    static readonly Color mistBlue = new(0.56078434f, 0.78431374f, 0.9098039f);
 
     RectNode face = null!;
     Button? mineButton, mistButton, rowUp, rowDown, takeBack;
@@ -38,7 +38,7 @@ public sealed partial class ShelfLayer(ShelfView stocking) : HudPart(stocking.Sh
 
     void BuildMist()
     {
-        mistButton = UIBuild.Button("Mist", face, Tr.Get("Su püskürt"), MistBlue, 44, () => stocking.Mist());
+        mistButton = UIBuild.Button("Mist", face, Tr.Get("Su püskürt"), mistBlue, 44, () => stocking.Mist());
         // between the cartons and the crates' counts
         UIBuild.Anchor(mistButton.Rect, new(1, 0), new(-40, 232), new(210, 84));
         mistFill = UIBuild.Panel("Fill", UIBuild.Face(mistButton), Color.White.With(0.35f), raycast: false).Rect;

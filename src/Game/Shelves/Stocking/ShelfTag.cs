@@ -20,8 +20,8 @@ sealed class ShelfTag(Section section)
     const float FromAfar = 1.3f;                                          // times as large: a wall unit is read from farther away
     const float Leans = 32;                                               // degrees: a low unit is read from above
 
-    static readonly Color TagCream = new(1, 0.98f, 0.93f), TagRim = new(0.93f, 0.72f, 0.33f);
-    static readonly Color TagInk = new(0.28f, 0.22f, 0.25f), SoldOutInk = new(0.85f, 0.35f, 0.3f);
+    static readonly Color tagCream = new(1, 0.98f, 0.93f), tagRim = new(0.93f, 0.72f, 0.33f);
+    static readonly Color tagInk = new(0.28f, 0.22f, 0.25f), soldOutInk = new(0.85f, 0.35f, 0.3f);
 
     WorldText? priceText, countText;
     Node? priceTag, countTag;
@@ -55,9 +55,9 @@ sealed class ShelfTag(Section section)
         size = AtWall ? FromAfar : 1;
         var place = new Vector3(-AsideOf(LipWidth), AtWall ? -Hangs : -0.008f, -Before) + lift;
         priceTag = new("PriceTag", Label.Node) { LocalPosition = place, LocalRotation = Facing, Scale = new(size) };
-        priceRim = Plate(priceTag, TagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
-        priceBack = Plate(priceTag, TagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
-        priceText = FloorMarks.Text("Text", priceTag, default, 0.6f, TagInk, 5);
+        priceRim = Plate(priceTag, tagRim, new(0.17f, 0.074f), RimRadius, 3, 0.0015f);
+        priceBack = Plate(priceTag, tagCream, new(0.16f, PriceHigh), PriceRadius, 4, Skin);
+        priceText = FloorMarks.Text("Text", priceTag, default, 0.6f, tagInk, 5);
         priceBadge = new Node("Badge", priceTag).Add(new SpriteRenderer { Order = 5 });
         countTag = new("CountTag", Label.Node) { LocalPosition = lift, LocalRotation = Facing, Scale = new(size) };
         countBack = Plate(countTag, FloorMarks.GaugeFull, new(0.1f, CountHigh), CountRadius, 4, Skin);
@@ -116,7 +116,7 @@ sealed class ShelfTag(Section section)
         var countWide = Math.Max(countText.Preferred(count).X + 0.035f, CountHigh);
         countBack!.Size = new(countWide, CountHigh);
         var low = FloorMarks.Low(section);
-        countText.Color = section.Count > 0 && low ? TagInk : Color.White;
+        countText.Color = section.Count > 0 && low ? tagInk : Color.White;
         countBack.Color = CountPaint(low);
         var both = width + Rim + Gap + countWide;
         size = Math.Min(AtWall ? FromAfar : 1, (section.Inner.X + Beside) / both);
@@ -157,7 +157,7 @@ sealed class ShelfTag(Section section)
     {
         var fresh = section.IsFresh && section.Visible > 0 ? $" <size=60%><color={FreshInk}>{PercentFresh}</color></size>" : "";
         Label!.Text = Product == null ? "" : $"<b>{Money.Format(Price)}</b> <size=82%>{section.Count}/{section.Capacity}</size>{fresh}";
-        Label.Color = section.Count == 0 && section.Out ? SoldOutInk : TagInk;
+        Label.Color = section.Count == 0 && section.Out ? soldOutInk : tagInk;
     }
 
     string PercentFresh => Tr.F("%{0}", Maths.Round(section.Freshness));

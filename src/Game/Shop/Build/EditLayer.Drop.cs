@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>Where a carried unit is put away, and the button that takes the last change back while its bar runs down.</summary>
 partial class EditLayer
 {
-    static readonly Color Refusing = new(0.62f, 0.6f, 0.64f);
+    static readonly Color refusing = new(0.62f, 0.6f, 0.64f);
 
     RectNode? storeVeil, undoFill;
     Image? storeVeilBack, storeVeilIcon;
@@ -48,7 +48,7 @@ partial class EditLayer
 
     static Color StoreColour(StoreTarget state, bool hot)
     {
-        var paint = state == StoreTarget.NoTills ? Refusing : Palette.Mint;
+        var paint = state == StoreTarget.NoTills ? refusing : Palette.Mint;
         return paint.With(hot ? 0.97f : 0.86f);
     }
 
@@ -62,7 +62,7 @@ partial class EditLayer
 
         storeVeilBack!.Color = StoreColour(state, hot: false);
         storeVeilText!.Text = Tr.Get(state == StoreTarget.Store ? "Buraya bırak: Depoya koy" : "Kasa depoya konmaz");
-        UIKit.OnColour(storeVeilText, state == StoreTarget.Store ? Palette.Mint : Refusing);
+        UIKit.OnColour(storeVeilText, state == StoreTarget.Store ? Palette.Mint : refusing);
         storeVeilIcon!.Node.Active = state == StoreTarget.Store && storeVeilIcon.Sprite.Alive;
         UIBuild.ToFront(storeVeil);
         Juice.PopIn(storeVeil, 0.2f);

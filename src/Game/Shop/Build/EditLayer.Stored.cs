@@ -92,7 +92,7 @@ partial class EditLayer
 
     void StoredCard(UnitSave row, UnitKind kind, float x, bool allowed)
     {
-        var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, new(x, 10), CardSize, Color.White, 30);
+        var (card, face) = TrayCard("Stored_" + kind.Id, storedRow!, new(x, 10), cardSize, Color.White, 30);
         Picture("Picture", face.Node, kind.Icon, new(0.5f, 1), new(0, -54), 104).Enabled = kind.Icon.Alive;
         PaintDot(face.Node, Unit.PaintOf(kind, Math.Clamp(row.paint, 0, Unit.SwatchCount)));
         for (var i = 0; i < Math.Min(row.tier, Unit.TopTier); i++)

@@ -26,8 +26,8 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     public static readonly Color Chosen = new(0.24f, 0.64f, 1);
     public static readonly Color Refused = new(0.93f, 0.52f, 0.47f);
-    static readonly Color PriceInk = Color.Hex("2F8F62");
-    static readonly Vector2 CardSize = new(275, 258);
+    static readonly Color priceInk = Color.Hex("2F8F62");
+    static readonly Vector2 cardSize = new(275, 258);
 
     readonly List<(UnitKind Kind, RectNode Card, RectNode Lock, Label Price)> unitCards = [];
     readonly List<(UnitKind Kind, Node Face)> unpictured = [];
@@ -92,7 +92,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
 
     (UnitKind, RectNode, RectNode, Label) KindCard(UnitKind kind)
     {
-        var (card, face) = TrayCard("Unit_" + kind.Id, unitRow!, new(CardsFrom, 10), CardSize, Color.White, 30);
+        var (card, face) = TrayCard("Unit_" + kind.Id, unitRow!, new(CardsFrom, 10), cardSize, Color.White, 30);
         var swatch = UIBuild.Panel("Swatch", face.Node, kind.Paint, raycast: false);
         UIBuild.Anchor(swatch.Rect, new(0.5f, 1), new(0, -20), new(kind.Width * 50 + 20, StoreGrid.InMiddle(kind) ? 50 : 80));
         unpictured.Add((kind, face.Node));
@@ -235,7 +235,7 @@ public sealed partial class EditLayer(Editing editing) : HudPart(editing.Shop)
         if (coinsShown == Shop.Purse.Coins) return;
         coinsShown = Shop.Purse.Coins;
         foreach (var (kind, _, closed, price) in unitCards)
-            if (!closed.Active) price.Color = Shop.Purse.CanAfford(kind.Price) ? PriceInk : WeakInk;
+            if (!closed.Active) price.Color = Shop.Purse.CanAfford(kind.Price) ? priceInk : WeakInk;
     }
 
     // Only what may stand on the storey.

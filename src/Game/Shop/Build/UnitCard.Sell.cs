@@ -10,7 +10,7 @@ partial class UnitCard
 
     public const float AnswerWide = 500;
 
-    static readonly Color UnitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
+    static readonly Color unitPlate = new(0.9843137f, 0.94509804f, 0.8862745f);
 
     /// <summary>Builds a question: the unit's picture, what comes of it with a thing for each line,
     /// and below both the row of answers; the first is to leave it. `back`: where that leads.</summary>
@@ -25,7 +25,7 @@ partial class UnitCard
 
         var body = Body(Column(card, 22));
         var about = Sized(Row(body, 34), 0, 0);
-        var stage = Sized(Patch(about, "Plate", UnitPlate, 0, 0, 0, 0, 40), plate, 0);
+        var stage = Sized(Patch(about, "Plate", unitPlate, 0, 0, 0, 0, 40), plate, 0);
         Picture("Picture", stage, picture.IfAlive ?? Catalog.Icon("shelf"), Middle, default, plate - 24);
         if (box) Picture("Box", stage, Catalog.Icon("box"), new(1, 0), new(-64, 66), 124);
         var told = Sized(Column(about, StackGap, Align.Left), 0, 0);

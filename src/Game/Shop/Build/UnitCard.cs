@@ -5,12 +5,12 @@ namespace Pennyway;
 /// <summary>A unit's card in the edit mode: try a colour, upgrade it, sell it or put it away.</summary>
 public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
 {
-    static readonly string[] TierGains =
+    static readonly string[] tierGains =
     [
         "<b>%35</b> daha çok mal alır, pirinç raylı", "<b>%70</b> daha çok mal alır, rafları ışıklı", "<b>%100</b> daha çok mal alır, altın raylı", "Bundan iyisi yok",
     ];
 
-    static readonly string[] ComfortGains = ["Masa örtüsü: misafirler daha mutlu",
+    static readonly string[] comfortGains = ["Masa örtüsü: misafirler daha mutlu",
         "Minderler ve çiçek: en mutlu misafirler", "Bundan iyisi yok"];
 
     const float Deciding = 336;                                           // how wide what buys is
@@ -196,7 +196,7 @@ public sealed partial class UnitCard(Editing editing) : HudPart(editing.Shop)
         var stars = Row(reached, 4);
         for (var i = 0; i < levels.Length; i++)
             Picture(stars, Catalog.Icon("star"), 54).Color = i < unit.Tier ? Color.White : new(0.35f, 0.3f, 0.32f, 0.25f);
-        Sized(Line(row, Tr.Get((seats ? ComfortGains : TierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 32).Rect, 0, 0);
+        Sized(Line(row, Tr.Get((seats ? comfortGains : tierGains)[Math.Clamp(unit.Tier, 0, levels.Length)]), 32).Rect, 0, 0);
 
         var cost = editing.UpgradeCost(unit);
         if (cost < 0) return;

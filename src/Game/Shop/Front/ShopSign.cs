@@ -3,8 +3,8 @@ namespace Pennyway;
 /// <summary>A hanging board that reads open or closed; it turns over when the state changes.</summary>
 public sealed class ShopSign : Component
 {
-    static readonly Color OpenInk = new(238 / 255f, 123 / 255f, 106 / 255f), ClosedInk = new(88 / 255f, 110 / 255f, 134 / 255f);
-    static readonly Quaternion EdgeOn = Maths.Euler(0, 90, 0);
+    static readonly Color openInk = new(238 / 255f, 123 / 255f, 106 / 255f), closedInk = new(88 / 255f, 110 / 255f, 134 / 255f);
+    static readonly Quaternion edgeOn = Maths.Euler(0, 90, 0);
     static readonly Vector3 peg = new(0, 0.19f, 0.01f);                   // from the board's middle, metres
     const float Stiffness = 70;                                           // of its swing
     const float Drag = 1.7f;                                              // of its swing, a second
@@ -42,11 +42,11 @@ public sealed class ShopSign : Component
         }
         var board = Board;
         var turn = new Sequence();
-        turn.Append(board.TurnTo(EdgeOn * straight, 0.16f).Ease(Ease.InQuad));
+        turn.Append(board.TurnTo(edgeOn * straight, 0.16f).Ease(Ease.InQuad));
         turn.Call(() =>
         {
             Paint(open);
-            board.LocalRotation = Quaternion.Inverse(EdgeOn) * straight;
+            board.LocalRotation = Quaternion.Inverse(edgeOn) * straight;
         });
         turn.Append(board.TurnTo(straight, 0.45f).Ease(Ease.OutBack, 2.2f));
         turn.Append(board.PunchTurn(new(0, 0, 6), 0.4f, 5));
@@ -77,9 +77,9 @@ public sealed class ShopSign : Component
     }
 
     /// <summary>Wishes a good night until the next morning.</summary>
-    public void SayGoodNight() => Write(Tr.Get("<b>İYİ GECELER</b>"), ClosedInk);
+    public void SayGoodNight() => Write(Tr.Get("<b>İYİ GECELER</b>"), closedInk);
 
-    void Paint(bool open) => Write(prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>"), open ? OpenInk : ClosedInk);
+    void Paint(bool open) => Write(prefix + Tr.Get(open ? "<b>AÇIK</b>" : "<b>KAPALI</b>"), open ? openInk : closedInk);
 
     void Write(string text, Color ink)
     {

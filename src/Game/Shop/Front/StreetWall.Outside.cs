@@ -69,7 +69,7 @@ static partial class StreetWall
             float x = middle - width / 2 + 0.06f + 0.11f * j;
             Vector3 bloom = new(x + 0.02f, 2.38f + 0.015f * (j % 3), 0.28f);
             g.Color(Leaf).Ball(new(x, 2.33f, 0.22f + 0.04f * (j % 2)), new(0.07f, 0.05f, 0.07f));
-            g.Color(petals[(number + j) & 3]).Blossom(bloom, 0.042f, Sunwards, through: !near);
+            g.Color(petals[(number + j) & 3]).Blossom(bloom, 0.042f, sunwards, through: !near);
             if (near) g.Petals(bloom - new Vector3(0, 0, 0.035f), 0.05f, -Vector3.UnitZ, "FFC83D");
         }
         g.Bury(at => at.Y is > 2.145f and < 2.312f && at.Z is > 0.1f and < 0.32f && Abs(at.X - middle) < width / 2 + 0.02f);
@@ -135,7 +135,7 @@ static partial class StreetWall
         {
             float at = x - 0.35f + i * 0.7f / 6;
             g.Color(Leaf).Ball(new(at, 3.38f, 0.26f + 0.04f * (i % 2)), new(0.08f, 0.055f, 0.08f));
-            g.Color(petals[(number + i + 4) & 3]).Blossom(new(at + 0.02f, 3.44f + 0.015f * (i % 3), 0.32f), 0.048f, Sunwards);
+            g.Color(petals[(number + i + 4) & 3]).Blossom(new(at + 0.02f, 3.44f + 0.015f * (i % 3), 0.32f), 0.048f, sunwards);
         }
         g.Bury(at => at.Y is > 3.18f and < 3.357f && at.Z is > 0.14f and < 0.36f && Abs(at.X - x) < 0.45f);
         var paint = number % 2 != 0 ? Teal : Coral;

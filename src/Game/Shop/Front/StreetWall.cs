@@ -18,7 +18,7 @@ public static partial class StreetWall
     internal static readonly Color Band = new(0.97f, 0.95f, 0.91f);
     internal static readonly Color LightCream = Color.Lerp(Cream, Color.White, 0.55f);
     internal static readonly Color Leaf = new(0.47f, 0.7f, 0.42f);
-    static readonly Vector3 Sunwards = new(0, 0.6f, 1);
+    static readonly Vector3 sunwards = new(0, 0.6f, 1);
     static readonly Color[] petals = [new(1, 0.58f, 0.62f), new(1, 0.84f, 0.38f), new(0.84f, 0.68f, 1), Color.White];
 
     /// <summary>The left edges of the piers between the transom windows.</summary>

@@ -9,7 +9,7 @@ partial class Garden
     const float Reach = 2.4f;                                             // metres
     const float HintAfter = 1.5f;                                         // seconds
 
-    static readonly Vector3 OverTill = new(0, 0.8f, 0);                   // metres over the basket: clear of the till's display and of heads
+    static readonly Vector3 overTill = new(0, 0.8f, 0);                   // metres over the basket: clear of the till's display and of heads
 
     static readonly string[] basketTold = ["basket", "basket_2", "basket_3"];
 
@@ -60,7 +60,7 @@ partial class Garden
         var words = Tr.F("Bahçeden {0}", Money.Signed(seed.Cents));
         var green = Color.Lerp(seed.Leaf, new(0.2f, 0.5f, 0.3f), 0.45f);
         if (Shop.Mode != MarketMode.Roam) Shop.Book.Chips.Earned(words);  // from the till the basket stands at the picture's edge
-        else WorldFx.Float(words, basket.Top + OverTill, green, Catalog.Font, 0.8f);
+        else WorldFx.Float(words, basket.Top + overTill, green, Catalog.Font, 0.8f);
         WorldFx.Hearts(shopper.Node.Position + Walker.Crown, Catalog.Heart, 2);
         People.Say(shopper, Shop.Sayings.Shared(seed.Id == "mint" ? [.. praise, "Taze nane mi? Çaya tam olur!"] : praise, seed), 2.2f);
         if (shopper.Regular is { } regular) Shop.Regulars.AddPoints(regular, 1);

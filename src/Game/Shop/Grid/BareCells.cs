@@ -7,8 +7,8 @@ public sealed class BareCells(StoreGrid grid)
     const float Thick = 0.01f;                                            // metres
     const float Above = 0.006f;                                           // metres over the floor
 
-    static readonly Color Free = new(0.62f, 0.86f, 0.74f);
-    static readonly Color Inviting = new(0.44f, 0.84f, 0.56f);           // to the unit in hand
+    static readonly Color freeColor = new(0.62f, 0.86f, 0.74f);
+    static readonly Color invitingColor = new(0.44f, 0.84f, 0.56f);      // to the unit in hand
 
     readonly List<Node?> decorRepeats = [];
     (int From, int To) covered;
@@ -97,7 +97,7 @@ public sealed class BareCells(StoreGrid grid)
 
     void EnsureMarkers(Row row)
     {
-        if (!free.Alive) (free, inviting) = (grid.Catalog.Paint(Free), grid.Catalog.Paint(Inviting));
+        if (!free.Alive) (free, inviting) = (grid.Catalog.Paint(freeColor), grid.Catalog.Paint(invitingColor));
         for (var cell = row.Markers.Count; cell < row.Cells; cell++)
         {
             var tile = UnitParts.Cube($"Cell{cell}", row.MarkerRoot!, free);

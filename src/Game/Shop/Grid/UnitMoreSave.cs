@@ -6,7 +6,7 @@ namespace Pennyway;
 /// <summary>The placed units of kinds that older versions do not know.</summary>
 public sealed class UnitMoreSave
 {
-    static readonly HashSet<string> KeptIds =
+    static readonly HashSet<string> keptIds =
     [
         "freezer_wide", "freezer_big", "drinks_big", "bread_wide", "vend_drink_mini", "vend_drink", "vend_drink_big", "vend_snack_mini", "vend_snack", "vend_snack_big",
         "vend_japan_mini", "vend_japan", "vend_japan_big", "cafe_bistro", "cafe_table4", "cafe_sofa", "cart_corral",
@@ -21,7 +21,7 @@ public sealed class UnitMoreSave
     /// <summary>The rows of a later version, written back as they were read.</summary>
     [JsonIgnore] public List<UnitSave> passThrough = [];
 
-    public static bool Kept(string? id) => id != null && KeptIds.Contains(id);
+    public static bool Kept(string? id) => id != null && keptIds.Contains(id);
 
     public static bool Holds(List<UnitSave> list, UnitSave row) =>
         list.Exists(other => other != null && other.fixture == row.fixture && other.floor == row.floor && other.cell == row.cell);

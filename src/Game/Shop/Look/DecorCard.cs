@@ -9,9 +9,9 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     const float PreviewMargin = 48;
     const float Admired = 2.6f;                                           // seconds
 
-    static readonly Color Owned = new(236 / 255f, 248 / 255f, 241 / 255f);
-    static readonly Color DecorPlate = new(251 / 255f, 241 / 255f, 226 / 255f);
-    static readonly Color AppealTint = new(223 / 255f, 242 / 255f, 231 / 255f);
+    static readonly Color ownedColor = new(236 / 255f, 248 / 255f, 241 / 255f);
+    static readonly Color decorPlate = new(251 / 255f, 241 / 255f, 226 / 255f);
+    static readonly Color appealTint = new(223 / 255f, 242 / 255f, 231 / 255f);
 
     RectNode? decorPreview;
 
@@ -49,7 +49,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         var (owned, locked) = (decorating.Owns(item), Shop.Progress.Level < item.Level);
         var card = Rounder(UIBuild.Panel("Decor_" + item.Id, row, CardLip), 34);
         Sized(card.Rect, 0, 0);
-        var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? Owned : Color.White, raycast: false), 34);
+        var face = Rounder(UIBuild.Panel("Face", card.Node, owned ? ownedColor : Color.White, raycast: false), 34);
         UIBuild.Stretch(face.Rect, bottom: 8);
         var told = UIBuild.Stretch(Column(face.Node, 4), 14, 14, 12, 14);
         var plate = DecorPicture(told, item, 0, 196, 440, locked);
@@ -95,7 +95,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
     // `high` 0: as high as the others leave. A wide picture may be wider than the square.
     RectNode DecorPicture(RectNode rows, DecorItem item, float high, float square, float widest, bool locked)
     {
-        var plate = Patch(rows, "Plate", DecorPlate, 0, high, 26);
+        var plate = Patch(rows, "Plate", decorPlate, 0, high, 26);
         var sprite = Shop.Decor.IfAlive?.Picture(item.Id);
         var picture = Picture("Picture", plate, sprite, Middle, default, square);
         picture.Enabled = sprite.Alive;
@@ -144,7 +144,7 @@ public sealed partial class DecorCard(Decorating decorating) : HudPart(decoratin
         name.Bold = true;
         Sized(name.Rect, 0, 62);
         Sized(Line(rows, item.Blurb, 34, SoftInk, Align.Center).Rect, 0, 86);
-        var appeal = Patch(rows, "Appeal", AppealTint, 0, 64, 32);
+        var appeal = Patch(rows, "Appeal", appealTint, 0, 64, 32);
         UIBuild.Stretch(Fitted(UIBuild.Text("Text", appeal, Appeal(1), 34, Palette.Ink)).Rect, 16, 16);
         Room(rows, 0, 6);
 

@@ -6,7 +6,7 @@ namespace Pennyway;
 partial class FinishChoice
 {
     const int InRow = 5;                                                  // tiles in a row, of which there are two
-    static readonly Vector2 TileSize = new(150, 130), TileStep = new(162, 138);
+    static readonly Vector2 tileSize = new(150, 130), tileStep = new(162, 138);
     static readonly Color tin = Color.Hex("C3CBD6"), tinShade = Color.Hex("98A3B4");
 
     // One finish on the card.
@@ -35,14 +35,14 @@ partial class FinishChoice
     FinishTile Tile(RectNode row, int order, string name, int level, Action pick, out RectNode plate)
     {
         var ring = Rounder(UIBuild.Panel("Swatch_" + name, row, Clear), 22);
-        UIBuild.Anchor(ring.Rect, new(0, 1), new(order % InRow * TileStep.X + 6, -2 - order / InRow * TileStep.Y), TileSize);
-        plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, TileSize.X - 16, 88);
-        var foot = UIBuild.Anchor(Row(ring.Node, 4, Align.Center), BottomMiddle, new(0, 1), new(TileSize.X - 20, 35));
+        UIBuild.Anchor(ring.Rect, new(0, 1), new(order % InRow * tileStep.X + 6, -2 - order / InRow * tileStep.Y), tileSize);
+        plate = Lay(UIBuild.Rect("Thing", ring.Node), 8, 6, tileSize.X - 16, 88);
+        var foot = UIBuild.Anchor(Row(ring.Node, 4, Align.Center), BottomMiddle, new(0, 1), new(tileSize.X - 20, 35));
         if (Locked(level)) Picture(foot, Catalog.Icon("lock"), 34);
         var caption = Line(foot, "", 30, null, Align.Center);
         caption.Bold = true;
         var mark = UIBuild.Stretch(UIBuild.Rect("Chosen", ring.Node));
-        Tick(mark, TileSize.X - 18, 18, 42);
+        Tick(mark, tileSize.X - 18, 18, 42);
         var tap = ring.Node.Add(new Button { Target = ring, Tinted = false, Clicked = pick });
         ring.Rect.Scale = default;
         ring.Rect.ScaleTo(1, 0.25f).Ease(Ease.OutBack).Delay(0.08f + 0.035f * Math.Min(order, 8)).Real().With(ring.Rect);
@@ -53,7 +53,7 @@ partial class FinishChoice
     static RectNode Tin(RectNode place, Color paint)
     {
         const float wide = 100, deep = 24;
-        var left = (TileSize.X - 16 - wide) / 2;
+        var left = (tileSize.X - 16 - wide) / 2;
         Patch(place, "Body", tin, left, deep / 2, wide, 76, 12);
         Oval(tinShade, 0);
         Oval(paint, 4);
@@ -70,7 +70,7 @@ partial class FinishChoice
     static RectNode Slab(RectNode place)
     {
         const float wide = 118;
-        var left = (TileSize.X - 16 - wide) / 2;
+        var left = (tileSize.X - 16 - wide) / 2;
         Patch(place, "Edge", tinShade, left, 4, wide, 84, 10);
         return Label(place, left, 2, wide, 80);
     }

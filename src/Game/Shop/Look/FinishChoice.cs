@@ -36,7 +36,7 @@ sealed partial class FinishChoice(Finishes finishes, StoreyLook? tried, Action? 
         var rows = UIBuild.Stretch(Column(card, 12), Side, Side, 18, 134);
         sample = Sample(rows, several ? floor : null);
         tabs = Sized(Row(rows, 10), 0, 66);
-        shelf = Room(rows, 0, 2 * TileStep.Y);
+        shelf = Room(rows, 0, 2 * tileStep.Y);
         open = FirstPage();
         pages = [WallPage(), LowerPage(), FloorPage()];
 

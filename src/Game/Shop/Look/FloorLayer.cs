@@ -7,7 +7,7 @@ namespace Pennyway;
 /// Patterns are anchored at an x and at the back, so that pieces laid apart meet.</summary>
 public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z1, float origin)
 {
-    static readonly Color Grout = new(0.78f, 0.76f, 0.72f);
+    static readonly Color grout = new(0.78f, 0.76f, 0.72f);
 
     /// <summary>How large tiles are against the shop's: a small room takes smaller ones.</summary>
     public float TileSize { get; init; } = 1;
@@ -21,7 +21,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
         else if (kind == FloorKind.Herringbone) Herringbone(first, second, scale);
         else if (kind == FloorKind.Parquet) Parquet(first, second);
         else Tiles(kind, scale * TileSize, first, second, accent);
-        if (kind is not (FloorKind.Hexagon or FloorKind.Herringbone)) Bed(Grout);    // those bring their own
+        if (kind is not (FloorKind.Hexagon or FloorKind.Herringbone)) Bed(grout);    // those bring their own
     }
 
     void Parquet(Color first, Color second)
@@ -149,7 +149,7 @@ public readonly struct FloorLayer(Geo geo, float x0, float x1, float z0, float z
     void Inset(Color colour, float x, float z, float size)
     {
         var half = size / MathF.Sqrt(2);
-        Diamond(Grout, x, 0.0008f, z, half + 0.012f);
+        Diamond(grout, x, 0.0008f, z, half + 0.012f);
         Diamond(colour, x, 0.0016f, z, half);
     }
 

@@ -21,7 +21,7 @@ partial class ShopStyle
         ("Ekose", new(0.72f, 0.89f, 0.88f), 27, 30000),
     ];
 
-    static readonly (WallKind Kind, Color Accent)[] WallLooks =
+    static readonly (WallKind Kind, Color Accent)[] wallLooks =
     [
         default, default, default, default, default, default,             // the first six are plain
         (WallKind.Stripes, new(0.63f, 0.85f, 0.75f)),
@@ -45,7 +45,7 @@ partial class ShopStyle
     ];
 
     // Scale in metres.
-    static readonly (FloorKind Kind, float Scale, Color Accent)[] FloorLooks =
+    static readonly (FloorKind Kind, float Scale, Color Accent)[] floorLooks =
     [
         (FloorKind.Checker, 0.5f, default),
         (FloorKind.Parquet, 0.18f, default),
@@ -71,7 +71,7 @@ partial class ShopStyle
         ("Pembe karo", new(0.98f, 0.72f, 0.77f), new(0.72f, 0.6f, 0.9f), 30, 25000),
     ];
 
-    static readonly (LowerKind Kind, Color Look)[] LowerLooks =
+    static readonly (LowerKind Kind, Color Look)[] lowerLooks =
     [
         default,
         (LowerKind.Paint, default),
@@ -95,8 +95,8 @@ partial class ShopStyle
     public static (string Name, Color First, Color Second, int Level, int Price)[] Lowers => Tr.Rows(LowersKeys, floorRow)!;
 
     public static Color WallColour(int index) => WallsKeys[Math.Clamp(index, 0, WallsKeys.Length - 1)].Color;
-    public static (WallKind Kind, Color Accent) WallLook(int index) => index >= 0 && index < WallLooks.Length ? WallLooks[index] : default;
+    public static (WallKind Kind, Color Accent) WallLook(int index) => index >= 0 && index < wallLooks.Length ? wallLooks[index] : default;
     public static (FloorKind Kind, float Scale, Color Accent) FloorLook(int index) =>
-        FloorLooks[index >= 0 && index < FloorLooks.Length ? index : 0];
-    public static (LowerKind Kind, Color Look) LowerLook(int index) => index > 0 && index < LowerLooks.Length ? LowerLooks[index] : default;
+        floorLooks[index >= 0 && index < floorLooks.Length ? index : 0];
+    public static (LowerKind Kind, Color Look) LowerLook(int index) => index > 0 && index < lowerLooks.Length ? lowerLooks[index] : default;
 }

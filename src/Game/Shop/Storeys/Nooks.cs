@@ -11,7 +11,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
 
     // On the ground floor by turns, from the nook's middle, to either side:
     // behind the florist's cart, and on the seats beside the samovar.
-    static readonly Vector3 BehindFlowers = new(0.37f, 0, 0.5f);
+    static readonly Vector3 behindFlowers = new(0.37f, 0, 0.5f);
     public static readonly Vector3 Seat = new(0.56f, 0, 0.06f);
     const float OnEdge = 0.1f;                                            // metres before the seat's middle: the legs hang over its edge
     const float Room = 0.5f;                                              // metres to who has the place already
@@ -61,7 +61,7 @@ public sealed class Nooks(MarketDirector shop, Node parent, int floor)
             if (made[i] is not { Alive: true, Active: true }) continue;
             var sits = i % 2 == 1;
             var middle = new Vector3(FirstOnGround + i * Every, 0, Z(0));
-            var aside = sits ? Seat - new Vector3(0, 0, OnEdge) : BehindFlowers;
+            var aside = sits ? Seat - new Vector3(0, 0, OnEdge) : behindFlowers;
             foreach (var side in Geo.Sides)
             {
                 var place = middle + aside * new Vector3(side, 1, 1);

@@ -21,10 +21,10 @@ public static partial class ShopFloors
         ("Kafe ve Fırın", 22, 900000, new(0.96f, 0.84f, 0.66f)),
     ];
 
-    static readonly Func<(string Name, int Level, int Price, Color Color), (string, int, int, Color)> Translate =
+    static readonly Func<(string Name, int Level, int Price, Color Color), (string, int, int, Color)> translate =
         row => (Tr.Get(row.Name), row.Level, row.Price, row.Color);
 
-    public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, Translate)!;
+    public static (string Name, int Level, int Price, Color Color)[] All => Tr.Rows(AllKeys, translate)!;
 
     /// <summary>Whether a storey shows itself: the next one does a few levels before it can be bought.</summary>
     public static bool InSight(int floor, int open, int level)

@@ -6,14 +6,14 @@ namespace Pennyway;
 sealed class Cabinet(Unit unit)
 {
     public static readonly Color Gold = new(0.98f, 0.8f, 0.3f);
-    static readonly Color Brass = new(0.86f, 0.68f, 0.32f);
+    static readonly Color brass = new(0.86f, 0.68f, 0.32f);
 
     // Bread glows before a cool back
-    static readonly Color OvenCool = Color.Hex("D6E8E1"), OvenShade = Color.Hex("B4CFC6"), Toasted = Color.Hex("A8744A");
+    static readonly Color ovenCool = Color.Hex("D6E8E1"), ovenShade = Color.Hex("B4CFC6"), toasted = Color.Hex("A8744A");
 
-    static readonly Color ColdLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
+    static readonly Color coldLight = new(0.8f, 0.92f, 1);                // falls on a cooler's back from above
 
-    static readonly Color Recess = Color.Hex("9C86A6");                   // what it grows towards its back
+    static readonly Color recess = Color.Hex("9C86A6");                   // what it grows towards its back
 
     Color worn;                                                           // as it stands
     bool wrote;
@@ -97,12 +97,12 @@ sealed class Cabinet(Unit unit)
             if (unit.Tier > 0)
             {
                 var end = new Vector3(left + 0.045f, top + 0.04f, 0.004f - depth);
-                geo.Color(unit.Tier < Unit.TopTier ? Brass : Gold).Tube(end, end with { X = -end.X }, 0.011f, 8);
+                geo.Color(unit.Tier < Unit.TopTier ? brass : Gold).Tube(end, end with { X = -end.X }, 0.011f, 8);
             }
             if (unit.Tier > 1 && row > 0)
                 Lit(geo, new(1, 0.95f, 0.78f), 0.8f, new(0, top - 0.038f, 0.035f - depth), new(width - 0.15f, 0.014f, 0.03f), 0.003f);
         }
-        geo.Shade(0, Recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
+        geo.Shade(0, recess, (at, facing) => facing.Z < -0.5f || at.Y > height ? 0 : 0.7f * Math.Clamp(1 + at.Z / depth, 0, 1));
         if (Awned && !(cafe && Fanned(crownedAs))) Awning(geo, outer, height, depth, AwningColour);
         if (cafe) CafeCrown(geo, outer, height, depth, crownedAs, worn);
         else if (kind.Storage == StorageKind.Home) HomeCrown(geo, outer, height, depth, crownedAs, worn);
@@ -149,7 +149,7 @@ sealed class Cabinet(Unit unit)
         geo.Color(storage switch
         {
             StorageKind.Cold or StorageKind.Deli => new(0.9f, 0.93f, 0.95f),
-            StorageKind.Bakery or StorageKind.Cafe => Toasted,
+            StorageKind.Bakery or StorageKind.Cafe => toasted,
             _ => new(0.93f, 0.82f, 0.66f),
         });
         geo.Box(new(0, top - 0.015f, -depth / 2), new(width - 0.11f, 0.03f, depth - 0.03f), 0.006f);
@@ -158,10 +158,10 @@ sealed class Cabinet(Unit unit)
 
         var (low, high) = storage switch
         {
-            StorageKind.Cold => (trim.Towards(dark, 0.34f), trim.Towards(ColdLight, 0.65f)),
+            StorageKind.Cold => (trim.Towards(dark, 0.34f), trim.Towards(coldLight, 0.65f)),
             StorageKind.Dry or StorageKind.Toys => (trim.Towards(Color.White, 0.08f), trim.Towards(dark, 0.56f)),
             StorageKind.Home => (trim.Towards(Color.White, 0.45f), trim.Towards(dark, 0.3f)),      // clay and copper want a pale wall
-            StorageKind.Bakery or StorageKind.Cafe => (OvenCool, OvenShade),
+            StorageKind.Bakery or StorageKind.Cafe => (ovenCool, ovenShade),
             _ => (trim.Towards(dark, 0.24f), trim.Towards(dark, 0.58f)),
         };
         var (middle, between) = (ceiling - 0.16f, low.Towards(high, 0.3f));

@@ -11,7 +11,7 @@ sealed class CoolerDoors
     const float Rail = 0.024f;                                            // metres of the frame, seen from above
     const float Slid = 0.02f;                                             // of the glass that is left then
 
-    static readonly Color Frame = new(0.6f, 0.65f, 0.72f), Handle = ShopPaint.Coral;
+    static readonly Color frameColor = new(0.6f, 0.65f, 0.72f), handle = ShopPaint.Coral;
 
     // `Edge`: the post that goes with the glass, and its handle.
     readonly record struct Door(Node Glass, Node Edge);
@@ -41,7 +41,7 @@ sealed class CoolerDoors
 
         front = new("Front", unit.Body) { LocalPosition = new(0, 0, -depth - 0.02f) };
         var frame = UnitParts.Start(catalog);
-        frame.Color(Frame);
+        frame.Color(frameColor);
         for (var i = 0; i < doors.Length; i++)
         {
             var left = new Vector3(i * cell - width / 2 + 0.04f, 0, 0);
@@ -57,13 +57,13 @@ sealed class CoolerDoors
     {
         var high = height - 0.06f;
         var glass = new Node($"Door{index}", front) { LocalPosition = left };
-        var pane = UnitParts.Cube("Glass", glass, catalog.CoolerGlass ?? catalog.Paint(Frame));
+        var pane = UnitParts.Cube("Glass", glass, catalog.CoolerGlass ?? catalog.Paint(frameColor));
         (pane.LocalPosition, pane.Scale) = (new(wide / 2, high / 2 + 0.05f, 0), new(cell - 0.08f, height - 0.1f, 0.008f));
         UnitParts.Shine(glass, catalog, new(0.6f * wide, high / 2 + 0.05f, -0.014f), UnitParts.Turn(z: 20), new(0.06f, 0.8f * high), 0.18f);
 
         var geo = UnitParts.Start(catalog);
-        geo.Color(Frame).Box(new(0, (high + 0.1f) / 2, 0), new(Post, high, Rail), 0.008f);
-        geo.Color(Handle).Tube(new(-0.045f, 0.38f * height, -0.035f), new(-0.045f, 0.68f * height, -0.035f), 0.012f, 8);
+        geo.Color(frameColor).Box(new(0, (high + 0.1f) / 2, 0), new(Post, high, Rail), 0.008f);
+        geo.Color(handle).Tube(new(-0.045f, 0.38f * height, -0.035f), new(-0.045f, 0.68f * height, -0.035f), 0.012f, 8);
         foreach (var hold in (ReadOnlySpan<float>)[0.4f, 0.66f])
             geo.Box(new(-0.045f, hold * height, -0.018f), new(0.02f, 0.02f, 0.035f), 0.005f);
         var edge = geo.Stand("Edge", front);

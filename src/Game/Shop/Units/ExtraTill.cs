@@ -12,7 +12,7 @@ public sealed class ExtraTill
     const float Beside = 0.36f;                                           // metres to the second in line, seen waiting over the register
     const float PastCounter = 0.93f;                                      // metres to the other side, where the board would cut the face
     const float Close = -0.05f;                                           // metres, where a line has no room on either side
-    static readonly Vector2 NextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
+    static readonly Vector2 nextAside = new(1.85f, -0.55f);               // from its middle: there the next one waits while the player serves
     const float EntryBack = 0.4f;                                         // people join it from the aisle
     const float OtherHalf = 1.2f;                                         // half of what a till itself takes
     const int LongestLine = 5;                                            // places
@@ -71,7 +71,7 @@ public sealed class ExtraTill
             line[i] = new(first.X + side * along, first.Y, z + LineZ);
         }
         var entry = line[^1] + new Vector3(0, 0, EntryBack);
-        Till.Line.Lay(line, entry, Till.Node.Position + new Vector3(side * NextAside.X, 0, NextAside.Y));
+        Till.Line.Lay(line, entry, Till.Node.Position + new Vector3(side * nextAside.X, 0, nextAside.Y));
         lineLow = Math.Min(first.X, Math.Min(entry.X, line[^1].X)) - x;
         lineHigh = Math.Max(first.X, Math.Max(entry.X, line[^1].X)) - x;
 

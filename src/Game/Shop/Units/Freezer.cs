@@ -7,7 +7,7 @@ static class Freezer
     const float Rim = 0.03f;
     const float GoodsHigh = 0.2f;                                         // what a finger touches
 
-    static readonly Color White = new(0.97f, 0.98f, 0.99f);
+    static readonly Color white = new(0.97f, 0.98f, 0.99f);
 
     public static FreezerLid Build(Unit unit)
     {
@@ -19,7 +19,7 @@ static class Freezer
 
         var geo = UnitParts.Start(catalog);
         geo.Color(colour.Towards(UnitParts.Violet, 0.2f)).Box(new(0, 0.04f, -depth / 2), new(body - 0.04f, 0.08f, depth - 0.04f), 0.02f);
-        geo.Color(White);
+        geo.Color(white);
         geo.Box(new(0, height / 2 + 0.04f, -0.04f), new(body, height - 0.08f, 0.08f), 0.025f);
         geo.Box(new(0, (height + 0.05f) / 2, 0.04f - depth), new(body, height - 0.11f, 0.08f), 0.025f);
         geo.Box(new(0, height - 0.015f, 0.04f - depth), new(body, Rim, 0.08f), 0.012f);
@@ -44,7 +44,7 @@ static class Freezer
         var slim = (cell - 0.18f) / columns;
         var wide = kind.Width == 1 ? slim : (body - 0.16f) / count;
         var start = kind.Width == 1 ? -body / 2 + 0.12f : -(body - 0.16f) / 2;
-        geo.Color(White);
+        geo.Color(white);
         for (var i = 1; i < count; i++)
         {
             var thick = kind.Width > 1 && i % 2 == 0 ? 0.045f : 0.03f;

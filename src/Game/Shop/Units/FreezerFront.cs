@@ -3,10 +3,10 @@ namespace Pennyway;
 /// <summary>What is painted on a freezer's front and sides.</summary>
 static class FreezerFront
 {
-    static readonly Color LollyStick = Color.Hex("#E3B67C");
+    static readonly Color lollyStick = Color.Hex("#E3B67C");
     static readonly Color[] lollies = [Color.Hex("#F2788C"), Color.Hex("#FAC773"), Color.Hex("#8FD4B5")];
 
-    static readonly Color Ice = new(0.74f, 0.89f, 0.97f), Frost = new(0.86f, 0.95f, 0.99f), FarHills = new(0.46f, 0.75f, 0.97f);
+    static readonly Color ice = new(0.74f, 0.89f, 0.97f), frost = new(0.86f, 0.95f, 0.99f), farHills = new(0.46f, 0.75f, 0.97f);
 
     /// <summary>Paints a band of snowflakes along the front's upper edge, and ice lollies that stand in the snow below.</summary>
     public static void Paint(Geo geo, Color colour, float body, float height, float front)
@@ -22,7 +22,7 @@ static class FreezerFront
         for (var i = 0; i < pictures; i++)
         {
             Vector3 at = new((i + 0.5f - pictures / 2f) * body / pictures, 0.37f * height, front - print);
-            Stick(geo.Color(LollyStick), at, 0.011f, -0.5f * lollyHigh, -0.22f * lollyHigh);
+            Stick(geo.Color(lollyStick), at, 0.011f, -0.5f * lollyHigh, -0.22f * lollyHigh);
             Lolly(geo.Color(lollies[i % lollies.Length]), at, lollyWide / 2, -0.22f * lollyHigh, 0.5f * lollyHigh);
             Lolly(geo.Color(Color.White), at + new Vector3(-0.024f, 0.01f, -0.001f), 0.007f, -0.02f, 0.3f * lollyHigh);
         }
@@ -34,8 +34,8 @@ static class FreezerFront
         const int steps = 24;
         float left = -wide / 2;
         geo.Shaded(-Vector3.UnitZ,
-            [new(left, foot, z), new(left, top, z), new(-left, top, z), new(-left, foot, z)], [Frost, Ice, Ice, Frost]);
-        Range(FarHills, 0.5f, 1.7f, 0.002f);
+            [new(left, foot, z), new(left, top, z), new(-left, top, z), new(-left, foot, z)], [frost, ice, ice, frost]);
+        Range(farHills, 0.5f, 1.7f, 0.002f);
         Range(Color.White, 0.24f, 0, 0.003f);
 
         void Range(Color colour, float high, float shift, float before)

@@ -5,7 +5,7 @@ sealed class FreshSmell
 {
     const float Morning = 0.4f;                                           // of the day
 
-    static readonly Color Warm = new(0.96f, 0.84f, 0.62f);
+    static readonly Color warm = new(0.96f, 0.84f, 0.62f);
 
     float next = Time.Now + Dice.Free.Range(2f, 6f);
 
@@ -22,6 +22,6 @@ sealed class FreshSmell
 
         var pick = Dice.Free.Range(0, stocked);
         foreach (var section in sections)
-            if (section.Count > 0 && pick-- == 0) WorldFx.Scent(section.Node.Position + new Vector3(0, 0.12f, -0.1f), Warm);
+            if (section.Count > 0 && pick-- == 0) WorldFx.Scent(section.Node.Position + new Vector3(0, 0.12f, -0.1f), warm);
     }
 }

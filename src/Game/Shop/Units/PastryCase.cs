@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>The café's counter: pastries on trays behind glass, lit from within.</summary>
 static class PastryCase
 {
-    static readonly Color TrayGold = Color.Hex("E0B060"), TrayMint = Color.Hex("BFE0CF");
+    static readonly Color trayGold = Color.Hex("E0B060"), trayMint = Color.Hex("BFE0CF");
 
     public static void Build(Unit unit)
     {
@@ -70,7 +70,7 @@ static class PastryCase
     static void Tray(Geo geo, Vector3 at, Vector3 room)
     {
         geo.Glow = 0.2f;
-        geo.Color(TrayGold).Box(at + new Vector3(0, 0.001f, 0), new(room.X + 0.05f, 0.008f, room.Z - 0.02f), 0.004f);
-        geo.Color(TrayMint).Box(at + new Vector3(0, 0.003f, 0), new(room.X + 0.02f, 0.008f, room.Z - 0.05f), 0.003f);
+        geo.Color(trayGold).Box(at + new Vector3(0, 0.001f, 0), new(room.X + 0.05f, 0.008f, room.Z - 0.02f), 0.004f);
+        geo.Color(trayMint).Box(at + new Vector3(0, 0.003f, 0), new(room.X + 0.02f, 0.008f, room.Z - 0.05f), 0.003f);
     }
 }

@@ -16,7 +16,7 @@ public sealed class ProduceMist : Component
     const float SightEvery = 0.25f;                                       // seconds
     const float HissGap = 7.5f;                                           // seconds
 
-    static readonly Color Tint = new Color(0.97f, 0.99f, 1).Linear();
+    static readonly Color tint = new Color(0.97f, 0.99f, 1).Linear();
 
     sealed class Bar
     {
@@ -217,7 +217,7 @@ public sealed class ProduceMist : Component
                 var near = camera.Node.Position - center;
                 if (near.Length() > 0.00001f) center += Vector3.Normalize(near) * (size / 2);
             }
-            batch.Place(i, Vector3.Transform(center, toBatch), right * (size / spriteSize), up * (size / spriteSize), Tint.With(alpha));
+            batch.Place(i, Vector3.Transform(center, toBatch), right * (size / spriteSize), up * (size / spriteSize), tint.With(alpha));
         }
         batch.Apply();
     }

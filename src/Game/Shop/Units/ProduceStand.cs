@@ -7,15 +7,15 @@ static class ProduceStand
     const float HeapHigh = 0.15f;                                         // metres: a finger over it means the crate behind
     const float Bottom = 0.012f;                                          // metres over a crate's middle
 
-    static readonly Color Crate = new(0.86f, 0.7f, 0.5f), CrateEdge = new(0.7f, 0.55f, 0.4f);
-    static readonly Color Paper = new(0.72f, 0.88f, 0.55f), PaperShade = new(0.6f, 0.8f, 0.46f);
+    static readonly Color crate = new(0.86f, 0.7f, 0.5f), crateEdge = new(0.7f, 0.55f, 0.4f);
+    static readonly Color paper = new(0.72f, 0.88f, 0.55f), paperShade = new(0.6f, 0.8f, 0.46f);
 
     public static Mister Build(Unit unit)
     {
         var (kind, cell, colour) = (unit.Kind, unit.CellWidth, unit.Colour);
         float depth = kind.Depth, body = kind.Width * cell - 0.06f, top = Math.Min(kind.Height + 0.2f, 0.88f);
         var geo = UnitParts.Start(unit.Catalog);
-        geo.Color(CrateEdge);
+        geo.Color(crateEdge);
         for (var side = -1; side <= 1; side += 2)
             foreach (var z in (ReadOnlySpan<float>)[-0.05f, 0.05f - depth])
             {
@@ -23,7 +23,7 @@ static class ProduceStand
                 geo.Tube(new(leg, 0, z), new(leg, 0.36f, z), 0.028f, geo.Skin!, 8, 0.022f);
             }
         geo.Color(colour).Box(new(0, 0.4f, -depth / 2), new(body, 0.1f, depth), 0.02f);
-        geo.Color(Crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
+        geo.Color(crate).Box(new(0, 0.46f, -depth / 2), new(body + 0.04f, 0.03f, depth + 0.04f), 0.012f);
         geo.Color(colour.Towards(Color.White, 0.25f)).Box(new(0, 0.56f, -0.28f * depth), new(body - 0.04f, 0.17f, 0.5f * depth), 0.02f);
 
         for (var column = 0; column < kind.Width; column++)
@@ -58,8 +58,8 @@ static class ProduceStand
     static void Reserve(Geo geo, Vector3 at, int column)
     {
         const float wide = 0.58f, deep = 0.4f, high = 0.19f;
-        geo.Color(CrateEdge).Box(at + new Vector3(0, high / 2 - 0.01f, 0), new(wide - 0.03f, high - 0.03f, deep - 0.03f));
-        geo.Color(Crate);
+        geo.Color(crateEdge).Box(at + new Vector3(0, high / 2 - 0.01f, 0), new(wide - 0.03f, high - 0.03f, deep - 0.03f));
+        geo.Color(crate);
         for (var i = 0; i < 2; i++) geo.Box(at + new Vector3(0, 0.05f + 0.095f * i, -deep / 2), new(wide, 0.075f, 0.016f), 0.004f);
         var (fruit, other) = column % 2 == 0 ? (Color.Hex("F79646"), Color.Hex("FFB052")) : (Color.Hex("D9483B"), Color.Hex("8CBF4A"));
         for (var i = 0; i < 5; i++)
@@ -72,9 +72,9 @@ static class ProduceStand
     static void BuildCrate(Geo geo, Vector3 center, Quaternion tilt, float wide, float deep)
     {
         geo.At = Matrix4x4.CreateFromQuaternion(tilt) * Matrix4x4.CreateTranslation(center);
-        geo.Color(Crate).Box(default, new(wide, 0.02f, deep), 0.006f);
+        geo.Color(crate).Box(default, new(wide, 0.02f, deep), 0.006f);
         Straw(geo, wide - 0.05f, deep - 0.04f);
-        geo.Color(CrateEdge);
+        geo.Color(crateEdge);
         for (var side = -1; side <= 1; side += 2)
         {
             geo.Box(new(0, 0.05f, side * deep / 2), new(wide, 0.1f, 0.018f), 0.005f);
@@ -92,7 +92,7 @@ static class ProduceStand
         for (var i = 0; i < across; i++)
         {
             float a = i * each - wide / 2, b = a + each;
-            var (colour, left, right) = i % 2 == 0 ? (Paper, Bottom, crest) : (PaperShade, crest, Bottom);
+            var (colour, left, right) = i % 2 == 0 ? (paper, Bottom, crest) : (paperShade, crest, Bottom);
             geo.Color(colour).Poly(Vector3.UnitY, [new(a, left, -half), new(a, left, half), new(b, right, half), new(b, right, -half)]);
         }
     }

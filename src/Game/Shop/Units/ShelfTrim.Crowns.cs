@@ -5,9 +5,9 @@ partial class ShelfTrim
 {
     public static readonly Color HomeWood = new(0.82f, 0.64f, 0.46f);
 
-    static readonly Color[] PlateRims = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
+    static readonly Color[] plateRims = [new(0.55f, 0.74f, 0.95f), new(0.94f, 0.5f, 0.45f), new(0.6f, 0.8f, 0.64f)];
 
-    static readonly Color Terracotta = new(0.86f, 0.52f, 0.36f), Copper = new(0.88f, 0.52f, 0.34f), Enamel = new(0.44f, 0.64f, 0.82f);
+    static readonly Color terracotta = new(0.86f, 0.52f, 0.36f), copper = new(0.88f, 0.52f, 0.34f), enamel = new(0.44f, 0.64f, 0.82f);
 
     const float AboveSign = 1.5f;                                         // so much larger than life, or the sign hides them
 
@@ -110,12 +110,12 @@ partial class ShelfTrim
     {
         geo.At = Matrix4x4.CreateTranslation(0, height + 0.025f, -depth * 0.45f);
         var kind = (place % 7 + 7) % 7;
-        if (kind == 1) Flowerbed(geo, width / 2, Terracotta, high: 0.3f);      // its ends and its rim are seen round the sign
+        if (kind == 1) Flowerbed(geo, width / 2, terracotta, high: 0.3f);      // its ends and its rim are seen round the sign
         else if (kind == 3) FruitBasket(geo);
         else if (kind == 6)
         {
             geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
-            Coppers(geo, Copper);
+            Coppers(geo, copper);
         }
         geo.At = Matrix4x4.Identity;
     }
@@ -151,13 +151,13 @@ partial class ShelfTrim
         var (kind, again) = (((place % 6) + 6) % 6, place / 6 % 2 != 0);
         if (kind == 0) Plates(geo, width / 2, colour);
         else if (kind == 2) Gable(geo, width / 2, colour);
-        else if (kind == 4) Flowerbed(geo, width / 2, again ? Enamel : Terracotta);
+        else if (kind == 4) Flowerbed(geo, width / 2, again ? enamel : terracotta);
         else if (kind == 1 && again) FruitBasket(geo);
         else
         {
             geo.At = Matrix4x4.CreateScale(AboveSign) * geo.At;
             if (kind == 1) Hampers(geo);
-            else if (kind == 3) Coppers(geo, again ? Enamel : Copper);
+            else if (kind == 3) Coppers(geo, again ? enamel : copper);
             else MantelClock(geo, again ? CafeMint : new(0.66f, 0.43f, 0.32f));
         }
         geo.At = Matrix4x4.Identity;
@@ -178,9 +178,9 @@ partial class ShelfTrim
         foreach (var (x, y, size, rim) in plates)
         {
             var center = new Vector3(x, y, back);
-            geo.Disc(center, size, 0, -0.012f, PlateRims[rim], 14);
+            geo.Disc(center, size, 0, -0.012f, plateRims[rim], 14);
             geo.Disc(center, 0.76f * size, -0.012f, -0.015f, ClothCream, 14);
-            geo.Disc(center, 0.34f * size, -0.015f, -0.017f, PlateRims[rim], 8);
+            geo.Disc(center, 0.34f * size, -0.015f, -0.017f, plateRims[rim], 8);
         }
 
         Vector3 On(int i)
@@ -203,7 +203,7 @@ partial class ShelfTrim
         for (var side = -1; side <= 1; side += 2)
             geo.Box(new(side * reach / 2, (low + ridge) / 2, 0.02f), slant, 0.01f, UnitParts.Turn(z: -side * slope));
         geo.Disc(new(0, 0.34f, 0), 0.085f, 0, -0.012f, HomeWood, 12);
-        geo.Disc(new(0, 0.34f, 0), 0.065f, -0.012f, -0.014f, PlateRims[0].Towards(Color.White, 0.4f), 12);
+        geo.Disc(new(0, 0.34f, 0), 0.065f, -0.012f, -0.014f, plateRims[0].Towards(Color.White, 0.4f), 12);
         geo.Color(HomeWood).Box(new(0, 0.34f, -0.016f), new(0.13f, 0.012f, 0.004f));
         geo.Box(new(0, 0.34f, -0.016f), new(0.012f, 0.13f, 0.004f));
     }
@@ -237,7 +237,7 @@ partial class ShelfTrim
             geo.Box(middle + new Vector3(0, high / 2, 0), new(wide + 0.03f, 0.03f, 0.26f), 0.012f);
         }
         var blanket = new Vector3(-0.09f, 0.3f, 0);
-        geo.Color(PlateRims[1]).Box(blanket, new(0.27f, 0.07f, 0.2f), 0.03f);
+        geo.Color(plateRims[1]).Box(blanket, new(0.27f, 0.07f, 0.2f), 0.03f);
         geo.Color(ClothCream).Box(blanket + new Vector3(0.06f, 0.001f, 0), new(0.05f, 0.073f, 0.204f), 0.03f);
     }
 
@@ -250,7 +250,7 @@ partial class ShelfTrim
         geo.Tube(new Vector3(0.13f, 0.09f, 0), new Vector3(0.23f, 0.2f, 0), 0.02f, geo.Skin!, 6);
         geo.Tube(new Vector3(-0.14f, 0.07f, 0), new Vector3(-0.2f, 0.14f, 0), 0.012f, geo.Skin!, 5);
         geo.Tube(new Vector3(-0.2f, 0.14f, 0), new Vector3(-0.09f, 0.22f, 0), 0.012f, geo.Skin!, 5);
-        var glazed = PlateRims[metal == Copper ? 0 : 1];
+        var glazed = plateRims[metal == copper ? 0 : 1];
         for (var side = -1; side <= 1; side += 2)
         {
             var pot = new Vector3(side * 0.24f, 0, 0);
@@ -271,11 +271,11 @@ partial class ShelfTrim
         geo.Disc(face, 0.094f, -0.008f, -0.011f, ClothCream, 18);
         geo.Color(UnitParts.Violet).Box(face + new Vector3(0, 0.03f, -0.013f), new(0.012f, 0.06f, 0.004f));
         geo.Box(face + new Vector3(0.02f, 0.004f, -0.013f), new(0.045f, 0.012f, 0.004f));
-        geo.Color(PlateRims[0]).Lathe(new Vector3(-0.24f, 0, 0), [0.045f, 0, 0.085f, 0.09f, 0.04f, 0.19f, 0.055f, 0.23f, 0, 0.22f], 14);
+        geo.Color(plateRims[0]).Lathe(new Vector3(-0.24f, 0, 0), [0.045f, 0, 0.085f, 0.09f, 0.04f, 0.19f, 0.055f, 0.23f, 0, 0.22f], 14);
         for (var i = 0; i < 3; i++)
         {
             var book = new Vector3(0.2f + 0.04f * i, 0.09f, 0);
-            geo.Color(PlateRims[(i + 1) % 3]).Box(book, new(0.038f, 0.18f - 0.02f * i, 0.14f), 0.005f);
+            geo.Color(plateRims[(i + 1) % 3]).Box(book, new(0.038f, 0.18f - 0.02f * i, 0.14f), 0.005f);
         }
     }
 }

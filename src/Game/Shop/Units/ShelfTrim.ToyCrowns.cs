@@ -4,10 +4,10 @@ namespace Pennyway;
 /// each neighbour's roof is another one, so that the row looks like a toy town.</summary>
 partial class ShelfTrim
 {
-    static readonly Color Coral = new(0.95f, 0.5f, 0.48f), Sun = new(0.98f, 0.8f, 0.42f), Leaf = new(0.62f, 0.86f, 0.7f);
-    static readonly Color Sky = new(0.58f, 0.76f, 0.96f), Plum = new(0.72f, 0.62f, 0.92f);
-    static readonly Color[] Rainbow = [Coral, Sun, Leaf, Sky], Crayons = [Coral, Sky, Sun, Leaf, Plum];
-    static readonly Color Fur = new(0.84f, 0.61f, 0.4f), Muzzle = new(0.97f, 0.87f, 0.73f), Ink = new(0.29f, 0.19f, 0.22f);
+    static readonly Color coral = new(0.95f, 0.5f, 0.48f), sun = new(0.98f, 0.8f, 0.42f), leaf = new(0.62f, 0.86f, 0.7f);
+    static readonly Color sky = new(0.58f, 0.76f, 0.96f), plum = new(0.72f, 0.62f, 0.92f);
+    static readonly Color[] rainbow = [coral, sun, leaf, sky], crayons = [coral, sky, sun, leaf, plum];
+    static readonly Color fur = new(0.84f, 0.61f, 0.4f), muzzle = new(0.97f, 0.87f, 0.73f), ink = new(0.29f, 0.19f, 0.22f);
 
     /// <summary>Crowns a toy shelf. `place`: which one of the row. `writes`: it holds stationery.</summary>
     public static void ToyCrown(Geo geo, float width, float height, float depth, int place, bool writes)
@@ -35,9 +35,9 @@ partial class ShelfTrim
         {
             var foot = new Vector3(side * tower, 0, 0);
             geo.Color(stone).Lathe(foot, [0.11f, 0, 0.11f, 0.42f, 0.13f, 0.45f, 0.13f, 0.5f], 10);
-            geo.Color(side < 0 ? Coral : Sky).Lathe(foot, [0.145f, 0.5f, 0, 0.76f], 10);
+            geo.Color(side < 0 ? coral : sky).Lathe(foot, [0.145f, 0.5f, 0, 0.76f], 10);
             Loophole(geo.Color(shade), foot - new Vector3(0, 0, 0.112f));
-            Pennant(geo, foot + new Vector3(0, 0.74f, 0), side < 0 ? Sun : Coral);
+            Pennant(geo, foot + new Vector3(0, 0.74f, 0), side < 0 ? sun : coral);
         }
     }
 
@@ -60,10 +60,10 @@ partial class ShelfTrim
         const int steps = 12;
         const float band = 0.052f;
         var wide = Math.Min(half - 0.08f, 0.68f);
-        for (var i = 0; i < Rainbow.Length; i++)
+        for (var i = 0; i < rainbow.Length; i++)
         {
             float outer = wide - band * i, inner = outer - band;
-            geo.Color(Rainbow[i]);
+            geo.Color(rainbow[i]);
             for (var step = 0; step < steps; step++)
             {
                 geo.Poly(-Vector3.UnitZ, [Arc(outer, step), Arc(outer, step + 1), Arc(inner, step + 1), Arc(inner, step)]);
@@ -97,13 +97,13 @@ partial class ShelfTrim
             Vector3 a = Hem(i), b = Hem(i + 1), waist = new(0, 0.5f, 0.06f), top = new(0, high, 0.06f);
             Vector3 left = Vector3.Lerp(a, waist, 0.62f), right = Vector3.Lerp(b, waist, 0.62f);
             var facing = new Vector3((a.X + b.X) / wide / 2, 0.7f, -1);
-            geo.Color(i % 2 == 0 ? Coral : ClothCream);
+            geo.Color(i % 2 == 0 ? coral : ClothCream);
             geo.Poly(facing, [a, left, right, b]);
             geo.Poly(facing, [left, top, right]);
             geo.Scallop((a + b) / 2 - new Vector3(0, 0.005f, 0), (b.X - a.X) / 2, 0.045f, 0.004f);
         }
-        geo.Color(Sun).Ball(new(0, high + 0.01f, 0.05f), new(0.035f), 1);
-        Pennant(geo, new(0, high + 0.02f, 0.05f), Sky);
+        geo.Color(sun).Ball(new(0, high + 0.01f, 0.05f), new(0.035f), 1);
+        Pennant(geo, new(0, high + 0.02f, 0.05f), sky);
 
         Vector3 Hem(int i)
         {
@@ -116,11 +116,11 @@ partial class ShelfTrim
     static void Bears(Geo geo, float half)
     {
         var (large, small) = half > 0.6f ? (-0.3f, 0.02f) : (-0.14f, 0.17f);
-        Bear(geo, large, 1, Fur);
+        Bear(geo, large, 1, fur);
         Bear(geo, small, 0.78f, new(0.97f, 0.9f, 0.8f));
         if (half < 0.6f) return;
         var knot = new Vector3(0.42f, 0.05f, 0.02f);
-        foreach (var (x, y, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.3f, 0.55f, Coral), (0.47f, 0.68f, Sky), (0.6f, 0.5f, Sun)])
+        foreach (var (x, y, colour) in (ReadOnlySpan<(float, float, Color)>)[(0.3f, 0.55f, coral), (0.47f, 0.68f, sky), (0.6f, 0.5f, sun)])
         {
             var balloon = new Vector3(x, y, 0);
             geo.Color(new(0.75f, 0.68f, 0.7f)).Tube(knot, balloon, 0.005f, 3);
@@ -136,10 +136,10 @@ partial class ShelfTrim
         for (var side = -1; side <= 1; side += 2)
         {
             geo.Color(fur).Ball(head + size * new Vector3(0.12f * side, 0.12f, 0.02f), size * new Vector3(0.06f, 0.06f, 0.04f), 1);
-            geo.Color(Ink).Ball(head + size * new Vector3(0.06f * side, 0.02f, -0.112f), size * new Vector3(0.019f, 0.023f, 0.012f), 1);
+            geo.Color(ink).Ball(head + size * new Vector3(0.06f * side, 0.02f, -0.112f), size * new Vector3(0.019f, 0.023f, 0.012f), 1);
         }
-        geo.Color(Muzzle).Ball(head + size * new Vector3(0, -0.045f, -0.1f), size * new Vector3(0.065f, 0.05f, 0.045f), 1);
-        geo.Color(Ink).Ball(head + size * new Vector3(0, -0.028f, -0.142f), size * new Vector3(0.022f, 0.015f, 0.01f), 0);
+        geo.Color(muzzle).Ball(head + size * new Vector3(0, -0.045f, -0.1f), size * new Vector3(0.065f, 0.05f, 0.045f), 1);
+        geo.Color(ink).Ball(head + size * new Vector3(0, -0.028f, -0.142f), size * new Vector3(0.022f, 0.015f, 0.01f), 0);
     }
 
     // A fence of crayons, longest in the middle.
@@ -152,9 +152,9 @@ partial class ShelfTrim
             var x = (i + 0.5f - count / 2f) * 0.12f;
             var high = 0.5f - 0.16f * MathF.Abs(x / half) - 0.07f * (i % 2);
             var foot = new Vector3(x, 0, 0);
-            geo.Color(Crayons[i % Crayons.Length]).Lathe(foot, [thick, 0, thick, high], 6);
-            geo.Color(Muzzle).Lathe(foot, [thick, high, 0.3f * thick, high + 0.08f], 6);
-            geo.Color(Crayons[i % Crayons.Length]).Lathe(foot, [0.3f * thick, high + 0.08f, 0, high + 0.115f], 6);
+            geo.Color(crayons[i % crayons.Length]).Lathe(foot, [thick, 0, thick, high], 6);
+            geo.Color(muzzle).Lathe(foot, [thick, high, 0.3f * thick, high + 0.08f], 6);
+            geo.Color(crayons[i % crayons.Length]).Lathe(foot, [0.3f * thick, high + 0.08f, 0, high + 0.115f], 6);
         }
     }
 
@@ -167,24 +167,24 @@ partial class ShelfTrim
             float thick = 0.07f + 0.025f * (i * 5 % 3), high = 0.36f + 0.05f * (i * 7 % 4);
             var (lean, slip, spine) = x + thick > half - 0.4f ? (13, 0.05f, 0.02f) : (0, 0, 0);       // the last one leans
             var turn = UnitParts.Turn(z: lean);
-            geo.Color(Crayons[i * 3 % Crayons.Length]).Box(new(x + thick / 2 + slip, high / 2, 0), new(thick, high, 0.2f), 0, turn);
+            geo.Color(crayons[i * 3 % crayons.Length]).Box(new(x + thick / 2 + slip, high / 2, 0), new(thick, high, 0.2f), 0, turn);
             geo.Color(ClothCream).Box(new(x + thick / 2 + spine, 0.8f * high, -0.101f), new(0.6f * thick, 0.03f, 0.004f), 0, turn);
             x += thick + 0.004f;
         }
         var globe = new Vector3(half - 0.19f, 0.36f, 0);
         geo.Color(HomeWood).Lathe(globe with { Y = 0 }, [0.1f, 0, 0.09f, 0.03f, 0.025f, 0.06f, 0.025f, 0.2f], 10);
-        geo.Color(Sky).Ball(globe, new(0.17f), 2);
-        geo.Color(Leaf);
+        geo.Color(sky).Ball(globe, new(0.17f), 2);
+        geo.Color(leaf);
         (float, float, float)[] lands = [(-0.05f, 0.06f, 0.06f), (0.06f, -0.02f, 0.05f), (-0.03f, -0.07f, 0.045f)];
         foreach (var (dx, dy, wide) in lands)
             geo.Ball(globe + new Vector3(dx, dy, -0.135f), new(wide, 0.8f * wide, 0.03f), 1);
         var mug = new Vector3(0.14f - half, 0, 0);
-        geo.Color(Plum).Lathe(mug, [0.09f, 0, 0.1f, 0.22f, 0, 0.2f], 10);
+        geo.Color(plum).Lathe(mug, [0.09f, 0, 0.1f, 0.22f, 0, 0.2f], 10);
         for (var i = -1; i <= 1; i++)
         {
             var tip = mug + new Vector3(0.05f * i, 0.44f - 0.05f * MathF.Abs(i), 0);
             geo.Color(HomeWood).Tube(mug + new Vector3(0.02f * i, 0.18f, 0), tip, 0.014f, 5);
-            geo.Color(Crayons[i + 1]).Ball(tip, new(0.028f, 0.05f, 0.02f), 1);
+            geo.Color(crayons[i + 1]).Ball(tip, new(0.028f, 0.05f, 0.02f), 1);
         }
     }
 }

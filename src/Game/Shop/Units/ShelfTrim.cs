@@ -10,7 +10,7 @@ static partial class ShelfTrim
     public static readonly Color ClothCream = new(0.99f, 0.96f, 0.9f);
     public static readonly Color DeliRed = new(0.88f, 0.4f, 0.38f);
 
-    static readonly Color Check = Color.Hex("7FA9C9");
+    static readonly Color checkColor = Color.Hex("7FA9C9");
 
     public static void Lit(Geo geo, Color colour, float glow, Vector3 center, Vector3 size, float bevel)
     {
@@ -41,7 +41,7 @@ static partial class ShelfTrim
         var count = Math.Max(3, Maths.Round(wide / 0.045f));
         var check = wide / count;
         geo.Color(ClothCream).Box(new(x, top - hang / 2 + fold, front), new(wide + 0.008f, hang, 0.004f), 0.0015f);
-        geo.Color(Check);
+        geo.Color(checkColor);
         for (var i = 0; i < count; i++)
         {
             float left = x - wide / 2 + i * check, right = left + check, z = front - 0.003f;

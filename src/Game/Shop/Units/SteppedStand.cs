@@ -6,8 +6,8 @@ static class SteppedStand
     const float StepInset = 0.004f;
     const float BehindGoods = -0.018f;                                    // where a pole hides none of them
 
-    static readonly Color StandMint = new(0.62f, 0.86f, 0.76f), StandCoral = new(0.95f, 0.55f, 0.5f);
-    static readonly Color[] Blades = [StandCoral, new(0.98f, 0.82f, 0.4f), new(0.6f, 0.85f, 0.7f), new(0.6f, 0.75f, 0.96f)];
+    static readonly Color standMint = new(0.62f, 0.86f, 0.76f), standCoral = new(0.95f, 0.55f, 0.5f);
+    static readonly Color[] blades = [standCoral, new(0.98f, 0.82f, 0.4f), new(0.6f, 0.85f, 0.7f), new(0.6f, 0.75f, 0.96f)];
 
     public static void BuildCandy(Unit unit)
     {
@@ -15,17 +15,17 @@ static class SteppedStand
         float height = kind.Height, body = unit.Width - 0.1f;
         var geo = UnitParts.Start(unit.Catalog);
         Tiers(geo, unit, body, new(0.4f, 0.28f, 0.36f));
-        geo.Color(StandMint);
+        geo.Color(standMint);
         for (var row = 0; row < kind.Rows; row++)
             Edge(geo, kind, row, body);
-        Apron(geo, kind, body, StandCoral, StandMint);
+        Apron(geo, kind, body, standCoral, standMint);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
         StripedPole(geo, pole, 0.3f, height + 0.12f, 0.014f, unit.Colour);
         var lolly = pole + new Vector3(0, height + 0.21f, 0);
         geo.Color(unit.Colour).Ball(lolly, new(0.1f, 0.1f, 0.025f), 2);
         geo.Color(UnitParts.Cream).Ball(lolly - new Vector3(0, 0, 0.02f), new(0.068f, 0.068f, 0.01f), 2);
-        geo.Color(StandMint).Ball(lolly - new Vector3(0, 0, 0.028f), new(0.035f, 0.035f, 0.006f), 2);
+        geo.Color(standMint).Ball(lolly - new Vector3(0, 0, 0.028f), new(0.035f, 0.035f, 0.006f), 2);
         geo.Stand("Mesh", unit.Body);
         AddSections(unit, 0.2f);
         unit.FinishLow(height, body);
@@ -48,16 +48,16 @@ static class SteppedStand
         var geo = UnitParts.Start(unit.Catalog);
         Tiers(geo, unit, body, new(0.3f, 0.32f, 0.45f));
         for (var row = 0; row < kind.Rows; row++)
-            Edge(geo.Color(row % 2 == 0 ? StandCoral : Blades[1]), kind, row, body);
-        Apron(geo, kind, body, Blades[1], StandCoral);
+            Edge(geo.Color(row % 2 == 0 ? standCoral : blades[1]), kind, row, body);
+        Apron(geo, kind, body, blades[1], standCoral);
 
         var pole = new Vector3(body / 2 - 0.06f, 0, BehindGoods);
-        StripedPole(geo, pole, 0.3f, height + 0.13f, 0.013f, StandCoral);
+        StripedPole(geo, pole, 0.3f, height + 0.13f, 0.013f, standCoral);
         var hub = new Vector3(body / 2 - 0.06f, height + 0.13f, BehindGoods - 0.02f);
-        for (var i = 0; i < Blades.Length; i++)
+        for (var i = 0; i < blades.Length; i++)
         {
             var offset = Vector3.Transform(new(0.045f, 0.02f, -0.0015f * i), UnitParts.Turn(z: 90 * i + 20));
-            geo.Color(Blades[i]).Box(hub + offset, new(0.09f, 0.045f, 0.006f), 0, UnitParts.Turn(z: 90 * i + 45));
+            geo.Color(blades[i]).Box(hub + offset, new(0.09f, 0.045f, 0.006f), 0, UnitParts.Turn(z: 90 * i + 45));
         }
         geo.Color(UnitParts.Cream).Ball(hub - new Vector3(0, 0, 0.006f), new(0.016f));
         geo.Stand("Mesh", unit.Body);

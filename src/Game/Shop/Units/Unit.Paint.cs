@@ -19,16 +19,16 @@ partial class Unit
     public static readonly int[] TierLevels = [10, 18, 32];
     public static readonly float[] TierCost = [0.8f, 1.25f, 1.8f];
 
-    static readonly float[] Boosts = [0, 0.35f, 0.7f, 1];                 // stock behind the front row, by tier
+    static readonly float[] boosts = [0, 0.35f, 0.7f, 1];                 // stock behind the front row, by tier
 
-    static readonly Func<(string Name, Color Colour, int Level), (string, Color, int)> Translate =
+    static readonly Func<(string Name, Color Colour, int Level), (string, Color, int)> translate =
         row => (Tr.Get(row.Name), row.Colour, row.Level);
 
-    public static (string Name, Color Colour, int Level)[] Swatches => Tr.Rows(SwatchesKeys, Translate)!;
+    public static (string Name, Color Colour, int Level)[] Swatches => Tr.Rows(SwatchesKeys, translate)!;
     public static int SwatchCount => SwatchesKeys.Length;
     public static int TopTier => TierLevels.Length;
 
-    static readonly Color PlainWood = Color.Hex("E2B27C");                // a shelf that nothing stands on yet
+    static readonly Color plainWood = Color.Hex("E2B27C");                // a shelf that nothing stands on yet
 
     public Color Colour => Paint == 0 ? OwnColour : PaintOf(Kind, Paint);
 
@@ -49,7 +49,7 @@ partial class Unit
         {
             if (!Bare && Sign.Category?.Tone is { } tone) return tone;
             var waits = Bare || Sign.Category == null;
-            return waits && Kind.Storage == StorageKind.Dry ? PlainWood : Kind.Paint;
+            return waits && Kind.Storage == StorageKind.Dry ? plainWood : Kind.Paint;
         }
     }
 
@@ -59,7 +59,7 @@ partial class Unit
     /// <summary>Its number in a row of its kind: neighbours are dressed in different ways.</summary>
     public int InRow => Bare ? 0 : (int)MathF.Floor(Node.Position.X / Width + 0.25f);       // wide ones stand on whole numbers
 
-    public float Boost => Boosts[Math.Clamp(Tier, 0, TopTier)];
+    public float Boost => boosts[Math.Clamp(Tier, 0, TopTier)];
 
     public static Color PaintOf(UnitKind kind, int paint) =>
         paint >= 1 && paint <= SwatchCount ? SwatchesKeys[paint - 1].Colour : kind.Paint;

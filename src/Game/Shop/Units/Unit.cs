@@ -70,9 +70,9 @@ public sealed partial class Unit : Component
 
     /// <summary>The way a person looks who uses it. Low units stand nearest to the player, who would see nothing but backs:
     /// people turn half aside there.</summary>
-    public Vector3 Facing => InMiddle ? HalfAside : Inwards;
+    public Vector3 Facing => InMiddle ? halfAside : Inwards;
 
-    static readonly Vector3 HalfAside = Vector3.Transform(Inwards, Maths.Euler(0, -78, 0));
+    static readonly Vector3 halfAside = Vector3.Transform(Inwards, Maths.Euler(0, -78, 0));
 
     /// <summary>Where a person stands to use it: before it, for whoever stands behind a low unit is hidden from the waist down.</summary>
     public float StandZ(float corridorZ) => InMiddle

@@ -21,8 +21,8 @@ public sealed class UnitKind
     public const float Board = 0.03f;                                     // metres
 
     // Café seats get comfier at these levels, for these shares of the unit's price.
-    static readonly int[] ComfortLevels = [23, 26];
-    static readonly float[] ComfortCost = [0.5f, 0.8f];
+    static readonly int[] comfortLevels = [23, 26];
+    static readonly float[] comfortCost = [0.5f, 0.8f];
 
     public string Id { get; init; } = "";
     public string NameKey { get; init; } = "";
@@ -83,8 +83,8 @@ public sealed class UnitKind
     };
 
     /// <summary>The levels at which it can be bettered, and for which shares of its price.</summary>
-    public int[] TierLevels => IsSeating ? ComfortLevels : Unit.TierLevels;
-    public float[] TierShares => IsSeating ? ComfortCost : Unit.TierCost;
+    public int[] TierLevels => IsSeating ? comfortLevels : Unit.TierLevels;
+    public float[] TierShares => IsSeating ? comfortCost : Unit.TierCost;
 
     public bool IsSeating => SeatKind(Id) >= 0;
     public int SeatCount => CafeLayout.Of(SeatKind(Id))?.Spots.Length ?? 0;

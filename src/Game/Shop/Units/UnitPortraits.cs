@@ -11,8 +11,8 @@ public static class UnitPortraits
 
     static readonly float reachPerMetre = MathF.Tan(Lens / 2 * MathF.PI / 180);      // half of what the lens sees
 
-    static readonly Vector3 Studio = new(-420, 0, -3);                    // far to the left of the street
-    static readonly Quaternion Look = Maths.Euler(9, 24, 0);
+    static readonly Vector3 studio = new(-420, 0, -3);                    // far to the left of the street
+    static readonly Quaternion look = Maths.Euler(9, 24, 0);
 
     /// <summary>Lets a unit kind without a picture of its own get one when somebody first asks.</summary>
     public static void Offer(UnitKind kind, MarketCatalog catalog) => kind.IconSource ??= () => Take(kind, catalog);
@@ -37,7 +37,7 @@ public static class UnitPortraits
 
     static Unit Pose(UnitKind kind, MarketCatalog catalog, Unit unit, int tier = 0)
     {
-        new Node("Portrait") { Position = Studio }.Add(unit);
+        new Node("Portrait") { Position = studio }.Add(unit);
         unit.Build(kind, StoreGrid.CellWidthOf(kind), catalog, 0, tier);
         return unit;
     }
@@ -53,13 +53,13 @@ public static class UnitPortraits
     public static Sprite? Take(string name, float high, Action<Node> build, int pixels = Size)
     {
         if (!Screen.Live) return null;
-        var subject = new Node("Portrait") { Position = Studio };
+        var subject = new Node("Portrait") { Position = studio };
         build(subject);
         var picture = Develop(name, eye =>
         {
-            eye.Node.Rotation = Look;
+            eye.Node.Rotation = look;
             var reach = high / 2 * Air / reachPerMetre + high / 2;
-            eye.Node.Position = Studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * reach;
+            eye.Node.Position = studio + new Vector3(0, high / 2, 0) - eye.Node.Forward * reach;
         }, pixels);
         subject.DestroyNow();
         return picture;
@@ -84,8 +84,8 @@ public static class UnitPortraits
         var wide = unit.Width * cos + depth * sin;
         var air = kind.IsSeating ? SeatsAir : Air;
         var reach = Math.Max(tall + depth * 0.2f, wide) / 2 * air / reachPerMetre + depth / 2;
-        eye.Node.Rotation = Look;
-        eye.Node.Position = Studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
+        eye.Node.Rotation = look;
+        eye.Node.Position = studio + new Vector3(0, tall / 2, -depth / 2) - eye.Node.Forward * reach;
     }
 
     // What rises over its height.

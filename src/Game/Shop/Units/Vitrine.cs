@@ -10,8 +10,8 @@ static class Vitrine
     const float PaneEdge = 0.82f;                                         // metres: where the front's upper pane begins to lean
     const float RailHigh = 0.985f;                                        // metres: the rail above the goods
 
-    static readonly Color Ice = Color.Hex("BFE0EC"), IceShade = Color.Hex("8CC3DA"), IceLight = Color.Hex("C4E4F0");
-    static readonly Color Parsley = Color.Hex("5FA35B"), Leaf = Color.Hex("8CC66C"), Teal = Color.Hex("3F9C9A");
+    static readonly Color ice = Color.Hex("BFE0EC"), iceShade = Color.Hex("8CC3DA"), iceLight = Color.Hex("C4E4F0");
+    static readonly Color parsley = Color.Hex("5FA35B"), leaf = Color.Hex("8CC66C"), teal = Color.Hex("3F9C9A");
 
     public static void Build(Unit unit)
     {
@@ -37,7 +37,7 @@ static class Vitrine
                 CrushedIce(geo, (column + 0.5f - kind.Width / 2f) * cell, cell - 0.12f, 0.37f * depth);
         }
         geo.At = Matrix4x4.Identity;
-        geo.Color(Ice).Box(new(0, 0.77f, -0.44f * depth - 0.004f), new(body - 0.08f, 0.05f, 0.008f), 0.002f);
+        geo.Color(ice).Box(new(0, 0.77f, -0.44f * depth - 0.004f), new(body - 0.08f, 0.05f, 0.008f), 0.002f);
         Garnish(geo, body - 0.14f, new(0, 0.746f, -0.5f * depth));
 
         geo.Color(UnitParts.Steel);
@@ -76,7 +76,7 @@ static class Vitrine
             {
                 float a = middle + wide * ((float)i / across - 0.5f), b = a + wide / across;
                 float near = deep * ((float)row / rows - 0.5f), far = near + deep / rows;
-                geo.Color(Color.Lerp(IceShade, IceLight, Geo.Hash(i + 7 * row, middle)));
+                geo.Color(Color.Lerp(iceShade, iceLight, Geo.Hash(i + 7 * row, middle)));
                 geo.Poly(Vector3.UnitY, [new(a, 0.002f, near), new(a, 0.002f, far), new(b, 0.002f, far), new(b, 0.002f, near)]);
             }
     }
@@ -88,7 +88,7 @@ static class Vitrine
         for (var i = 0; i < count; i++)
         {
             var at = middle + new Vector3((i + 0.5f) * wide / count - wide / 2, 0.012f + 0.004f * (i % 3), 0.006f * (i % 2));
-            geo.Color(i % 2 == 0 ? Parsley : Leaf).Sphere(at, new(0.044f, 0.026f, 0.03f), geo.Skin!, 1, 0.3f, i);
+            geo.Color(i % 2 == 0 ? parsley : leaf).Sphere(at, new(0.044f, 0.026f, 0.03f), geo.Skin!, 1, 0.3f, i);
         }
     }
 
@@ -114,7 +114,7 @@ static class Vitrine
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / petals);
             Vector3 along = new(sin, cos, 0), aside = new(cos, -sin, 0);
             Vector3 waist = at + along * (0.62f * size), half = aside * (0.2f * size);
-            geo.Color(i % 2 == 0 ? red : Teal);
+            geo.Color(i % 2 == 0 ? red : teal);
             geo.Poly(-Vector3.UnitZ, [at + along * (0.22f * size), waist - half, at + along * size, waist + half]);
         }
         Span<Vector3> heart = stackalloc Vector3[6];

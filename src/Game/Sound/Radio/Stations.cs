@@ -6,11 +6,11 @@ public static class Stations
     public const int Auto = 0;
     public const int Off = 6;
 
-    static readonly string[] StationKeys =
+    static readonly string[] stationKeys =
         ["Oto", "Sabah", "Öğle", "Akşam", "Yağmur", "Vals", "Kapalı|radyo", "Kafe Bossa", "Oyuncak Kutusu", "İlk Çay", "Kepenk Vakti"];
-    static readonly int[] Dial = [0, 1, 2, 3, 4, 5, 7, 8, 9, 10, 6];      // the order of taps: off comes last
+    static readonly int[] dial = [0, 1, 2, 3, 4, 5, 7, 8, 9, 10, 6];      // the order of taps: off comes last
 
-    public static int Count => StationKeys.Length;
+    public static int Count => stationKeys.Length;
 
     static int Valid(int station) => station >= 0 && station < Count ? station : Auto;
 
@@ -19,11 +19,11 @@ public static class Stations
     /// <summary>The station to go on with; the later ones are saved in a field of their own.</summary>
     public static int Saved(int station, int extra) => IsExtra(extra) ? extra : Valid(station);
 
-    public static string Name(int station) => Tr.Get(StationKeys[Valid(station)]);
+    public static string Name(int station) => Tr.Get(stationKeys[Valid(station)]);
 
-    public static int Place(int station) => Math.Max(0, Array.IndexOf(Dial, Valid(station)));
+    public static int Place(int station) => Math.Max(0, Array.IndexOf(dial, Valid(station)));
 
-    public static int Next(int station) => Dial[(Place(station) + 1) % Dial.Length];
+    public static int Next(int station) => dial[(Place(station) + 1) % dial.Length];
 
     /// <summary>The track that a station plays; -1 where the shop chooses, or where nothing plays.</summary>
     public static int TrackOf(int station)

@@ -179,11 +179,11 @@ sealed class WaysDrill(MarketDirector shop) : Drill(shop)
     // Over the counter's ground.
     bool Cuts(Vector3 from, Vector3 to)
     {
-        const int Looks = 100;
+        const int looks = 100;
         var counter = Shop.MainTill.Counter.Bounds;
-        for (var i = 0; i <= Looks; i++)
+        for (var i = 0; i <= looks; i++)
         {
-            var away = Vector3.Abs(Vector3.Lerp(from, to, i / (float)Looks) - counter.Center);
+            var away = Vector3.Abs(Vector3.Lerp(from, to, i / (float)looks) - counter.Center);
             if (away.X < counter.Size.X / 2 && away.Z < counter.Size.Z / 2) return true;
         }
         return false;

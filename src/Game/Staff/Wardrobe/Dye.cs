@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>A colour that clothes are sold in: where the people's palette has it, and how its dot looks.</summary>
 public readonly record struct Dye(string Id, Swatch Swatch, Color Chip)
 {
-    static readonly Dye[] All =
+    static readonly Dye[] all =
     [
         new("green", Swatch.Green, Color.Hex("3AC949")), new("red", Swatch.Red, Color.Hex("DA3834")), new("teal", Swatch.Teal, Color.Hex("3FD6C2")),
         new("sky", Swatch.SkyBlue, Color.Hex("B0CCE1")), new("denim", Swatch.Denim, Color.Hex("468BBA")), new("ivory", Swatch.Ivory, Color.Hex("F0E9D8")),
@@ -15,7 +15,7 @@ public readonly record struct Dye(string Id, Swatch Swatch, Color Chip)
 
     public static Dye Of(string id)
     {
-        var at = Array.FindIndex(All, dye => dye.Id == id);
-        return at >= 0 ? All[at] : throw new ArgumentException($"There is no dye called {id}.");
+        var at = Array.FindIndex(all, dye => dye.Id == id);
+        return at >= 0 ? all[at] : throw new ArgumentException($"There is no dye called {id}.");
     }
 }

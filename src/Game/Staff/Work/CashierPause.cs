@@ -20,8 +20,8 @@ public sealed class CashierPause(Worker clerk)
     const float CounterTop = 0.9f;                                        // metres over the clerk's floor
     const float ClothOver = 0.883f;                                       // over the till's
 
-    static readonly Vector3 WipeAt = new(0.25f, CounterTop, 0.35f);       // metres from the place: along the counter, up, over it
-    static readonly Vector3 CatAt = new(0.34f, CounterTop, 0.36f);        // at an arm's length: there is no room for a step towards her
+    static readonly Vector3 wipeAt = new(0.25f, CounterTop, 0.35f);       // metres from the place: along the counter, up, over it
+    static readonly Vector3 catAt = new(0.34f, CounterTop, 0.36f);        // at an arm's length: there is no room for a step towards her
 
     public enum Kind { None, Greets, Wipes, Strokes }
 
@@ -87,7 +87,7 @@ public sealed class CashierPause(Worker clerk)
         while (Time.Now - began < lasts && !Wanted(till))
         {
             var (sin, cos) = MathF.SinCos((Time.Now - began) * WipeTurns);
-            clerk.Arms.ReachLeft(OnCounter(till, WipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
+            clerk.Arms.ReachLeft(OnCounter(till, wipeAt + new Vector3(sin * WipeLong, 0, cos * WipeDeep)));
             yield return null;
         }
         PutClothAway();
@@ -98,7 +98,7 @@ public sealed class CashierPause(Worker clerk)
     IEnumerator StrokeCat(Checkout till)
     {
         if (clerk.Crew.Director.Cat is not { Alive: true } cat) yield break;
-        if (!cat.Come(OnCounter(till, CatAt) with { Y = cat.Node.Position.Y })) yield break;
+        if (!cat.Come(OnCounter(till, catAt) with { Y = cat.Node.Position.Y })) yield break;
         yield return clerk.Face(Off(till, ToSide), 220);
         while (cat.Alive && cat.Coming && !Wanted(till)) yield return null;
         if (cat is { Alive: true, Visiting: true }) clerk.Play(Worker.SwayState);

@@ -54,29 +54,29 @@ partial class Crew
     /// what must be ordered comes first, then what is emptiest.</summary>
     public Section? WorthALook(Worker worker)
     {
-        const int Choice = 3;
-        const float Due = 2, PerMetre = 0.01f, Elbows = 3;
+        const int choice = 3;
+        const float dueWeight = 2, perMetre = 0.01f, elbowsWeight = 3;
         var (at, clerk) = (worker.Node.Position, worker.Data.role == StaffRole.Clerk);
         var floor = ShopFloors.At(at.Y);
         worthALook.Clear();
         foreach (var unit in director.Grid.Units)
         {
             if (unit.Floor != floor || SomebodyAt(unit, but: worker)) continue;
-            var elbows = Covers(unit, worker) ? Elbows : 0;
+            var elbows = Covers(unit, worker) ? elbowsWeight : 0;
             foreach (var section in unit.Sections)
             {
                 if (section is not { Product: { } product, Mine: false, IsLane: false, Capacity: > 0 }) continue;
                 var plan = director.Stock.PlanOf(product);
                 var due = clerk ? plan.DueClerk : plan.DueEvening;
                 var full = section.Stocked / (float)section.Capacity;
-                var way = PerMetre * MathF.Abs(section.Node.Position.X - at.X);
-                worthALook.Add((section, full - (due ? Due : 0) + elbows + way, due));
+                var way = perMetre * MathF.Abs(section.Node.Position.X - at.X);
+                worthALook.Add((section, full - (due ? dueWeight : 0) + elbows + way, due));
             }
         }
         if (worthALook.Count == 0) return null;
         worthALook.Sort(static (one, other) => one.Need.CompareTo(other.Need));
         var alike = 1;
-        while (alike < Math.Min(Choice, worthALook.Count) && worthALook[alike].Due == worthALook[0].Due) alike++;
+        while (alike < Math.Min(choice, worthALook.Count) && worthALook[alike].Due == worthALook[0].Due) alike++;
         return worthALook[Dice.Free.Range(0, alike)].Section;
     }
 
@@ -88,15 +88,15 @@ partial class Crew
     /// <summary>A shopper who has just come in and is near; null: nobody has.</summary>
     public Shopper? Arriving(Worker worker)
     {
-        const float Door = 1.3f;                                          // metres
-        const float Near = 4;                                             // metres
+        const float door = 1.3f;                                          // metres
+        const float near = 4;                                             // metres
         var here = worker.Node.Position;
         if (!director.Day.Trading || ShopFloors.At(here.Y) != 0) return null;
         foreach (var shopper in People.Shoppers)
         {
             if (shopper is not { Alive: true, Paid: false, AtTill: false } || shopper.Node.Forward.Z >= -0.3f) continue;
             var at = shopper.Node.Position;
-            if (Crowd.Flat(at - People.Layout.Inside).Length() < Door && Crowd.Flat(at - here).Length() < Near) return shopper;
+            if (Crowd.Flat(at - People.Layout.Inside).Length() < door && Crowd.Flat(at - here).Length() < near) return shopper;
         }
         return null;
     }
@@ -132,10 +132,10 @@ partial class Crew
     /// <summary>Whether a colleague stands or goes there, if only at the shelf across the aisle: two caps would hide each other.</summary>
     public bool Crowded(float x, int floor, Worker except)
     {
-        const float Side = 0.9f;                                          // metres
+        const float side = 0.9f;                                          // metres
         foreach (var other in workers)
             if (other is { Alive: true, Inside: false } && other != except && ShopFloors.At(other.Node.Position.Y) == floor
-                && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < Side)
+                && MathF.Abs((other.Claim ?? other.Node.Position).X - x) < side)
                 return true;
         return false;
     }
@@ -177,10 +177,10 @@ partial class Crew
     /// <summary>Whether a shopper is taking something from there.</summary>
     public bool ShopperAt(Section section)
     {
-        const float Near = 0.16f;                                         // metres, squared
+        const float near = 0.16f;                                         // metres, squared
         var at = section.Node.Position;
         foreach (var shopper in People.Shoppers)
-            if (shopper.Alive && shopper.Arms.Reaching && Vector3.DistanceSquared(shopper.Arms.ReachPoint, at) < Near) return true;
+            if (shopper.Alive && shopper.Arms.Reaching && Vector3.DistanceSquared(shopper.Arms.ReachPoint, at) < near) return true;
         return false;
     }
 

@@ -103,18 +103,18 @@ public sealed partial class Crew(MarketDirector director)
     /// who stands well already stays.</summary>
     public Vector3 WaitingPlace(Vector3 post, Worker worker)
     {
-        const float Step = 0.45f;                                         // metres
-        const float Row = 0.4f;                                           // metres
-        const int Steps = 12;                                             // to both sides in turn
-        const float Patience = 8;                                         // seconds: nobody goes to and fro
+        const float step = 0.45f;                                         // metres
+        const float row = 0.4f;                                           // metres
+        const int steps = 12;                                             // to both sides in turn
+        const float patience = 8;                                         // seconds: nobody goes to and fro
         var (here, floor) = (worker.Node.Position, ShopFloors.At(post.Y));
-        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < Row && MathF.Abs(here.X - post.X) <= Steps / 2 * Step
+        if (ShopFloors.At(here.Y) == floor && MathF.Abs(here.Z - post.Z) < row && MathF.Abs(here.X - post.X) <= steps / 2 * step
             && (Time.Now < worker.WaitsUntil || !Crowded(here.X, floor, worker) && People.FreeFloor.Suits(worker)))
             return here;
-        worker.WaitsUntil = Time.Now + Patience;
-        for (var i = 0; i <= Steps; i++)
+        worker.WaitsUntil = Time.Now + patience;
+        for (var i = 0; i <= steps; i++)
         {
-            var place = post + new Vector3((i % 2 == 0 ? -i / 2 : i / 2 + 1) * Step, 0, 0);
+            var place = post + new Vector3((i % 2 == 0 ? -i / 2 : i / 2 + 1) * step, 0, 0);
             if (Crowded(place.X, floor, worker)) continue;
             if (People.FreeFloor.Free(place, worker) && !People.FreeFloor.Mingles(place, worker)) return place;
         }
@@ -156,21 +156,21 @@ public sealed partial class Crew(MarketDirector director)
     /// <summary>Where somebody spends a pause: in the aisle near them, clear of the cartons, the lifts and the stockers' places.</summary>
     public Vector3 PauseSpot(Worker worker)
     {
-        const float Step = 0.5f;                                          // metres
-        const float FromPile = 1.3f;                                      // metres
-        const float FromDoor = 5.5f;                                      // metres: there people come in
-        const float FromPost = 0.4f;                                      // metres
-        const int Tries = 12;
+        const float step = 0.5f;                                          // metres
+        const float fromPile = 1.3f;                                      // metres
+        const float fromDoor = 5.5f;                                      // metres: there people come in
+        const float fromPost = 0.4f;                                      // metres
+        const int tries = 12;
         var floor = ShopFloors.At(worker.Node.Position.Y);
         var (low, high) = WallUnits(floor);
         var x = low > high ? worker.Node.Position.X : Math.Clamp(worker.Node.Position.X, low, high);
-        for (var i = 0; i < Tries && InTheWay(x); i++) x += Step;
+        for (var i = 0; i < tries && InTheWay(x); i++) x += step;
         return worker.FreeSpot(new(x, ShopFloors.Base(floor), InSight(x, floor, PostZ)), Worker.SideStep);
 
         bool InTheWay(float x)
         {
-            if (MathF.Abs(x - PileAt(floor).X) < FromPile || floor == 0 && MathF.Abs(x - ShopDoor.DoorX) < FromDoor) return true;
-            for (var post = 0; post < RearLine; post++) if (MathF.Abs(AislePost(post, floor, out _).X - x) < FromPost) return true;
+            if (MathF.Abs(x - PileAt(floor).X) < fromPile || floor == 0 && MathF.Abs(x - ShopDoor.DoorX) < fromDoor) return true;
+            for (var post = 0; post < RearLine; post++) if (MathF.Abs(AislePost(post, floor, out _).X - x) < fromPost) return true;
             foreach (var lift in ShopLift.All) if (lift.Alive && MathF.Abs(lift.AtOn(floor) - x) < ClearOfLift) return true;
             return false;
         }

@@ -164,12 +164,12 @@ public sealed partial class Errands(Crew room)
     /// at once while bare shelves wait there, else after a while.</summary>
     public bool CallsHome(Stocker stocker)
     {
-        const float After = 12;                                           // seconds
-        const float Longer = 2;                                           // seconds beyond the patience for small gaps near by
+        const float atLeast = 12;                                         // seconds
+        const float longer = 2;                                           // seconds beyond the patience for small gaps near by
         if (room.FloorOf(stocker.Data) >= 0) return false;
         var (here, home) = (ShopFloors.At(stocker.Node.Position.Y), HomeOf(stocker.Data));
         if (home == here || !Reachable(here, home)) return false;
-        var after = stocker.Idle.Why == IdleWhy.None ? MathF.Max(After, Patience(stocker.Data) + Longer) : After;
+        var after = stocker.Idle.Why == IdleWhy.None ? MathF.Max(atLeast, Patience(stocker.Data) + longer) : atLeast;
         return urgent[home] > 0 || stocker.IdleSeconds >= after;
     }
 

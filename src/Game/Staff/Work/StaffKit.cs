@@ -33,14 +33,14 @@ static class StaffKit
     /// <summary>A mop that stands on its head, the stick pointing up.</summary>
     public static Node Mop(Node parent, MarketCatalog catalog) => Make("Mop", parent, catalog, static g =>
     {
-        const int Strands = 13;
+        const int strands = 13;
         g.Color("D8A067").Tube(new(0, 0.08f, 0), new(0, 0.95f, 0), 0.017f, 8);
         g.Color("EF6F5A").Tube(new(0, 0.8f, 0), new(0, 0.97f, 0), 0.025f, 8);
         g.Ball(new Vector3(0, 0.97f, 0), new Vector3(0.026f, 0.02f, 0.026f), 1);
         g.Color("3E9D9B").Lathe(new(0, 0.045f, 0), [0.088f, 0, 0.076f, 0.03f, 0.03f, 0.052f, 0.023f, 0.11f], 10);
-        for (var i = 0; i < Strands; i++)
+        for (var i = 0; i < strands; i++)
         {
-            var (round, away) = (i * 2.4f, 0.035f + 0.09f * MathF.Sqrt(i / (Strands - 1f)));  // a sunflower's order leaves no gap
+            var (round, away) = (i * 2.4f, 0.035f + 0.09f * MathF.Sqrt(i / (strands - 1f)));  // a sunflower's order leaves no gap
             var at = new Vector3(MathF.Cos(round) * away * 1.15f, 0.03f, MathF.Sin(round) * away);
             g.Color(i % 3 == 0 ? "E8DBC2" : "FFF7E8").Ball(at, new Vector3(0.042f, 0.03f, 0.042f), 1);
         }

@@ -25,8 +25,8 @@ public sealed class WorkTools(Worker worker)
 
     // Which way the left arm hangs with the clipboard: it keeps clear of the hem
     const float OverSkirt = 0.7f;                                         // of the arm's pose
-    static readonly Vector3 UpperOverSkirt = new(-0.65f, -1, 0);
-    static readonly Vector3 ForearmOverSkirt = new(-0.5f, -0.8f, 0.4f);
+    static readonly Vector3 upperOverSkirt = new(-0.65f, -1, 0);
+    static readonly Vector3 forearmOverSkirt = new(-0.5f, -0.8f, 0.4f);
 
     Node Body => worker.Node;
     Node? clipboard, phone, mop, tub, cloth;
@@ -136,7 +136,7 @@ public sealed class WorkTools(Worker worker)
     {
         var up = Maths.Smooth(clip);
         var board = FromBody(-0.03f, 0.66f, 0.31f);
-        if (worker.Figure!.Narrow) worker.Arms.Left.Hang(Body, UpperOverSkirt, ForearmOverSkirt, OverSkirt * (1 - up));
+        if (worker.Figure!.Narrow) worker.Arms.Left.Hang(Body, upperOverSkirt, forearmOverSkirt, OverSkirt * (1 - up));
         if (up > 0) LeftHand(board - Body.Right * 0.09f - Body.Up * 0.06f, -Body.Right - Body.Up, up);
         if (worker.BoneOf(Bone.HandL) is not { Alive: true } hand) return;
         var (hangs, hanging) = (hand.Position - Body.Up * 0.15f - Body.Right * 0.02f, Body.Rotation * Maths.Euler(0, 90, 0));

@@ -162,11 +162,11 @@ public sealed partial class Worker : Walker
     // On the way to the staff room, and where it can't be reached, a moon tells who is on a break.
     void ShowBreak()
     {
-        const float Shows = 2.4f;                                         // seconds
-        const float Every = 3;                                            // seconds
+        const float shows = 2.4f;                                         // seconds
+        const float every = 3;                                            // seconds
         if (Doing != Activity.Resting || Inside || Time.Now < nextMoon) return;
-        nextMoon = Time.Now + Every;
-        Crew.People.Signs.Bubble(Node, Crew.Director.Catalog.Icon("moon"), hold: Shows);
+        nextMoon = Time.Now + every;
+        Crew.People.Signs.Bubble(Node, Crew.Director.Catalog.Icon("moon"), hold: shows);
     }
 
     float nextMoon;

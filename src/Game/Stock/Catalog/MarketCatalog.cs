@@ -67,7 +67,7 @@ public sealed class MarketCatalog
 
     public Sprite? Icon(string? name)
     {
-        for (; name != null; name = IconFallbacks.GetValueOrDefault(name))
+        for (; name != null; name = iconFallbacks.GetValueOrDefault(name))
         {
             if (name == "coin" && Coin.Alive) return Coin;
             if (name == "cat" && CatCoats.Face(CatCoat) is { Alive: true } coat) return coat;
@@ -144,7 +144,7 @@ public sealed class MarketCatalog
     }
 
     // Pictures that stand in for ones nobody painted.
-    static readonly Dictionary<string, string> IconFallbacks = new()
+    static readonly Dictionary<string, string> iconFallbacks = new()
     {
         ["home"] = "flower", ["hanger"] = "staff", ["cellar"] = "box", ["plan"] = "shelf", ["scanner"] = "till", ["timer"] = "clock", ["parcel"] = "box",
         ["sign"] = "sun", ["basket"] = "flower", ["licence"] = "clipboard", ["cash_small"] = "coin", ["cash_medium"] = "coin", ["cash_large"] = "coin",

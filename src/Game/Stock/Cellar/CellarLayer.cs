@@ -10,7 +10,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     public const float DarkIn = DarkAfter * StoreCamera.FloorTime;        // seconds
     const float LightFrom = 0.5f;                                         // share of the way down
 
-    static readonly Color Dark = new(0.38f, 0.25f, 0.2f);
+    static readonly Color dark = new(0.38f, 0.25f, 0.2f);
 
     const float Wide = 860;                                               // the plate, with what is where
     const float Alone = 462;                                              // without it
@@ -127,7 +127,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     {
         if (veil == null)
         {
-            veil = UIBuild.Panel("CellarVeil", Hud.Root, Dark, raycast: false);
+            veil = UIBuild.Panel("CellarVeil", Hud.Root, dark, raycast: false);
             veil.Node.Add(new Frames { Each = Dim });
         }
         UIBuild.Stretch(veil.Rect);
@@ -139,7 +139,7 @@ sealed class CellarLayer(Cellar cellar) : HudPart(cellar.Shop)
     void Dim()
     {
         float way = Shop.Camera.FloorWay, depth = Math.Clamp(MathF.Min(way / DarkAfter, (1 - way) / (1 - LightFrom)), 0, 1);
-        veil!.Color = Dark.With(Darkest * depth * (2 - depth));
+        veil!.Color = dark.With(Darkest * depth * (2 - depth));
         if (way >= 1) veil.Node.Active = false;
     }
 

@@ -13,8 +13,8 @@ partial class CellarStore
 
     // Where many kinds share a bay, each tells its number low on its first carton, over the plate with the name:
     // above it one sees the goods.
-    static readonly Vector3 OnRim = new(-0.06f, 0.1f, 0);
-    static readonly Vector3 BeforeBoxes = new(0, 0, -CellarBoxes.Size.Z / 2 - 0.1f);     // nearer than the plates with names
+    static readonly Vector3 onRim = new(-0.06f, 0.1f, 0);
+    static readonly Vector3 beforeBoxes = new(0, 0, -CellarBoxes.Size.Z / 2 - 0.1f);     // nearer than the plates with names
 
     // Boxes and signs of each of the wholesaler's departments, then of the storeys above.
     static readonly Dictionary<string, Color> colours = new(StringComparer.Ordinal)
@@ -223,10 +223,10 @@ partial class CellarStore
             foreach (var stack in bay)
             {
                 var foot = Foot(bay.Key) + InBay(stack.From + stack.Cartons - 1);
-                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = foot + BeforeBoxes } };
+                var view = new StackView { Stack = stack, Root = new("Stack", signs) { LocalPosition = foot + beforeBoxes } };
                 views.Add(view);
                 if (!plan.ClosedUp) Tag(view, edge, new(Pitch / 2 - 0.23f, 0, -0.004f), new(0.36f, 0.118f));
-                else if (stack.First) Tag(view, view.Root, OnRim, new(Several(stack.Product) ? 0.23f : 0.145f, 0.098f));
+                else if (stack.First) Tag(view, view.Root, onRim, new(Several(stack.Product) ? 0.23f : 0.145f, 0.098f));
             }
         }
     }

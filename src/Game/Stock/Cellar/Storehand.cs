@@ -8,7 +8,7 @@ sealed class Storehand : CellarHand
     const float AtLift = -1.28f;                                          // where they are put down
     const float Low = 0.5f;                                               // metres: for what stands lower one bends
 
-    static readonly Vector3 IntoLift = new(0, 0.32f, 0.4f);               // metres from who stands before it
+    static readonly Vector3 intoLift = new(0, 0.32f, 0.4f);               // metres from who stands before it
 
     protected override void OnEnabled()
     {
@@ -24,7 +24,7 @@ sealed class Storehand : CellarHand
         while (true)
         {
             yield return Go(new(Room.LiftX + 0.15f, 0, AtLift));
-            yield return Exchange(Node.Position + IntoLift, null);
+            yield return Exchange(Node.Position + intoLift, null);
             var (place, product) = Room.SomeGoods();
             yield return Go(new(place.X, 0, AtRack));
             yield return Exchange(place, product);

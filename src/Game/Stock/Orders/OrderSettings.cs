@@ -4,7 +4,7 @@ namespace Pennyway;
 public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
     : ProductRules<OrderRuleSave>(save, MostUnits, Ceiling, onChanged)
 {
-    static readonly int[] Thresholds = [2, 5, 10, 20, 40];                // units, the steps of the buttons
+    static readonly int[] thresholds = [2, 5, 10, 20, 40];                // units, the steps of the buttons
     public const int MostBoxes = 5;                                       // as far as the buttons go
     const int Ceiling = 20;                                               // as far as a save may go
     const int MostUnits = 9999;
@@ -16,7 +16,7 @@ public sealed class OrderSettings(OrderSettingsSave save, Action? onChanged)
     protected override bool Plain => save.boxes == 0;
     protected override void MakePlain() => save.boxes = 0;
 
-    public static int StepThreshold(int now, int way) => Step(Thresholds, now, way);
+    public static int StepThreshold(int now, int way) => Step(thresholds, now, way);
 
     public static int StepBoxes(int now, int way)
     {

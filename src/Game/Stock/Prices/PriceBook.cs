@@ -21,11 +21,11 @@ public sealed class PriceBook
     const float Fair = 1.205f;                                            // up to here nobody minds
     const float Pricey = 1.405f;                                          // beyond it nobody buys
 
-    static readonly string[] MoodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
-    static readonly string[] MoodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
+    static readonly string[] moodNamesKeys = ["Ucuz", "Uygun", "Pahalı", "Çok pahalı"];
+    static readonly string[] moodSpeedKeys = ["Çok hızlı satar", "Normal satar", "Yavaş satar", "Satmaz"];
     public static readonly Color[] MoodColours = [Color.Hex("4FA87E"), Color.Hex("8CB9E2"), Color.Hex("F2B84B"), Color.Hex("E86255")];
 
-    static readonly (string? Title, string? Aisle, Color Color)[] ThemesKeys =
+    static readonly (string? Title, string? Aisle, Color Color)[] themesKeys =
     [
         ("Kahvaltı haftası", Aisles.Breakfast, new(0.95f, 0.77f, 0.43f)),
         ("Meyve haftası", Aisles.Produce, new(0.6f, 0.82f, 0.5f)),
@@ -57,8 +57,8 @@ public sealed class PriceBook
         };
     }
 
-    public static string[] MoodNames => Tr.All(MoodNamesKeys)!;
-    public static string[] MoodSpeed => Tr.All(MoodSpeedKeys)!;
+    public static string[] MoodNames => Tr.All(moodNamesKeys)!;
+    public static string[] MoodSpeed => Tr.All(moodSpeedKeys)!;
 
     /// <summary>The prices that the player has set.</summary>
     public List<PriceSave> Own => state.Data.prices;
@@ -201,7 +201,7 @@ public sealed class PriceBook
 
     void Restore(WholesaleWeek kept)
     {
-        theme = Array.Find(ThemesKeys, row => row.Aisle == kept.aisle);
+        theme = Array.Find(themesKeys, row => row.Aisle == kept.aisle);
         deals.AddRange(Known(kept.deals));
         dear.AddRange(Known(kept.dear));
     }
@@ -228,7 +228,7 @@ public sealed class PriceBook
     // Themes rotate through the aisles the shop has open.
     static (string? Title, string? Aisle, Color Color) PickTheme(List<ProductDefinition> open, int week)
     {
-        var stocked = Array.FindAll(ThemesKeys, row => open.Exists(product => product.Aisle == row.Aisle));
+        var stocked = Array.FindAll(themesKeys, row => open.Exists(product => product.Aisle == row.Aisle));
         return stocked.Length == 0 ? (null, null, new(0, 0, 0, 0)) : stocked[Math.Max(0, week) % stocked.Length];
     }
 

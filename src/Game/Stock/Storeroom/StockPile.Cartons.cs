@@ -10,7 +10,7 @@ partial class StockPile
     const float SleeveHigh = 0.13f;                                       // metres: paper round the carton, in its department's colour
     const float SleeveMiddle = -0.025f;                                   // metres from the carton's middle
 
-    static readonly Color Sticker = new(0.97f, 0.89f, 0.74f);
+    static readonly Color sticker = new(0.97f, 0.89f, 0.74f);
 
     sealed record BoxView(
         Node Root, MeshRenderer Sleeve, SpriteRenderer Badge, WorldText Count, Node Many, WorldText ManyText, BoxCollider Tap)
@@ -109,12 +109,12 @@ partial class StockPile
             (root.Active, root.LocalPosition, root.LocalRotation) = (false, Slot(i), Maths.Euler(0, 10 * Jitter(i), 0));
             var sleeve = Geo.Shared("CartonSleeve", root, default, new(catalog.Paint(Color.White)), Sleeve);
             var badge = new Node("Label", root) { LocalPosition = new(0.07f, 0.01f, front - 0.007f) };
-            var tag = WorldPill.Back(root, catalog.Rounded, Sticker, new(0.13f, 0.088f), 0.02f, 1);
+            var tag = WorldPill.Back(root, catalog.Rounded, sticker, new(0.13f, 0.088f), 0.02f, 1);
             (tag.Node.LocalPosition, tag.Lit) = (new(-0.1f, SleeveMiddle, front - 0.0065f), true);      // its number can be read after dark
             var count = Text("Count", root, new(-0.1f, SleeveMiddle, front - 0.007f), 0.9f, Carton.Ink, new(0.14f, 0.1f), 2);
 
             var many = new Node("Many", root) { Active = false, LocalPosition = new(0.36f * size.X, 0.36f * size.Y, front - 0.01f) };
-            WorldPill.Back(many, catalog.Rounded, Sticker, new(0.15f, 0.095f), 0.0475f, 3).Lit = true;
+            WorldPill.Back(many, catalog.Rounded, sticker, new(0.15f, 0.095f), 0.0475f, 3).Lit = true;
             var manyText = Text("Count", many, new(0, 0, -0.002f), 0.7f, Carton.Ink, new(0.15f, 0.095f), 4);
             var picture = badge.Add(new SpriteRenderer { Order = 2, Lit = true });
             cartons.Add(new(root, sleeve.Get<MeshRenderer>()!, picture, count, many, manyText, root.Add(new BoxCollider { Size = size })));

@@ -3,16 +3,16 @@ namespace Pennyway;
 /// <summary>The hatch in the floor: its frame, two leaves and the platform with its steps.</summary>
 partial class StockPile
 {
-    static readonly Color Pit = new(0.27f, 0.21f, 0.24f);
-    static readonly Color Rim = new(0.5f, 0.56f, 0.68f);
-    static readonly Color LeafGreen = new(0.47f, 0.76f, 0.68f);
-    static readonly Color Groove = new(0.38f, 0.66f, 0.6f);
-    static readonly Color Batten = new(0.33f, 0.58f, 0.54f);
-    static readonly Color Handle = new(0.96f, 0.8f, 0.4f);
-    static readonly Color Frame = new(0.66f, 0.5f, 0.36f);
-    static readonly Color Deck = new(0.9f, 0.76f, 0.56f);
-    static readonly Color StepPaint = new(0.99f, 0.93f, 0.82f);
-    static readonly Color StepEdge = new(0.94f, 0.5f, 0.42f);
+    static readonly Color pit = new(0.27f, 0.21f, 0.24f);
+    static readonly Color rim = new(0.5f, 0.56f, 0.68f);
+    static readonly Color leafGreen = new(0.47f, 0.76f, 0.68f);
+    static readonly Color groove = new(0.38f, 0.66f, 0.6f);
+    static readonly Color batten = new(0.33f, 0.58f, 0.54f);
+    static readonly Color handle = new(0.96f, 0.8f, 0.4f);
+    static readonly Color frame = new(0.66f, 0.5f, 0.36f);
+    static readonly Color deck = new(0.9f, 0.76f, 0.56f);
+    static readonly Color stepPaint = new(0.99f, 0.93f, 0.82f);
+    static readonly Color stepEdge = new(0.94f, 0.5f, 0.42f);
 
     const float UnderSill = 0.75f;                                        // of its depth: on the ground floor a window seat is behind it
 
@@ -46,8 +46,8 @@ partial class StockPile
         var (x, z) = (HalfX, HalfZ);
         hatch = Part("Hatch", Node, geo =>
         {
-            geo.Color(Pit).Box(new(0, 0.004f, 0), new(2 * x, 0.006f, 2 * z));
-            geo.Color(Rim);
+            geo.Color(pit).Box(new(0, 0.004f, 0), new(2 * x, 0.006f, 2 * z));
+            geo.Color(rim);
             foreach (var side in Geo.Sides)
             {
                 geo.Box(new(0, 0.018f, side * (z + 0.025f)), new(2 * x + 0.1f, 0.036f, 0.05f), 0.008f);
@@ -64,8 +64,8 @@ partial class StockPile
             hatchTaps.Add(leaf.Add(new BoxCollider { Center = middle, Size = whole, Trigger = true }));
         platform = Part("HatchPlatform", stage, geo =>
         {
-            geo.Color(Frame).Box(new(0, 0.045f, 0), new(2 * x - 0.16f, 0.09f, 2 * z - 0.16f));
-            geo.Color(Deck).Box(new(0, 0.11f, 0), new(2 * x - 0.06f, 0.04f, 2 * z - 0.06f), 0.012f);
+            geo.Color(frame).Box(new(0, 0.045f, 0), new(2 * x - 0.16f, 0.09f, 2 * z - 0.16f));
+            geo.Color(deck).Box(new(0, 0.11f, 0), new(2 * x - 0.06f, 0.04f, 2 * z - 0.06f), 0.012f);
             var deep = size.Z + 0.02f;
             if (!Narrow) Stair(geo, StepRise, deep / 2, deep);
             else for (var i = 0; i < 2; i++) Stair(geo, StepRise * (i + 1), deep * i, deep);
@@ -75,19 +75,19 @@ partial class StockPile
     void Stair(Geo geo, float rise, float z, float deep)
     {
         var wide = 2 * HalfX - 0.1f;
-        geo.Color(StepPaint).Box(new(0, rise / 2 + PalletTop, z), new(wide, rise, deep), 0.01f);
-        geo.Color(StepEdge).Box(new(0, rise + PalletTop - 0.012f, z - deep / 2 - 0.002f), new(wide, 0.024f, 0.006f));
+        geo.Color(stepPaint).Box(new(0, rise / 2 + PalletTop, z), new(wide, rise, deep), 0.01f);
+        geo.Color(stepEdge).Box(new(0, rise + PalletTop - 0.012f, z - deep / 2 - 0.002f), new(wide, 0.024f, 0.006f));
     }
 
     void Leaf(Geo geo)
     {
         var (deep, wide) = (LeafDeep, LeafWide);
-        geo.Color(LeafGreen).Box(new(0, 0.014f, -deep / 2), new(wide, 0.028f, deep), 0.008f);
-        geo.Color(Groove);
+        geo.Color(leafGreen).Box(new(0, 0.014f, -deep / 2), new(wide, 0.028f, deep), 0.008f);
+        geo.Color(groove);
         for (var i = 1; i <= 3; i++) geo.Box(new(wide * i / 4 - wide / 2, 0.029f, -deep / 2), new(0.008f, 0.002f, deep - 0.02f));
-        geo.Color(Batten);
+        geo.Color(batten);
         foreach (var at in (ReadOnlySpan<float>)[0.25f, 0.8f]) geo.Box(new(0, 0.034f, -at * deep), new(2 * HalfX, 0.012f, 0.05f), 0.004f);
-        geo.Color(Handle).Box(new(0, 0.036f, -0.53f * deep), new(0.09f, 0.014f, 0.03f), 0.005f);
+        geo.Color(handle).Box(new(0, 0.036f, -0.53f * deep), new(0.09f, 0.014f, 0.03f), 0.005f);
     }
 
     // One mesh for the piles of each shape.

@@ -9,7 +9,7 @@ partial class StoreroomCards
     const float Facts = 316;                                              // how wide they are beside the product
     const float Sign = 42;                                                // their pictures
 
-    static readonly Vector2 StockCell = new(456, 140), StockGap = new(12);
+    static readonly Vector2 stockCell = new(456, 140), stockGap = new(12);
 
     readonly Dictionary<RectNode, StockRow> rows = [];
     readonly List<(StockSort Sort, Button Button)> tabs = [];
@@ -39,8 +39,8 @@ partial class StoreroomCards
         if (lines.Count > 0)
         {
             (var view, content) = LazyScrollArea(card, 230, 40, 790);
-            var cell = WholeRows(view, StockCell, StockGap.Y, 12);
-            grid = LazyGrid.Recycled(view, content, cell, StockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
+            var cell = WholeRows(view, stockCell, stockGap.Y, 12);
+            grid = LazyGrid.Recycled(view, content, cell, stockGap, 2, new(4, 6, 4, 6), MakeRow, BindRow);
         }
         else
         {

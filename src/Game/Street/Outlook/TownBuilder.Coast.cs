@@ -88,8 +88,8 @@ partial class TownBuilder
             float x = dice.Range(-120f, 130f), y = Water + dice.Range(0.2f, 4.5f), wide = dice.Range(1.6f, 3.2f);
             float z = 176.5f - 0.1f * y;
             float left = x - wide / 2 - 0.2f, right = x + wide / 2 + 0.2f, eaves = y + 1.7f, roof = z - 0.2f;
-            Plate(walls[i % walls.Length], x, y, z, wide, 1.7f);
-            Paint(Season == TimeOfYear.Winter ? White : tiles[i % tiles.Length])
+            Plate(Walls[i % Walls.Length], x, y, z, wide, 1.7f);
+            Paint(Season == TimeOfYear.Winter ? White : Tiles[i % Tiles.Length])
                 .Poly(-Vector3.UnitZ, [new(left, eaves, roof), new(x, y + 2.7f, roof), new(right, eaves, roof)]);
             Shine(x, y + 0.8f, z - 0.7f, 3.2f, 3.2f, Comes(x, y));
             if (i % 3 == 0) ShineOnWater(x, 146, 175, 0.9f, Comes(x, y));

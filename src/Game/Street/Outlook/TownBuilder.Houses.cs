@@ -44,8 +44,8 @@ partial class TownBuilder
     {
         const float deep = 4.6f;
         At(z);
-        Color wall = Vary(walls[seed * 7 % walls.Length], 0.06f);
-        Color tile = Vary(tiles[seed * 3 % tiles.Length], 0.08f);
+        Color wall = Vary(Walls[seed * 7 % Walls.Length], 0.06f);
+        Color tile = Vary(Tiles[seed * 3 % Tiles.Length], 0.08f);
         float middle = (x0 + x1) / 2, wide = x1 - x0;
         Block(wall, middle, 0, z + deep / 2, wide, eaves, deep);
         switch (seed % 5)
@@ -61,7 +61,7 @@ partial class TownBuilder
         {
             float x = x0 + wide * (i + 0.5f) / windows, y = eaves - 1.75f;
             bool home = dice.Value() < 0.6f;
-            Plate(shutters[seed % shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
+            Plate(Shutters[seed % Shutters.Length], x, y, z - 0.03f, 1.02f, 1.1f);
             if (home) solid.Glow = Comes(x, y);
             Plate(home ? new(1, 0.62f, 0.36f) : Pane, x, y + 0.06f, z - 0.05f, 0.52f, 0.98f);
             solid.Glow = 0;
@@ -151,7 +151,7 @@ partial class TownBuilder
         solid.Blooming = seed % 2 != 0;
         for (float at = x0 + 0.4f; at < x1 - 0.2f; at += 0.9f)
         {
-            var green = solid.Blooming ? blooms[seed % blooms.Length] : Leaf();
+            var green = solid.Blooming ? Blooms[seed % Blooms.Length] : Leaf();
             Paint(green).Ball(new(at, top + 0.62f, z + 0.12f), new(0.3f, 0.26f, 0.2f), 1);
         }
         solid.Blooming = false;

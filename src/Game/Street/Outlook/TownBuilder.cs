@@ -31,7 +31,7 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
         Action[] districts =
         [
             Lane, () => Row(first: true), () => Row(first: false), Square, Mosque, Coast, Sea, Shore,
-            () => behind.Add(solid, Matrix4x4.Identity), () => Dress(solid, seaward),
+            () => behind.Add(solid, Matrix4x4.Identity), () => Dress(solid, Seaward),
         ];
         for (int i = 0; i < districts.Length; i++)
         {
@@ -61,7 +61,7 @@ public sealed partial class TownBuilder(Node parent, Surface skin, Surface? roun
 
         FromSea = new("FromSea", Parent) { Active = false };
         yield return 0;
-        behind.Keep(static (middle, facing, _) => !Seen(seaward, middle, facing));
+        behind.Keep(static (middle, facing, _) => !Seen(Seaward, middle, facing));
         yield return 0;
         foreach (int part in new TownFromSea(FromSea, Skin, Round, Season).Build(rears, ClockBehind, behind)) yield return part;
     }

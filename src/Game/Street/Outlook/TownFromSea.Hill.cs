@@ -56,8 +56,8 @@ partial class TownFromSea
         int kind = dice.Range(0, 60);
         float wide = dice.Range(2.4f, 3.8f), over = wide / 2 + 0.2f, roof = z + 0.02f;
         float eaves = foot + dice.Range(1.7f, 3), ridge = eaves + 1, sill = eaves - 1.3f;
-        Back(walls[kind % walls.Length], x, foot - 2, z, wide, eaves - foot + 2);
-        Paint(Season == TimeOfYear.Winter ? White : tiles[kind % tiles.Length])
+        Back(Walls[kind % Walls.Length], x, foot - 2, z, wide, eaves - foot + 2);
+        Paint(Season == TimeOfYear.Winter ? White : Tiles[kind % Tiles.Length])
             .Poly(Vector3.UnitZ, [new(x - over, eaves, roof), new(x - over / 2, ridge, roof), new(x + over / 2, ridge, roof),
                 new(x + over, eaves, roof)]);
         foreach (float side in Geo.Sides)

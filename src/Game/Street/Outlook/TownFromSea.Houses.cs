@@ -59,7 +59,7 @@ partial class TownFromSea
     void Window(in Rear house, float x, float sill, bool flowers)
     {
         bool home = dice.Value() < 0.6f;
-        foreach (float side in Geo.Sides) Back(shutters[house.Seed % shutters.Length], x + side * 0.4f, sill, house.Z + 0.03f, 0.26f, 1);
+        foreach (float side in Geo.Sides) Back(Shutters[house.Seed % Shutters.Length], x + side * 0.4f, sill, house.Z + 0.03f, 0.26f, 1);
         Back(Color.White, x, sill - 0.04f, house.Z + 0.035f, 0.6f, 1.08f);
         if (home) solid.Glow = Comes(x, sill);
         Back(home ? new(1, 0.70f, 0.44f) : Pane, x, sill + 0.04f, house.Z + 0.05f, 0.46f, 0.92f);
@@ -71,7 +71,7 @@ partial class TownFromSea
         for (int i = 0; i < 3; i++)
         {
             Vector3 at = new(x + 0.2f * (i - 1), sill + 0.02f, house.Z + 0.15f);
-            Paint(blooms[(house.Seed + i) % blooms.Length]).Ball(at, new(0.13f, 0.1f, 0.1f), 0);
+            Paint(Blooms[(house.Seed + i) % Blooms.Length]).Ball(at, new(0.13f, 0.1f, 0.1f), 0);
         }
         solid.Blooming = false;
     }
@@ -80,7 +80,7 @@ partial class TownFromSea
     {
         float x = house.X0 + house.Wide * (house.Seed % 2 == 0 ? 0.3f : 0.7f), other = 2 * house.Middle - x;
         Back(Color.White, x, 0, house.Z + 0.03f, 1.1f, 2.2f);
-        Back(shutters[(house.Seed + 2) % shutters.Length], x, 0, house.Z + 0.05f, 0.9f, 2.08f);
+        Back(Shutters[(house.Seed + 2) % Shutters.Length], x, 0, house.Z + 0.05f, 0.9f, 2.08f);
         Back(Color.White, other, 0.75f, house.Z + 0.03f, 1.1f, 1.3f);
         Back(Pane, other, 0.83f, house.Z + 0.05f, 0.94f, 1.14f);
         float pots = house.Z + 0.3f;
@@ -92,7 +92,7 @@ partial class TownFromSea
     // A lit window, a striped awning, and `outside` it tables.
     void Cafe(in Rear house, bool outside = true)
     {
-        var accent = lanterns[house.Seed % lanterns.Length];
+        var accent = Lanterns[house.Seed % Lanterns.Length];
         bool left = house.Seed % 2 == 0;
         float door = left ? house.X0 + 0.75f : house.X1 - 0.75f;
         float from = left ? house.X0 + 1.4f : house.X0 + 0.25f;
@@ -160,7 +160,7 @@ partial class TownFromSea
         Block(house.Wall, house.Middle, 0, z - 1, house.Width, top, 2);
         bool flat = house.Roof is Pennyway.Roof.Flat or Pennyway.Roof.Terrace;
         if (flat) Back(Pale(house.Wall, 0.5f), house.Middle, top, z, house.Width + 0.1f, 0.5f);
-        else Slope(tiles[number % tiles.Length], house.X0, house.X1);
+        else Slope(Tiles[number % Tiles.Length], house.X0, house.X1);
         if (house.X0 < LaneMiddle && LaneMiddle < house.X1)
         {
             var atLanesEnd = new Rear(LaneMiddle - 2.3f, LaneMiddle + 2.3f, z, z, top, 0, house.Wall, default, number);

@@ -26,7 +26,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         dice = new(5501);
         Hill();
         // alone: together with what stands before the shop it would be lit like the room between them
-        foreach (int part in Dress(solid, landward).BakeParts(new Node("Hill", Parent), 4 * PieceLength)) yield return part;
+        foreach (int part in Dress(solid, Landward).BakeParts(new Node("Hill", Parent), 4 * PieceLength)) yield return part;
         OwnHouse();
         yield return 0;
         for (int i = 0; i < Neighbourhood.Across; i++) AcrossFromBehind(Neighbourhood.HouseAcross(i), i);
@@ -43,7 +43,7 @@ sealed partial class TownFromSea(Node parent, Surface skin, Surface? round, Time
         yield return 0;
         solid.Add(behind, Matrix4x4.Identity);
         yield return 0;
-        foreach (int part in Dress(solid, landward).BakeParts(new Node("Backs", Parent), 2 * PieceLength)) yield return part;
+        foreach (int part in Dress(solid, Landward).BakeParts(new Node("Backs", Parent), 2 * PieceLength)) yield return part;
         foreach (int part in shade.BakeParts(new Node("BackShade", Parent), 2 * PieceLength)) yield return part;
         if (Round == null) yield break;
         shine.BakeParts("BackLights", Parent, 2 * PieceLength).Add(new ShinesBy { Source = ShinesBy.Kind.Town, From = 0.15f });

@@ -42,7 +42,7 @@ partial class TownGifts
             if (near) Paint(ShopPaint.Ink).Tube(last, at, 0.014f, 4);
             last = at;
             if (i > bulbs) break;
-            var tint = Color.Lerp(lanterns[i % lanterns.Length], new(1, 0.84f, 0.5f), 0.5f);
+            var tint = Color.Lerp(Lanterns[i % Lanterns.Length], new(1, 0.84f, 0.5f), 0.5f);
             if (near) Lit(tint, 1.1f).Ball(at - new Vector3(0, 0.1f, 0), new(0.1f, 0.13f, 0.1f), 2);
             else
             {
@@ -77,7 +77,7 @@ partial class TownGifts
         for (int i = 0; i < 60; i++)
         {
             Vector3 at = new(dice.Range(x0, x1), y, dice.Range(z0, z1));
-            Paint(lanterns[i % lanterns.Length]).Poly(Vector3.UnitY, [at - side, at + along, at + side, at - along]);
+            Paint(Lanterns[i % Lanterns.Length]).Poly(Vector3.UnitY, [at - side, at + along, at + side, at - along]);
         }
     }
 
@@ -144,7 +144,7 @@ partial class TownGifts
             float t = i / (float)flags;
             var at = Vector3.Lerp(from, to, t) - new Vector3(0, 1.8f * t * (1 - t), 0);
             Paint(ShopPaint.Ink).Tube(last, at, 0.02f, 3);
-            Paint(lanterns[(i + colour) % lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
+            Paint(Lanterns[(i + colour) % Lanterns.Length]).Poly(-Vector3.UnitZ, [last, at, (last + at) / 2 - new Vector3(0, 0.55f, 0)]);
             last = at;
         }
     }
@@ -155,7 +155,7 @@ partial class TownGifts
         for (int i = 0; i < 3; i++)
         {
             var at = knot + new Vector3((i - 1) * 0.56f + inwards, 1.5f + i % 2 * 0.62f, -0.2f);
-            var paint = lanterns[((colour + i) * 3 + i) % lanterns.Length];
+            var paint = Lanterns[((colour + i) * 3 + i) % Lanterns.Length];
             Lit(paint, 0.4f).Ball(at, new(0.34f, 0.42f, 0.34f), near ? 3 : 1);      // over the lamps
             if (near)
             {

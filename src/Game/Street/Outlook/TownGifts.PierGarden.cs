@@ -79,5 +79,5 @@ partial class TownGifts
     }
 
     // In winter the garden has berries.
-    Color Bloom(int i) => Season == TimeOfYear.Winter ? berries[i % berries.Length] : blooms[i % blooms.Length];
+    Color Bloom(int i) => Season == TimeOfYear.Winter ? berries[i % berries.Length] : Blooms[i % Blooms.Length];
 }

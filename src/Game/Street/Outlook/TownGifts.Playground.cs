@@ -59,7 +59,7 @@ partial class TownGifts
             Vector3 foot = Hand(x) with { Y = 0.02f }, balloon = foot + new Vector3(0.16f, 1.75f, 0.12f);
             Somebody(foot, 10, paint == 0 ? kiteBoy : boy, TownFolk.Stands with { Right = new(0.2f, 1.12f, 0.1f), Nods = -16, Leans = -4 });
             Paint(Color.White).Tube(foot + new Vector3(0.16f, 0.84f, 0.08f), balloon, 0.01f, 4);
-            Paint(lanterns[paint]).Ball(balloon + new Vector3(0, 0.26f, 0), new(0.22f, 0.27f, 0.22f), 2);
+            Paint(Lanterns[paint]).Ball(balloon + new Vector3(0, 0.26f, 0), new(0.22f, 0.27f, 0.22f), 2);
         }
 
         void Under(float x, float z, float wide, float deep)
@@ -241,13 +241,13 @@ partial class TownGifts
         foreach (float side in Geo.Sides)
         {
             Vector3 top = new(0, 1, 0), corner = new(side * 0.75f, 0.2f, 0), foot = new(0, -1.1f, 0);
-            Paint(side < 0 ? lanterns[paint] : Pale(lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + top, kite + corner, kite + foot]);
+            Paint(side < 0 ? Lanterns[paint] : Pale(Lanterns[paint], 0.35f)).Poly(-Vector3.UnitZ, [kite + top, kite + corner, kite + foot]);
         }
         for (int i = 0; i < 4; i++)
         {
             var bow = kite + new Vector3(0.2f * Sin(i * 1.7f), -1.5f - 0.5f * i, 0);
             Vector3 left = new(-0.24f, 0, 0), right = new(0.24f, 0, 0), up = new(0, 0.14f, 0);
-            Paint(lanterns[(tail + i) % lanterns.Length])
+            Paint(Lanterns[(tail + i) % Lanterns.Length])
                 .Poly(-Vector3.UnitZ, [bow + left + up, bow + right - up, bow + right + up, bow + left - up]);
         }
     }

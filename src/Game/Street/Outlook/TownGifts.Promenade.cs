@@ -49,7 +49,7 @@ partial class TownGifts
             Wire(last, at, 0.02f);
             last = at;
             if (i > bulbs) break;
-            var tint = lanterns[(i + (int)(x + 60)) % lanterns.Length];
+            var tint = Lanterns[(i + (int)(x + 60)) % Lanterns.Length];
             Lantern(at, tint);
             Shine(at.X, at.Y - 0.32f, z - 0.4f, 1.5f, 1.5f, 0.55f, tint);
             if (i % 2 == 0) Shine(at.X, Water + 0.8f, 49 + i, 0.8f, 3, 0.5f, tint);

@@ -45,7 +45,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         Paint(rock).Ball(at + new Vector3(1.2f, 0, 0), new(6.4f, 1.5f, 3.4f), 1, 0.2f);
         Block(plaster, at.X + House, 0.6f, at.Z, 4, 1.9f, 2.4f);
         float eaves = at.Z - 1.4f;
-        Paint(tiles[0]).Poly(new(0, 1, -1),
+        Paint(Tiles[0]).Poly(new(0, 1, -1),
             [new(at.X + 1, 2.4f, eaves), new(at.X + 1.6f, 3.7f, at.Z), new(at.X + 4.8f, 3.7f, at.Z), new(at.X + 5.4f, 2.4f, eaves)]);
         for (int i = 0; i < 4; i++)
         {
@@ -99,7 +99,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         for (int i = 0; i < 16; i++)
         {
             Vector3 at = new(-1.7f + 7.4f * Geo.Hash(i, 5), 1.06f, -1.75f + 0.35f * Geo.Hash(i, 6));
-            Paint(blooms[i % blooms.Length]).Blossom(at, 0.1f, new(0, 0.5f, -1));
+            Paint(Blooms[i % Blooms.Length]).Blossom(at, 0.1f, new(0, 0.5f, -1));
         }
 
         Vector3 Shore(int i, float share)
@@ -176,7 +176,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
             CottageRoof(side, eaves - 0.28f, ridge);
         }
         Vector3 left = new(House - HouseHalf - 0.26f, ridge + 0.02f, 0), right = new(House + HouseHalf + 0.26f, ridge + 0.02f, 0);
-        Paint(Pale(tiles[0], 0.2f)).Tube(left, right, 0.09f, 8);
+        Paint(Pale(Tiles[0], 0.2f)).Tube(left, right, 0.09f, 8);
         Paint(new(0.86f, 0.56f, 0.46f)).Box(new Vector3(House + 1.2f, ridge + 0.1f, 0.35f), new(0.5f, 1, 0.5f), 0.04f);
         Paint(Color.White).Box(new Vector3(House + 1.2f, ridge + 0.62f, 0.35f), new(0.6f, 0.12f, 0.6f), 0.03f);
 
@@ -197,10 +197,10 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         for (int i = 0; i < rows; i++)
         {
             float a = i / (float)rows, b = (i + 1f) / rows;
-            var tile = i % 2 == 0 ? tiles[0] : Dark(tiles[0], 0.08f);
+            var tile = i % 2 == 0 ? Tiles[0] : Dark(Tiles[0], 0.08f);
             Paint(tile).Poly(new(0, 1, -side), [On(a, -1, 0.06f), On(b, -1, 0), On(b, 1, 0), On(a, 1, 0.06f)]);
             Span<Vector3> edge = [On(a, -1, 0.06f), On(a, 1, 0.06f), On(a, 1, -0.03f), On(a, -1, -0.03f)];
-            Paint(Dark(tiles[0], 0.3f)).Poly(new(0, -0.3f, -side), edge);
+            Paint(Dark(Tiles[0], 0.3f)).Poly(new(0, -0.3f, -side), edge);
         }
 
         Vector3 On(float t, int end, float lift) =>
@@ -221,7 +221,7 @@ sealed class TownLighthouse(Node parent, Surface skin, Surface? round, TimeOfYea
         for (int i = 0; i < 5; i++)
         {
             Vector3 at = new(x - 0.3f + 0.15f * i, HouseFoot + 0.64f + 0.04f * (i % 2), wall - 0.2f);
-            Paint(blooms[(i + (int)x) % blooms.Length]).Blossom(at, 0.1f, new(0, 0.3f, -1));
+            Paint(Blooms[(i + (int)x) % Blooms.Length]).Blossom(at, 0.1f, new(0, 0.3f, -1));
         }
     }
 

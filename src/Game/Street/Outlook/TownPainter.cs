@@ -20,19 +20,19 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
     protected static readonly Color Lamplight = new(1, 0.6f, 0.12f);
     protected static readonly Color Bulb = new(1, 0.90f, 0.62f);
     protected static readonly Color White = new(0.95f, 0.98f, 1);
-    protected static readonly Color[] tiles =
+    protected static readonly Color[] Tiles =
         [new(0.90f, 0.54f, 0.42f), new(0.94f, 0.62f, 0.47f), new(0.84f, 0.48f, 0.41f), new(0.95f, 0.68f, 0.52f)];
-    protected static readonly Color[] blooms = Neighbourhood.Blooms;
+    protected static readonly Color[] Blooms = Neighbourhood.Blooms;
 
     // Eyes behind the windows of each storey, and where postcards are taken from: some look out to sea, some back at the town.
-    protected static readonly Vector3[] landward =
+    protected static readonly Vector3[] Landward =
         [.. Postcard.Shots.Values.Where(static shot => shot.Eye.Z > shot.At.Z).Select(static shot => shot.Eye)];
-    protected static readonly Vector3[] seaward =
+    protected static readonly Vector3[] Seaward =
     [
         new(-7, 5.5f, -2), new(4, 5.5f, -2), new(20, 5.5f, -2), new(-7, 13, -2), new(4, 13, -2), new(20, 13, -2),
-        .. Postcard.Shots.Values.Select(shot => shot.Eye).Except(landward),
+        .. Postcard.Shots.Values.Select(shot => shot.Eye).Except(Landward),
     ];
-    protected static readonly Vector3[] everybody = [.. seaward, .. landward];
+    protected static readonly Vector3[] Everybody = [.. Seaward, .. Landward];
 
     public static readonly Vector3 Tower = new(-11.5f, 0, 33);            // the clock tower's foot
     public static readonly Vector3 Park = new(25.5f, 0, 33.2f);           // the middle of its lawn
@@ -56,10 +56,10 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         }
     }
 
-    protected static readonly Color[] walls = Neighbourhood.Walls[..10];  // the pale ones
-    protected static readonly Color[] shutters =
+    protected static readonly Color[] Walls = Neighbourhood.Walls[..10];  // the pale ones
+    protected static readonly Color[] Shutters =
         [new(0.42f, 0.62f, 0.48f), new(0.42f, 0.58f, 0.76f), new(0.34f, 0.60f, 0.60f), new(0.58f, 0.42f, 0.33f), new(0.86f, 0.50f, 0.45f)];
-    protected static readonly Color[] lanterns =
+    protected static readonly Color[] Lanterns =
         [new(0.98f, 0.45f, 0.42f), new(1, 0.80f, 0.34f), new(0.50f, 0.84f, 0.66f), new(0.52f, 0.72f, 0.98f), new(0.86f, 0.60f, 0.96f)];
 
     // Metres that count as the height of what has a plain twin: of things in town, and out at sea.
@@ -113,7 +113,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
             if (!node.Alive) return;
             haze = air;
             paint();
-            var far = Dress(solid, everybody, used).BuildMesh(name + " far", toLocal, out _);
+            var far = Dress(solid, Everybody, used).BuildMesh(name + " far", toLocal, out _);
             shade.Keep(static (_, _, _) => false);                        // once is enough
             near = true;
             paint();
@@ -371,7 +371,7 @@ public abstract class TownPainter(Node parent, Surface skin, Surface? round, Tim
         int made = 0;
         foreach (var (foot, size, leaf) in crowns)
         {
-            if (!Array.Exists(everybody, eye => Vector3.Distance(eye, foot) < reach)) continue;
+            if (!Array.Exists(Everybody, eye => Vector3.Distance(eye, foot) < reach)) continue;
             if (made++ % atOnce == atOnce - 1) yield return made;
             Tufts(foot, size, new(0.45f, 2.5f, 0.2f), new(1.15f, 0.95f, 1), Dark(leaf, 0.12f));
             Tufts(foot, size, new(-0.35f, 2.9f, -0.2f), new(1.05f, 0.95f, 1), Pale(leaf, 0.1f));

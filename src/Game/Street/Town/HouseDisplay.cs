@@ -5,7 +5,7 @@ namespace Pennyway;
 /// <summary>What the neighbours put on the pavement and hang over their doors.</summary>
 sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
 {
-    static readonly Color Zinc = new(0.72f, 0.76f, 0.8f);
+    static readonly Color zinc = new(0.72f, 0.76f, 0.8f);
 
     public void Outside(Geo g, Geo glow, in House h, float window, float width, float door)
     {
@@ -175,7 +175,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
 
     void Bouquet(Geo g, Vector3 at, int k)
     {
-        g.Paint = Zinc;
+        g.Paint = zinc;
         g.Cylinder(at, 0.11f, 0.22f, Toon, 8, 0.13f);
         g.Paint = Leaf;
         g.Sphere(at + new Vector3(0, 0.3f, 0), new(0.16f, 0.12f, 0.13f), Toon, 1, 0.3f, k);
@@ -190,7 +190,7 @@ sealed partial class HouseDisplay(HouseKit kit) : HousePart(kit)
     void Tools(Geo g, float face, float window, float width)
     {
         var barrel = new Vector3(window - 0.25f * width, 0, face - 0.35f);
-        g.Paint = Zinc;
+        g.Paint = zinc;
         g.Cylinder(barrel, 0.16f, 0.3f, Toon, 8, 0.19f);
         g.Paint = Wood;
         for (int i = 0; i < 4; i++)

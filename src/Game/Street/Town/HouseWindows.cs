@@ -8,7 +8,7 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
 {
     const float ThroughCloth = 0.26f;                                     // of a lamp's light
 
-    static readonly Color Lamplit = new(1, 0.8f, 0.56f);
+    static readonly Color lamplit = new(1, 0.8f, 0.56f);
 
     /// <summary>Builds a window. `x`: the middle, `sill`: its height, then the opening's size and the wall's face.
     /// `alone`: none right beside it.</summary>
@@ -38,12 +38,12 @@ sealed class HouseWindows(HouseKit kit) : HousePart(kit)
         float lit = home ? Lighting.Window(Geo.Hash(x, sill)) : 0;
         if (drapes is { } pair)
         {
-            (g.Paint, g.Glow) = home ? (Color.Lerp(pair.Cloth, Lamplit, 0.36f), ThroughCloth) : (pair.Cloth, 0);
+            (g.Paint, g.Glow) = home ? (Color.Lerp(pair.Cloth, lamplit, 0.36f), ThroughCloth) : (pair.Cloth, 0);
             Drapes(g, x, sill, width, height, z - 0.067f, pair.Tied);
             g.Glow = 0;
         }
-        var low = home ? Color.Lerp(pane, Lamplit, 0.75f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f);
-        var high = home ? Color.Lerp(pane, Lamplit, 0.6f) : Color.Lerp(pane, Color.White, 0.25f);
+        var low = home ? Color.Lerp(pane, lamplit, 0.75f) : Color.Lerp(pane, ShopPaint.Ink, 0.2f);
+        var high = home ? Color.Lerp(pane, lamplit, 0.6f) : Color.Lerp(pane, Color.White, 0.25f);
         g.Fade(x, sill, sill + height, z - 0.062f, width, low, high, lit, lit);
         if (!home) return;
         var lamp = Chance(0.15f) ? new Color(0.6f, 0.75f, 1) : new Color(1, Within(0.62f, 0.76f), Within(0.2f, 0.4f));

@@ -6,9 +6,9 @@ namespace Pennyway;
 /// <summary>What the street always sounds of: air, people, tyres. Loops without an end.</summary>
 partial class StreetSounds
 {
-    static readonly (int Seed, float Pitch, float Share)[] Talkers =
+    static readonly (int Seed, float Pitch, float Share)[] talkersData =
         [(21, 118, 1), (22, 205, 0.8f), (23, 142, 0.65f), (24, 228, 0.55f), (25, 168, 0.45f)];
-    static readonly (int Samples, float Gain)[] Echoes = [(1630, 0.35f), (3660, 0.22f)];
+    static readonly (int Samples, float Gain)[] echoes = [(1630, 0.35f), (3660, 0.22f)];
 
     static Wave AirWave()
     {
@@ -26,21 +26,21 @@ partial class StreetSounds
     // Five people, and the house fronts that give them back.
     static Wave MurmurWave()
     {
-        const int Line = 4096;
-        var talkers = Talkers.Select(person => (Voice: new Talker(person.Seed, person.Pitch), person.Share)).ToArray();
+        const int line = 4096;
+        var talkers = talkersData.Select(person => (Voice: new Talker(person.Seed, person.Pitch), person.Share)).ToArray();
         var pink = new Pink();
         var steps = new Bandpass(600, 0.6f);
         Lowpass wall = new(1700), window = new(1700);
-        var said = new float[Line];
+        var said = new float[line];
         var at = 0;
         return _ =>
         {
             var now = 0.5f * steps.Next(pink.Next());
             foreach (var (voice, share) in talkers) now += share * voice.Next();
             var heard = now;
-            foreach (var (samples, gain) in Echoes) heard += gain * said[at - samples & Line - 1];
+            foreach (var (samples, gain) in echoes) heard += gain * said[at - samples & line - 1];
             said[at] = now;
-            at = at + 1 & Line - 1;
+            at = at + 1 & line - 1;
             return window.Next(wall.Next(heard));
         };
     }

@@ -7,10 +7,10 @@ namespace Pennyway;
 /// <summary>The birds of the street. A call is a list of whistled notes.</summary>
 partial class StreetSounds
 {
-    const int Teacher = 1;                                                // in `BirdSongs`
-    const int Blackbird = 4;                                              // in `BirdSongs`
+    const int Teacher = 1;                                                // in `birdSongs`
+    const int Blackbird = 4;                                              // in `birdSongs`
 
-    static readonly (string Name, float Level, Whistle[] Notes)[] BirdSongs =
+    static readonly (string Name, float Level, Whistle[] Notes)[] birdSongs =
     [
         ("bird_cheep", 0.85f,
         [
@@ -33,7 +33,7 @@ partial class StreetSounds
 
     static AudioClip Bird(int index)
     {
-        var (name, level, notes) = BirdSongs[index];
+        var (name, level, notes) = birdSongs[index];
         return Make(name, notes.Max(note => note.At + note.Length) + 0.03f, BirdWave(notes), level);
     }
 

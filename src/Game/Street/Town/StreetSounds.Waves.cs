@@ -18,7 +18,7 @@ partial class StreetSounds
     public void FerryHorn() => sounds.Cue("ferry_horn", sounds.Room * 0.09f, About(0.98f, 1.02f));
     public void TramBell() => sounds.Cue("tram_bell", sounds.Room * 0.06f, About(0.98f, 1.03f));
 
-    static readonly (float At, float Length)[] GullCries = [(0, 0.26f), (0.33f, 0.22f), (0.62f, 0.2f)];
+    static readonly (float At, float Length)[] gullCries = [(0, 0.26f), (0.33f, 0.22f), (0.62f, 0.2f)];
 
     public static void Build()
     {
@@ -83,9 +83,9 @@ partial class StreetSounds
         var phase = 0f;
         return t =>
         {
-            for (var i = 0; i < GullCries.Length; i++)
+            for (var i = 0; i < gullCries.Length; i++)
             {
-                var share = (t - GullCries[i].At) / GullCries[i].Length;
+                var share = (t - gullCries[i].At) / gullCries[i].Length;
                 if (share is < 0 or > 1) continue;
                 var hz = (1 - 0.05f * i) * (1350 + 950 * MathF.Sin(MathF.PI * MathF.Min(1.3f * share, 1)) - 380 * share);
                 phase += MathF.Tau * hz / Rate;

@@ -32,12 +32,12 @@ public sealed partial class StreetSounds(MarketSounds sounds)
     const int BirdVoices = 3;
     const float LookEvery = 2;                                            // seconds
 
-    static readonly float[] CarPitch = [0.9f, 0.95f, 1, 1.05f, 1.1f];
-    static readonly (float Hour, float Share)[] Chorus =
+    static readonly float[] carPitch = [0.9f, 0.95f, 1, 1.05f, 1.1f];
+    static readonly (float Hour, float Share)[] chorus =
         [(6, 1), (8.5f, 1), (10.5f, 0.65f), (13, 0.45f), (17, 0.4f), (19, 0.45f), (20.2f, 0.12f), (21, 0.02f)];
 
     readonly List<AudioSource> voices = [], asleep = [];
-    readonly AudioSource[] cars = new AudioSource[CarPitch.Length], birds = new AudioSource[BirdVoices];
+    readonly AudioSource[] cars = new AudioSource[carPitch.Length], birds = new AudioSource[BirdVoices];
     readonly float[] birdGain = new float[BirdVoices];
     AudioClip[] clips = [], birdCalls = [];
     AudioSource air = null!, murmur = null!, rain = null!;
@@ -64,7 +64,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
                 MakeLoop("street_murmur", 9, 1, MurmurWave()),
                 MakeLoop("street_tyres", 2, 0.4f, TyresWave()),
             ];
-            birdCalls = [.. Enumerable.Range(0, BirdSongs.Length).Select(Bird)];
+            birdCalls = [.. Enumerable.Range(0, birdSongs.Length).Select(Bird)];
         }
         if (clips.Any(Waits) || birdCalls.Any(Waits)) return;
 
@@ -194,7 +194,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
                 var speed = MathF.Min(MathF.Abs(velocity) / 4.5f, 1);
                 voice.Pan = Math.Clamp(aside / 9, -0.8f, 0.8f);
                 var doppler = 1 - 0.006f * right.X * aside * velocity / MathF.Sqrt(aside * aside + 49);
-                voice.Pitch = doppler * (0.9f + 0.1f * speed) * CarPitch[i];
+                voice.Pitch = doppler * (0.9f + 0.1f * speed) * carPitch[i];
                 target = level * CarLevel * (0.3f + 0.7f * speed) / (1 + aside * aside / 64);
             }
             voice.Volume += follow * (target - voice.Volume);
@@ -217,7 +217,7 @@ public sealed partial class StreetSounds(MarketSounds sounds)
         if (Time.Now < birdAt) return;
 
         var hour = shopLight.Alive ? shopLight.Hour : 12;
-        var rate = Maths.Along(Chorus, hour) * BirdsPerMinute * (1 - rainEase) * (1 - hush);
+        var rate = Maths.Along(chorus, hour) * BirdsPerMinute * (1 - rainEase) * (1 - hush);
         if (rate < 0.1f)
         {
             birdAt = Time.Now + 6;

@@ -6,9 +6,9 @@ public sealed class DustMotes : Component
     const int Count = 44;
 
     // Between the front and whoever stands in line: before a face they would be blots
-    static readonly Vector3 Min = new(-2.6f, 0.4f, -0.75f);
-    static readonly Vector3 Max = new(1.8f, 2.4f, -0.25f);
-    static readonly Color Tint = new Color(1, 0.98f, 0.9f).Linear();
+    static readonly Vector3 min = new(-2.6f, 0.4f, -0.75f);
+    static readonly Vector3 max = new(1.8f, 2.4f, -0.25f);
+    static readonly Color tint = new Color(1, 0.98f, 0.9f).Linear();
 
     [Fresh] readonly (Vector3 At, Vector2 Drift, float Phase, float Size)[] motes = new (Vector3, Vector2, float, float)[Count];
     [Fresh] SpriteBatch? specks;
@@ -29,7 +29,7 @@ public sealed class DustMotes : Component
         for (int i = 0; i < Count; i++)
         {
             float size = random.Range(0.03f, 0.05f) / MathF.Max(sprite.Size.X, 0.001f);
-            Vector3 at = new(random.Range(Min.X, Max.X), random.Range(Min.Y, Max.Y), random.Range(Min.Z, Max.Z));
+            Vector3 at = new(random.Range(min.X, max.X), random.Range(min.Y, max.Y), random.Range(min.Z, max.Z));
             Vector2 drift = new(random.Range(-0.03f, 0.03f), random.Range(0.02f, 0.06f));
             motes[i] = (at, drift, random.Range(0f, 10f), size);
         }
@@ -47,7 +47,7 @@ public sealed class DustMotes : Component
         {
             ref var mote = ref motes[i];
             mote.At.Y += mote.Drift.Y * Time.Delta;
-            if (mote.At.Y > Max.Y) mote.At = new(Dice.Free.Range(Min.X, Max.X), Min.Y, Dice.Free.Range(Min.Z, Max.Z));
+            if (mote.At.Y > max.Y) mote.At = new(Dice.Free.Range(min.X, max.X), min.Y, Dice.Free.Range(min.Z, max.Z));
             else mote.At.X += (mote.Drift.X + 0.02f * MathF.Sin(0.7f * Time.Now + mote.Phase)) * Time.Delta;
             if (bright <= 0)
             {
@@ -55,7 +55,7 @@ public sealed class DustMotes : Component
                 continue;
             }
             float twinkle = 0.35f + 0.55f * (0.5f + 0.5f * MathF.Sin(1.3f * Time.Now + 3 * mote.Phase));
-            specks.Place(i, Vector3.Transform(mote.At, toLocal), right * mote.Size, up * mote.Size, Tint with { A = bright * twinkle });
+            specks.Place(i, Vector3.Transform(mote.At, toLocal), right * mote.Size, up * mote.Size, tint with { A = bright * twinkle });
         }
         specks.Apply();
     }

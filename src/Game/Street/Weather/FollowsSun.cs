@@ -15,7 +15,7 @@ public sealed class FollowsSun : Component
     const float Overhead = 12.4f;                                         // the hour at which it turns
 
     // The colour it takes on from three to half past four.
-    static readonly Color Honey = new(1, 0.70f, 0.40f);
+    static readonly Color honey = new(1, 0.70f, 0.40f);
 
     /// <summary>Whether only the late sun comes this far.</summary>
     public bool Late;
@@ -45,7 +45,7 @@ public sealed class FollowsSun : Component
         float strength = from.Strength + (to.Strength - from.Strength) * t;
         if (Late) strength *= Maths.Smooth(Math.Clamp(hour - 14.8f, 0, 1));
         else Node.Scale = new(hour < Overhead || !Turns ? 1 : -1, 1, from.Reach + (to.Reach - from.Reach) * t);
-        var colour = Color.Lerp(Color.White, Honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
+        var colour = Color.Lerp(Color.White, honey, Math.Clamp((hour - 15) / 1.5f, 0, 1)) with { A = strength };
         foreach (var layer in layers) if (layer.Alive) layer.Tint = colour;
     }
 }

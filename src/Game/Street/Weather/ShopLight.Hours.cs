@@ -9,7 +9,7 @@ partial class ShopLight
     public record struct Key(float Hour, Color Sun, float SunIntensity, float Elevation, Color SkyTop, Color SkyHorizon,
         Color AmbientSky, Color AmbientEquator, Color AmbientGround, float Shafts, float Lamps);
 
-    static readonly Key[] Keys =
+    static readonly Key[] keys =
     [
         new(7, Hex("#FFC8A2"), 0.62f, 10, Hex("#A9B8E2"), Hex("#F7D2BC"), Hex("#8B93AB"), Hex("#AD9A92"), Hex("#5E5860"), 0.6f, 0.35f),
         new(9, Hex("#FFE8CF"), 0.78f, 26, Hex("#8CC6F0"), Hex("#E6F0F4"), Hex("#8A98AC"), Hex("#ACA195"), Hex("#665E57"), 1, 0),
@@ -19,7 +19,7 @@ partial class ShopLight
         new(20.75f, Hex("#FFCB94"), 0.60f, 2, Hex("#2F3B6C"), Hex("#7D6C9F"), Hex("#545A7E"), Hex("#726783"), Hex("#3A3548"), 0, 1),
     ];
 
-    static readonly (float Hour, Color Tint)[] StreetKeys =
+    static readonly (float Hour, Color Tint)[] streetKeys =
     [
         (7, Hex("#F4D6C6")), (9, Hex("#FFF4E8")), (12.5f, Color.White),
         (16.5f, Hex("#FFE8CC")), (19, Hex("#C6B4CE")), (20.75f, Hex("#8C8EBE")),
@@ -43,30 +43,30 @@ partial class ShopLight
     ];
 
     // On a rainy day it is gold inside: under the lamps, and brighter before they are lit.
-    static readonly Vector3 Snug = new(1.02f, 0.96f, 0.93f);
-    static readonly Vector3 Unlit = new(1.38f, 1.33f, 1.28f);
+    static readonly Vector3 snug = new(1.02f, 0.96f, 0.93f);
+    static readonly Vector3 unlit = new(1.38f, 1.33f, 1.28f);
 
     // The evening's routines. The street turns the bluer for it.
-    static readonly Vector3 GoldenKey = new(1.4f, 1.17f, 0.9f);
-    static readonly Vector3 GoldenAir = new(0.99f, 0.9f, 0.83f);
+    static readonly Vector3 goldenKey = new(1.4f, 1.17f, 0.9f);
+    static readonly Vector3 goldenAir = new(0.99f, 0.9f, 0.83f);
 
     // Under lit lamps the evening's floor and ceiling are honey, not grey.
-    static readonly Vector3 Honey = new(1.2f, 1.03f, 0.76f);
+    static readonly Vector3 honey = new(1.2f, 1.03f, 0.76f);
 
     // Signs at the wall, by lamplight and in a dark shop.
-    static readonly Color LampPaint = Hex("#E8D2B4");
-    static readonly Color DuskPaint = Hex("#9A9AC0");
+    static readonly Color lampPaint = Hex("#E8D2B4");
+    static readonly Color duskPaint = Hex("#9A9AC0");
 
     // A room without lamps is blue, not brown.
-    static readonly Vector3 Twilight = new(0.56f, 0.84f, 1.42f);
+    static readonly Vector3 twilight = new(0.56f, 0.84f, 1.42f);
 
     // What rain makes of the street. An evening is blue by itself.
-    static readonly Color WetNoon = new(0.52f, 0.61f, 0.82f);
-    static readonly Color WetEvening = new(0.84f, 0.72f, 0.62f);
+    static readonly Color wetNoon = new(0.52f, 0.61f, 0.82f);
+    static readonly Color wetEvening = new(0.84f, 0.72f, 0.62f);
 
     // The sky on a day of snow.
-    static readonly Color SnowHigh = Hex("#BCCBDB");
-    static readonly Color SnowLow = Hex("#EEF1F3");
+    static readonly Color snowHigh = Hex("#BCCBDB");
+    static readonly Color snowLow = Hex("#EEF1F3");
 
     // The town from an open window: gold before sunset, then a last red over the hills while the roofs turn violet and the
     // windows light up. `High` is meant for overhead; a window shows less than half of it. `Land`: factors on all that stands there.
@@ -105,22 +105,22 @@ partial class ShopLight
         Lighting.AirTone = Vector3.Lerp(from.Air, to.Air, way);
         Lighting.LampTone = from.Lamps + (to.Lamps - from.Lamps) * way;
         float lamplight = MathF.Min(ShopNightOf(room.Lamps) * Lighting.LampTone, 1);
-        Lighting.Paint = Color.Lerp(Color.Lerp(Color.White, DuskPaint, Dim), LampPaint, lamplight);
+        Lighting.Paint = Color.Lerp(Color.Lerp(Color.White, duskPaint, Dim), lampPaint, lamplight);
         Lighting.StreetTone = Vector3.Lerp(from.Street, to.Street, way) * (Strength(Outside(at)) / Strength(room));
         if (Dim > 0)
         {
-            var blue = Vector3.Lerp(Vector3.One, Twilight, Math.Clamp(Dim, 0, 1));
+            var blue = Vector3.Lerp(Vector3.One, twilight, Math.Clamp(Dim, 0, 1));
             ToneRoom(blue, blue);
         }
         if (lit * Evening(room) * (1 - Math.Clamp(Golden, 0, 1)) is > 0 and var cosy)
-            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, Honey, cosy));
+            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, honey, cosy));
         if (MathF.Max(Golden, burst) is > 0 and var golden)
         {
             var flash = 1 + Flash * burst * burst * burst;
-            ToneRoom(flash * Vector3.Lerp(Vector3.One, GoldenKey, golden), flash * Vector3.Lerp(Vector3.One, GoldenAir, golden));
+            ToneRoom(flash * Vector3.Lerp(Vector3.One, goldenKey, golden), flash * Vector3.Lerp(Vector3.One, goldenAir, golden));
         }
         if (Overcast > 0)
-            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, Vector3.Lerp(Unlit, Snug, lit), Math.Clamp(Overcast, 0, 1)));
+            ToneRoom(Vector3.One, Vector3.Lerp(Vector3.One, Vector3.Lerp(unlit, snug, lit), Math.Clamp(Overcast, 0, 1)));
     }
 
     static void ToneRoom(Vector3 sun, Vector3 air)
@@ -152,19 +152,19 @@ partial class ShopLight
 
     Color StreetTintAt(float at)
     {
-        var (from, to, way) = RowsAt(StreetKeys, static row => row.Hour, at);
+        var (from, to, way) = RowsAt(streetKeys, static row => row.Hour, at);
         var tint = Color.Lerp(from.Tint, to.Tint, way);
         var lamps = Sample(at).Lamps;
-        var wet = tint * Color.Lerp(WetNoon, WetEvening, lamps);
+        var wet = tint * Color.Lerp(wetNoon, wetEvening, lamps);
         return Color.Lerp(tint, wet, 0.9f * Overcast * (1 - 0.55f * lamps)) with { A = 1 };
     }
 
     Key Sample(float at)
     {
-        if (at <= Keys[0].Hour) return Keys[0];
-        for (int i = 1; i < Keys.Length; i++)
-            if (Keys[i].Hour >= at) return Mix(Keys[i - 1], Keys[i], Between(at, Keys[i - 1].Hour, Keys[i].Hour)) with { Hour = at };
-        return Keys[^1];
+        if (at <= keys[0].Hour) return keys[0];
+        for (int i = 1; i < keys.Length; i++)
+            if (keys[i].Hour >= at) return Mix(keys[i - 1], keys[i], Between(at, keys[i - 1].Hour, keys[i].Hour)) with { Hour = at };
+        return keys[^1];
     }
 
     Key Shade(float at)
@@ -175,9 +175,9 @@ partial class ShopLight
         if (Dim > 0)
         {
             key.SunIntensity *= 1 - 0.55f * Dim;
-            key.AmbientSky = Color.Lerp(key.AmbientSky, key.AmbientSky * DuskTone * 0.66f, Dim);
-            key.AmbientEquator = Color.Lerp(key.AmbientEquator, key.AmbientEquator * DuskTone * 0.62f, Dim);
-            key.AmbientGround = Color.Lerp(key.AmbientGround, key.AmbientGround * DuskTone * 0.62f, Dim);
+            key.AmbientSky = Color.Lerp(key.AmbientSky, key.AmbientSky * duskTone * 0.66f, Dim);
+            key.AmbientEquator = Color.Lerp(key.AmbientEquator, key.AmbientEquator * duskTone * 0.62f, Dim);
+            key.AmbientGround = Color.Lerp(key.AmbientGround, key.AmbientGround * duskTone * 0.62f, Dim);
         }
         float lamps = lit * Math.Clamp(MathF.Max(night, Overcast), 0, 1);
         if (lamps > 0) Indoors(ref key, lamps, 0.8f);
@@ -196,8 +196,8 @@ partial class ShopLight
         var white = 0.9f * Snow * (1 - Math.Clamp(key.Lamps, 0, 1));
         if (white > 0)
         {
-            key.SkyTop = Color.Lerp(key.SkyTop, SnowHigh, white);
-            key.SkyHorizon = Color.Lerp(key.SkyHorizon, SnowLow, white);
+            key.SkyTop = Color.Lerp(key.SkyTop, snowHigh, white);
+            key.SkyHorizon = Color.Lerp(key.SkyHorizon, snowLow, white);
         }
         if (indoors > 0) Indoors(ref key, indoors, 0.5f);
     }
@@ -206,10 +206,10 @@ partial class ShopLight
     static void Indoors(ref Key key, float by, float colour)
     {
         key.SunIntensity += (MathF.Max(key.SunIntensity, LampKey) - key.SunIntensity) * Math.Clamp(by, 0, 1);
-        key.Sun = Color.Lerp(key.Sun, LampKeyColour, colour * by);
-        key.AmbientSky = Color.Lerp(key.AmbientSky, IndoorSky, by);
-        key.AmbientEquator = Color.Lerp(key.AmbientEquator, IndoorEquator, by);
-        key.AmbientGround = Color.Lerp(key.AmbientGround, IndoorGround, by);
+        key.Sun = Color.Lerp(key.Sun, lampKeyColour, colour * by);
+        key.AmbientSky = Color.Lerp(key.AmbientSky, indoorSky, by);
+        key.AmbientEquator = Color.Lerp(key.AmbientEquator, indoorEquator, by);
+        key.AmbientGround = Color.Lerp(key.AmbientGround, indoorGround, by);
     }
 
     Key Underground(Key key, float below)

@@ -19,21 +19,21 @@ public sealed partial class ShopLight : Component
     const float BurstTime = 2.4f;                                         // seconds
     const float Flash = 0.24f;                                            // by how much the burst's first moment is brighter
 
-    static readonly Color VeilColour = new(0.13f, 0.15f, 0.33f);
-    static readonly Color DuskTone = new(0.62f, 0.66f, 0.86f);
-    static readonly Color DuskAir = Color.Hex("#6678BE");
-    static readonly Color RainAir = new(0.54f, 0.61f, 0.80f);
-    static readonly Color WetDusk = Color.Hex("#565A86");
+    static readonly Color veilColour = new(0.13f, 0.15f, 0.33f);
+    static readonly Color duskTone = new(0.62f, 0.66f, 0.86f);
+    static readonly Color duskAir = Color.Hex("#6678BE");
+    static readonly Color rainAir = new(0.54f, 0.61f, 0.80f);
+    static readonly Color wetDusk = Color.Hex("#565A86");
 
     // what a close-up's room steps back into
-    static readonly Color NoonAir = Color.Hex("#FFEFDA");
-    static readonly Color LampAir = Color.Hex("#9A6A5C");
+    static readonly Color noonAir = Color.Hex("#FFEFDA");
+    static readonly Color lampAir = Color.Hex("#9A6A5C");
 
     // under the shop's lamps
-    static readonly Color LampKeyColour = Color.Hex("#FFEBD2");
-    static readonly Color IndoorSky = Color.Hex("#A89E99");
-    static readonly Color IndoorEquator = Color.Hex("#BDA894");
-    static readonly Color IndoorGround = Color.Hex("#76675C");
+    static readonly Color lampKeyColour = Color.Hex("#FFEBD2");
+    static readonly Color indoorSky = Color.Hex("#A89E99");
+    static readonly Color indoorEquator = Color.Hex("#BDA894");
+    static readonly Color indoorGround = Color.Hex("#76675C");
 
     /// <summary>Where the haze begins: pushed away while an upper storey is looked at.</summary>
     public float FogStart { get; set; } = GroundFogStart;
@@ -180,8 +180,8 @@ public sealed partial class ShopLight : Component
     void WetSky(ref Key key)
     {
         float wet = 0.75f * Overcast * key.Lamps;
-        key.SkyHorizon = Color.Lerp(key.SkyHorizon, WetDusk, wet);
-        key.SkyTop = Color.Lerp(key.SkyTop, WetDusk, wet);
+        key.SkyHorizon = Color.Lerp(key.SkyHorizon, wetDusk, wet);
+        key.SkyTop = Color.Lerp(key.SkyTop, wetDusk, wet);
     }
 
     Color Air(in Key key, bool above)
@@ -189,11 +189,11 @@ public sealed partial class ShopLight : Component
         var air = Color.Lerp(key.SkyHorizon, key.SkyTop, 0.25f);
         if (!above)
         {
-            air = Color.Lerp(air, DuskAir, key.Lamps);
-            air = Color.Lerp(air, air * RainAir, Overcast);
+            air = Color.Lerp(air, duskAir, key.Lamps);
+            air = Color.Lerp(air, air * rainAir, Overcast);
         }
         if (Lighting.Veil <= 0) return air;
-        return Color.Lerp(air, Color.Lerp(NoonAir, LampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
+        return Color.Lerp(air, Color.Lerp(noonAir, lampAir, key.Lamps), 0.7f * Math.Min(Lighting.Veil / 0.1f, 1));
     }
 
     void PaintSky(in Key key, float at)
@@ -208,8 +208,8 @@ public sealed partial class ShopLight : Component
     void Shine(in Key key, float hour)
     {
         if (!Sun.Alive) return;
-        float first = Keys[0].Hour;
-        float last = Keys[^1].Hour;
+        float first = keys[0].Hour;
+        float last = keys[^1].Hour;
         float along = Math.Clamp((hour - first) / MathF.Max(last - first, 0.01f), 0, 1);
         var (sinYaw, cosYaw) = MathF.SinCos((30 - 60 * along) * MathF.PI / 180);
         var (sinUp, cosUp) = MathF.SinCos(Math.Clamp(key.Elevation, 26, 52) * MathF.PI / 180);
@@ -222,6 +222,6 @@ public sealed partial class ShopLight : Component
     {
         if (!NightVeil.Alive) return;
         NightVeil.Hidden = alpha <= 0.01f;
-        NightVeil.Tint = VeilColour with { A = alpha };
+        NightVeil.Tint = veilColour with { A = alpha };
     }
 }

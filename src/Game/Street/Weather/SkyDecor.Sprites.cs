@@ -5,7 +5,7 @@ partial class SkyDecor
 {
     static Sprite? cloudSprite, discSprite, haloSprite;
 
-    static readonly (float X, float Y, float Radius)[] Puffs =
+    static readonly (float X, float Y, float Radius)[] puffs =
         [(0.26f, 0.38f, 0.17f), (0.47f, 0.5f, 0.235f), (0.7f, 0.4f, 0.18f), (0.86f, 0.3f, 0.11f), (0.12f, 0.28f, 0.1f)];
 
     static Sprite CloudSprite => cloudSprite.IfAlive ?? (cloudSprite = Drawn("Cloud", 256, 128, 256, CloudPixel));
@@ -24,7 +24,7 @@ partial class SkyDecor
     static Color32 CloudPixel(int column, int row)
     {
         float x = column / 256f, y = row / 128f, body = 0;
-        foreach (var (puffX, puffY, radius) in Puffs)
+        foreach (var (puffX, puffY, radius) in puffs)
             body = MathF.Max(body, Math.Clamp((1 - new Vector2((x - puffX) / radius, (y - puffY) / (2 * radius)).Length()) * 5.5f, 0, 1));
         byte level = (byte)((0.86f + 0.14f * Math.Clamp((y - 0.2f) * 2.2f, 0, 1)) * 255);
         return new(level, level, (byte)Math.Min(level + 6, 255), (byte)(Math.Clamp((y - 0.14f) * 9, 0, 1) * body * 255));

@@ -14,14 +14,14 @@ public sealed partial class SkyDecor : Component
     const float WrapMin = -24;                                            // metres along the street
     const float WrapMax = 28;                                             // metres along the street
 
-    static readonly Vector3 Eye = new(4, 3.1f, -5.6f);
+    static readonly Vector3 eye = new(4, 3.1f, -5.6f);
     const float DayGlow = 0.75f;                                          // of the halo, as seen from above
 
-    static readonly Color SunsetGlow = Color.Hex("#FFE0B8");
-    static readonly Color NoonGlow = Color.Hex("#FFF8E0");
-    static readonly Color StarTint = new Color(1, 0.97f, 0.88f).Linear();
-    static readonly float FarWrapMin = Far(new(WrapMin, 0, 29)).X;
-    static readonly float FarWrapMax = Far(new(WrapMax, 0, 29)).X;
+    static readonly Color sunsetGlow = Color.Hex("#FFE0B8");
+    static readonly Color noonGlow = Color.Hex("#FFF8E0");
+    static readonly Color starTint = new Color(1, 0.97f, 0.88f).Linear();
+    static readonly float farWrapMin = Far(new(WrapMin, 0, 29)).X;
+    static readonly float farWrapMax = Far(new(WrapMax, 0, 29)).X;
 
     [Fresh] readonly SpriteRenderer[] clouds = new SpriteRenderer[Clouds], suns = new SpriteRenderer[2];
     [Fresh] SpriteRenderer halo = null!;
@@ -37,7 +37,7 @@ public sealed partial class SkyDecor : Component
     public static bool FromAbove { get; set; }
 
     /// <summary>A point moved behind the whole town, to the same place in the picture.</summary>
-    public static Vector3 Far(Vector3 point) => Eye + (point - Eye) * Push;
+    public static Vector3 Far(Vector3 point) => eye + (point - eye) * Push;
 
     public static SkyDecor Create(Node parent)
     {
@@ -87,7 +87,7 @@ public sealed partial class SkyDecor : Component
             var node = clouds[k].Node;
             var at = node.Position;
             at.X += speeds[k] * Time.Delta;
-            if (at.X > (at.Z > 0 ? FarWrapMax : WrapMax)) at.X = at.Z > 0 ? FarWrapMin : WrapMin;
+            if (at.X > (at.Z > 0 ? farWrapMax : WrapMax)) at.X = at.Z > 0 ? farWrapMin : WrapMin;
             node.Position = at;
         }
         if (low != FromAbove) HangClouds();
@@ -145,7 +145,7 @@ public sealed partial class SkyDecor : Component
         float evening = Math.Clamp(lamps / 0.3f, 0, 1);
         float glow = FromAbove ? alpha * float.Lerp(DayGlow, 0.6f, evening) : 0;
         halo.Hidden = glow <= 0.01f;
-        halo.Color = Color.Lerp(NoonGlow, SunsetGlow, evening) with { A = glow };
+        halo.Color = Color.Lerp(noonGlow, sunsetGlow, evening) with { A = glow };
         halo.Node.Position = Far(new(x, y, 29.6f));
     }
 
@@ -155,7 +155,7 @@ public sealed partial class SkyDecor : Component
         {
             var (at, size, phase, rate) = starAt[i];
             float shine = clear * (0.55f + 0.45f * MathF.Sin(Time.Now * rate + phase));
-            if (shine > 0.01f) batch.Place(i, at, Vector3.UnitX * size, Vector3.UnitY * size, StarTint with { A = shine });
+            if (shine > 0.01f) batch.Place(i, at, Vector3.UnitX * size, Vector3.UnitY * size, starTint with { A = shine });
             else batch.Hide(i);
         }
         batch.Apply();

@@ -92,7 +92,7 @@ public static class Umbrellas
             Vector3 low = At(i, Rim, RimY), lowNext = At(i + 1, Rim, RimY);
             Vector3 high = At(i, 0.3f, ShoulderY), highNext = At(i + 1, 0.3f, ShoulderY);
             var middle = (low + lowNext) * 0.47f + new Vector3(0, RimY * 0.06f + 0.015f, 0);    // the rim hangs in bows
-            foreach (var up in Sides)
+            foreach (var up in sides)
             {
                 var outward = new Vector3(0, up, 0);
                 geo.Face([tip, high, highNext], paint, outward);
@@ -109,7 +109,7 @@ public static class Umbrellas
         }
     }
 
-    static readonly float[] Sides = [1, -1];
+    static readonly float[] sides = [1, -1];
 
     /// <summary>A folded umbrella, its foot at the origin, the handle up. The canopy comes first, so that it can be tinted apart.</summary>
     public static Node FoldedUp(MarketCatalog catalog, Node parent) => Geo.Shared("UmbrellaFolded", parent, geo =>

@@ -24,20 +24,20 @@ partial class MachineBody
     // The block under the window: its face is built around the hole that goods fall into.
     void Base(Geo g, float front, float bevel)
     {
-        const float Low = 0.06f;                                          // metres
-        const float Deep = 0.16f;                                         // metres
-        float x = width / 2, inner = x - bevel, edge = front + bevel, back = front + Deep;
+        const float low = 0.06f;                                          // metres
+        const float deep = 0.16f;                                         // metres
+        float x = width / 2, inner = x - bevel, edge = front + bevel, back = front + deep;
         float from = Middle - HatchWide / 2, to = Middle + HatchWide / 2;
         float foot = HatchY - HatchHigh / 2, lintel = HatchY + HatchHigh / 2;
-        Plate(-inner, inner, Low, foot);
+        Plate(-inner, inner, low, foot);
         Plate(-inner, inner, lintel, bottom);
         Plate(-inner, from, foot, lintel);
         Plate(to, inner, foot, lintel);
         foreach (var side in Geo.Sides)
         {
             float near = side * inner, far = side * x;
-            g.Poly(new(side, 0, -1), [new(near, Low, front), new(near, bottom, front), new(far, bottom, edge), new(far, Low, edge)]);
-            g.Poly(new(side, 0, 0), [new(far, Low, edge), new(far, bottom, edge), new(far, bottom, 0), new(far, Low, 0)]);
+            g.Poly(new(side, 0, -1), [new(near, low, front), new(near, bottom, front), new(far, bottom, edge), new(far, low, edge)]);
+            g.Poly(new(side, 0, 0), [new(far, low, edge), new(far, bottom, edge), new(far, bottom, 0), new(far, low, 0)]);
         }
         g.Color(Recess);
         Patch(g, Middle, HatchY, back, HatchWide, HatchHigh);
@@ -142,12 +142,12 @@ partial class MachineBody
     // What comes out stays in sight before the flap.
     void Tray(Geo g)
     {
-        const float Out = 0.15f;                                          // metres
-        const float Rim = 0.035f;                                         // metres
+        const float juts = 0.15f;                                         // metres
+        const float rim = 0.035f;                                         // metres
         float front = -depth - 0.01f, wide = HatchWide + 0.036f, floor = TrayFloor;
-        g.Color(Cream).Box(new(Middle, floor - 0.009f, front - Out / 2), new(wide, 0.018f, Out));
-        g.Color(Chrome).Box(new(Middle, floor - 0.002f, front - Out), new(wide + 0.012f, Rim, 0.014f), 0.0075f);
-        foreach (var side in Geo.Sides) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - Out / 2), new(0.012f, Rim, Out));
+        g.Color(Cream).Box(new(Middle, floor - 0.009f, front - juts / 2), new(wide, 0.018f, juts));
+        g.Color(Chrome).Box(new(Middle, floor - 0.002f, front - juts), new(wide + 0.012f, rim, 0.014f), 0.0075f);
+        foreach (var side in Geo.Sides) g.Box(new(Middle + side * wide / 2, floor - 0.002f, front - juts / 2), new(0.012f, rim, juts));
     }
 
     // Hangs by its upper edge.

@@ -91,13 +91,13 @@ partial class MachineBody
     // Sunbeams from the middle to the edge of a rectangle.
     void Rays(Geo g, Vector3 from, float wide, float high)
     {
-        const int Count = 12;
-        const float Half = 0.13f;                                         // of a beam, in radians
+        const int count = 12;
+        const float half = 0.13f;                                         // of a beam, in radians
         g.Color(paint.Towards(Honey, 0.62f));
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < count; i++)
         {
-            var turn = (i + 0.25f) * MathF.Tau / Count;
-            g.Poly(-Vector3.UnitZ, [from, Edge(turn - Half), Edge(turn + Half)]);
+            var turn = (i + 0.25f) * MathF.Tau / count;
+            g.Poly(-Vector3.UnitZ, [from, Edge(turn - half), Edge(turn + half)]);
         }
 
         Vector3 Edge(float angle)

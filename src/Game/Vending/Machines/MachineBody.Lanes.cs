@@ -31,7 +31,7 @@ partial class MachineBody
             var lamp = new Vector3(x + 0.34f * pitch, foot - 0.018f, front - 0.022f);
             if (!Posted) Tag(g, x, foot - 0.018f, front - 0.0205f, pitch);
             Lanes.Add(new(body, new(x, foot, middle), new(pitch - Rail - 0.004f, high, room), new(0, -0.02f, -room / 2 - 0.028f),
-                Lamp("Green", body, lamp, Green, LampRadius), Lamp("Red", body, lamp, Red, LampRadius)));
+                Lamp("Green", body, lamp, greenColor, LampRadius), Lamp("Red", body, lamp, redColor, LampRadius)));
         }
     }
 
@@ -54,7 +54,7 @@ partial class MachineBody
                 var at = new Vector3(x, radius + 0.004f, front);
                 Vector3 local = new(x, 0, (front - 0.05f) / 2), free = new(wide - 0.014f, Pitch - 0.04f, room);
                 var label = new Vector3(0, -0.014f, -0.04f - room / 2);         // before the lamps
-                var (green, red) = (Lamp("Green", tray, lamp, Green, LampRadius), Lamp("Red", tray, lamp, Red, LampRadius));
+                var (green, red) = (Lamp("Green", tray, lamp, greenColor, LampRadius), Lamp("Red", tray, lamp, redColor, LampRadius));
                 Lanes.Add(new(tray, local, free, label, green, red)
                 {
                     Tray = row,

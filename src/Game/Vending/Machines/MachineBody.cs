@@ -7,7 +7,7 @@ sealed partial class MachineBody : MachineShape
     const float HatchShare = 0.8f;                                        // of the window's width
     const float Display = 0.1f;                                           // its middle under the window's top
 
-    static readonly Color Green = new(0.42f, 0.86f, 0.58f), Red = new(0.95f, 0.36f, 0.32f), Bulb = new(1, 0.9f, 0.55f);
+    static readonly Color greenColor = new(0.42f, 0.86f, 0.58f), redColor = new(0.95f, 0.36f, 0.32f), bulb = new(1, 0.9f, 0.55f);
 
     readonly MeshRenderer cabinet;
     readonly MachineCrown crown;
@@ -66,9 +66,9 @@ sealed partial class MachineBody : MachineShape
         Flap = HangFlap();
         Door = HangDoor();
         for (int i = 0, count = spec.Mini ? 5 : 7; i < count; i++)
-            Bulbs.Add(Lamp("Bulb", body, new((i / (count - 1f) - 0.5f) * (width - 0.14f), height + 0.012f, -0.022f - depth), Bulb, 0.013f));
+            Bulbs.Add(Lamp("Bulb", body, new((i / (count - 1f) - 0.5f) * (width - 0.14f), height + 0.012f, -0.022f - depth), bulb, 0.013f));
         float y = top - Display, z = -0.0215f - depth;
-        KeyLamp = Lamp("Mint", body, new(Column + panel / 2 - 0.028f, y, z), Green, 0.008f);
+        KeyLamp = Lamp("Mint", body, new(Column + panel / 2 - 0.028f, y, z), greenColor, 0.008f);
         KeyLamp.Active = false;
         Smile = Face("VendSmile", new(Column, y, z), 1);
         Frown = Face("VendFrown", new(Column, y, z), -1);

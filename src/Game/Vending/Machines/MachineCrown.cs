@@ -3,7 +3,7 @@ namespace Pennyway;
 /// <summary>The lit name over the window, and what each model wears on its roof: from afar the outline tells them apart.</summary>
 sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
 {
-    static readonly Color Wood = Color.Hex("8C5A3C"), Coral = Color.Hex("F0806C"), Butter = Color.Hex("FFE9A8");
+    static readonly Color wood = Color.Hex("8C5A3C"), coral = Color.Hex("F0806C"), butter = Color.Hex("FFE9A8");
 
     float Roof => height + 0.035f;
 
@@ -60,22 +60,22 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     // Half an orange with five segments.
     static float Orange(Geo g, Vector3 at)
     {
-        const float Peel = 0.3f, Pith = 0.262f;
-        const int Steps = 16;
-        for (var i = 0; i < Steps; i++)
+        const float peel = 0.3f, pith = 0.262f;
+        const int steps = 16;
+        for (var i = 0; i < steps; i++)
         {
-            Vector3 from = Rim(i / (float)Steps, Peel), to = Rim((i + 1f) / Steps, Peel), back = new(0, 0, 0.07f);
+            Vector3 from = Rim(i / (float)steps, peel), to = Rim((i + 1f) / steps, peel), back = new(0, 0, 0.07f);
             g.Color("F79646").Poly((from + to) / 2 - at, [from, to, to + back, from + back]);
         }
-        Half(Peel, 0, Color.Hex("F79646"));
-        Half(Pith, 0.004f, Color.Hex("FFF3DC"));
+        Half(peel, 0, Color.Hex("F79646"));
+        Half(pith, 0.004f, Color.Hex("FFF3DC"));
         g.Color("FFB44E");
         for (var i = 0; i < 5; i++)
         {
-            Vector3 At(float part, float reach) => Rim((i + part) / 5, Pith * reach) + new Vector3(0, 0.006f, -0.0065f);
+            Vector3 At(float part, float reach) => Rim((i + part) / 5, pith * reach) + new Vector3(0, 0.006f, -0.0065f);
             g.Poly(-Vector3.UnitZ, [At(0.5f, 0.14f), At(0.1f, 0.78f), At(0.22f, 0.9f), At(0.5f, 0.93f), At(0.78f, 0.9f), At(0.9f, 0.78f)]);
         }
-        return Peel;
+        return peel;
 
         Vector3 Rim(float part, float radius)
         {
@@ -85,8 +85,8 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
 
         void Half(float radius, float before, Color colour)
         {
-            var rim = new Vector3[Steps + 1];
-            for (var i = 0; i <= Steps; i++) rim[i] = Rim(i / (float)Steps, radius) - new Vector3(0, 0, before);
+            var rim = new Vector3[steps + 1];
+            for (var i = 0; i <= steps; i++) rim[i] = Rim(i / (float)steps, radius) - new Vector3(0, 0, before);
             g.Color(colour).Poly(-Vector3.UnitZ, rim);
         }
     }
@@ -95,7 +95,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     static float Cup(Geo g, Vector3 at)
     {
         g.Color(Cream).Lathe(at, [0.07f, 0, 0.098f, 0.2f], 14);
-        g.Color(Coral).Lathe(at, [0.083f, 0.075f, 0.0935f, 0.15f], 14);
+        g.Color(coral).Lathe(at, [0.083f, 0.075f, 0.0935f, 0.15f], 14);
         g.Color(Honey).Lathe(at, [0.108f, 0.2f, 0.108f, 0.222f, 0.09f, 0.232f, 0, 0.234f], 14);
         Vector3 foot = new(0.01f, 0.22f, 0), bend = new(0.04f, 0.33f, 0), end = new(0.12f, 0.36f, 0);
         g.Color("3F9C9A").Path(0.012f, 6, at + foot, at + bend, at + end);
@@ -105,9 +105,9 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     // A striped tub that runs over, and one that got away.
     static float Popcorn(Geo g, Vector3 at)
     {
-        const int Stripes = 12;
+        const int stripes = 12;
         var rise = new Vector3(0, 0.2f, 0);
-        for (var i = 0; i < Stripes; i++)
+        for (var i = 0; i < stripes; i++)
         {
             var (from, to) = (Side(i), Side(i + 1));
             g.Color(i % 2 == 0 ? Color.Hex("E4574A") : Cream);
@@ -122,14 +122,14 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
         foreach (var piece in corn)
         {
             var middle = at + new Vector3(piece.X, piece.Y, piece.Z);
-            g.Color(piece.W > 0.049f ? Butter : Honey.Towards(Butter, 0.4f));
+            g.Color(piece.W > 0.049f ? butter : Honey.Towards(butter, 0.4f));
             g.Sphere(middle, new(piece.W), g.Skin!, 1, 0.25f, piece.X * 90);
         }
         return 0.34f;
 
         static Vector3 Side(int i)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Stripes);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / stripes);
             return new(cos, 0, sin);
         }
     }
@@ -164,7 +164,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     float Noren(Geo g)
     {
         float front = -depth, wide = (Window - 0.016f) / 3;
-        g.Color(Wood).Tube(new(left - 0.01f, top + 0.124f, front - 0.028f), new(right + 0.01f, top + 0.124f, front - 0.028f), 0.008f, 6);
+        g.Color(wood).Tube(new(left - 0.01f, top + 0.124f, front - 0.028f), new(right + 0.01f, top + 0.124f, front - 0.028f), 0.008f, 6);
         for (var i = 0; i < 3; i++)
         {
             var x = left + wide * (i + 0.5f) + 0.008f * i;
@@ -181,7 +181,7 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     static float Lantern(Geo g, Vector3 at)
     {
         Vector3 foot = new(0, 0.03f, 0.1f), bend = new(0, 0.345f, 0.1f), end = new(0, 0.345f, 0);
-        g.Color(Wood).Path(0.011f, 6, at + foot, at + bend, at + end);
+        g.Color(wood).Path(0.011f, 6, at + foot, at + bend, at + end);
         g.Color(Recess).Lathe(at + new Vector3(0, 0.292f, 0), [0.045f, 0, 0.045f, 0.022f, 0, 0.024f], 10);
         g.Lathe(at + new Vector3(0, 0.066f, 0), [0.045f, 0, 0.045f, 0.022f], 10);
         g.Glow = 0.7f;
@@ -197,16 +197,16 @@ sealed class MachineCrown(MachineShape machine) : MachineShape(machine)
     // Striped like a stand's at a summer fair.
     float Awning(Geo g)
     {
-        const int Stripes = 8;
-        var stripe = (width + 0.08f) / Stripes;
-        for (var i = 0; i < Stripes; i++)
+        const int stripes = 8;
+        var stripe = (width + 0.08f) / stripes;
+        for (var i = 0; i < stripes; i++)
         {
             var x = stripe * (i + 0.5f) - (width + 0.08f) / 2;
             g.Color(i % 2 == 0 ? Sky : Color.White);
             g.Box(new(x, height + 0.19f, -0.03f - depth), new(stripe, 0.014f, 0.3f), 0.004f, UnitParts.Turn(x: -24));
             g.Scallop(new(x, height + 0.118f, -0.166f - depth), stripe / 2, 0.04f, 0.008f);
         }
-        g.Color(Wood);
+        g.Color(wood);
         foreach (var side in Geo.Sides)
         {
             float x = side * (width / 2 - 0.03f), z = 0.06f - depth;

@@ -13,7 +13,7 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
     const float EyeHigh = 0.072f;                                         // metres
     const float LookAside = 0.026f;                                       // metres
 
-    static readonly Color Ink = new(0.24f, 0.16f, 0.24f), Cheek = new(0.99f, 0.62f, 0.6f), Tongue = new(0.98f, 0.5f, 0.48f);
+    static readonly Color ink = new(0.24f, 0.16f, 0.24f), cheek = new(0.99f, 0.62f, 0.6f), tongue = new(0.98f, 0.5f, 0.48f);
     static Material? dusk;
 
     static readonly (float X, float Y, float Radius)[] splat =
@@ -169,21 +169,21 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
             g.Color(deep).Box(default, new(width - 0.04f, high + 0.022f, 0.02f), 0.009f);
             g.Glow = 0.55f;
             g.Color(new(1, 0.96f, 0.84f)).Box(new(0, 0, -0.006f), new(width - 0.066f, high - 0.004f, 0.02f), 0.009f);
-            g.Color(Cheek);
+            g.Color(cheek);
             foreach (var side in Geo.Sides) Oval(g, new(side * 0.205f, -0.022f, -0.0175f), 0.034f, 0.021f, 14);
         });
         eyes = Part("VendEyes", g =>
         {
             foreach (var side in Geo.Sides)
             {
-                Oval(g.Color(Ink), new(side * EyeApart, 0, -0.018f), EyeHigh * 0.36f, EyeHigh / 2, 18);
+                Oval(g.Color(ink), new(side * EyeApart, 0, -0.018f), EyeHigh * 0.36f, EyeHigh / 2, 18);
                 Oval(g.Color(Color.White), new(side * EyeApart - 0.008f, 0.014f, -0.019f), 0.0105f, 0.0125f, 10);
                 Oval(g, new(side * EyeApart + 0.009f, -0.016f, -0.019f), 0.005f, 0.006f, 8);
             }
         });
         braced = Part("VendBraced", g =>
         {
-            g.Color(Ink);
+            g.Color(ink);
             foreach (var side in Geo.Sides)
                 foreach (var lid in Geo.Sides)
                 {
@@ -193,10 +193,10 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
         });
         glad = Part("VendGlad", g =>
         {
-            g.Color(Ink);
+            g.Color(ink);
             foreach (var side in Geo.Sides) Arc(g, new(side * EyeApart, -0.006f), 0.032f, 0.013f, 0.15f, MathF.PI - 0.15f);
         });
-        lips = Part("VendLips", g => Arc(g.Color(Ink), new(0, -0.012f), 0.026f, 0.01f, MathF.PI + 0.35f, MathF.Tau - 0.35f));
+        lips = Part("VendLips", g => Arc(g.Color(ink), new(0, -0.012f), 0.026f, 0.01f, MathF.PI + 0.35f, MathF.Tau - 0.35f));
         laugh = Part("VendLaugh", g =>
         {
             Span<Vector3> open = stackalloc Vector3[13];
@@ -206,14 +206,14 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
                 open[i] = new(cos * 0.042f, -0.014f + sin * 0.046f, -0.018f);
             }
             g.Color(new(0.62f, 0.2f, 0.28f)).Poly(-Vector3.UnitZ, open);
-            Oval(g.Color(Tongue), new(0, -0.045f, -0.019f), 0.02f, 0.0115f, 12);
+            Oval(g.Color(tongue), new(0, -0.045f, -0.019f), 0.02f, 0.0115f, 12);
         });
         munch = Part("VendMunch", g =>
         {
-            g.Color(Cheek);
+            g.Color(cheek);
             Oval(g, new(-0.062f, -0.03f, -0.0182f), 0.052f, 0.042f, 16);
             Oval(g, new(0.05f, -0.03f, -0.018f), 0.036f, 0.03f, 14);
-            Arc(g.Color(Ink), new(0.004f, -0.052f), 0.02f, 0.011f, 0.5f, MathF.PI - 0.5f);
+            Arc(g.Color(ink), new(0.004f, -0.052f), 0.02f, 0.011f, 0.5f, MathF.PI - 0.5f);
         });
         eyes.LocalPosition = new(0, 0.012f, 0);
         return plate;
@@ -235,12 +235,12 @@ sealed class MachineShow(MachineBody machine) : MachineShape(machine)
 
     static void Arc(Geo g, Vector2 middle, float radius, float thick, float from, float to)
     {
-        const int Steps = 8;
-        for (var i = 0; i < Steps; i++) Stroke(g, On(i - 0.15f), On(i + 1.15f), thick);
+        const int steps = 8;
+        for (var i = 0; i < steps; i++) Stroke(g, On(i - 0.15f), On(i + 1.15f), thick);
 
         Vector2 On(float i)
         {
-            var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / Steps));
+            var (sin, cos) = MathF.SinCos(float.Lerp(from, to, i / steps));
             return middle + new Vector2(cos, sin) * radius;
         }
     }

@@ -12,7 +12,7 @@ public static class Vending
     const VendLaneKind Wide = VendLaneKind.CoilWide;
     const VendLaneKind Narrow = VendLaneKind.CoilNarrow;
 
-    static readonly VendMachineSpec[] Table =
+    static readonly VendMachineSpec[] table =
     [
         new("vend_drink_mini", "Mini içecek otomatı", "İÇECEK", StorageKind.VendDrink, Cells: 1, Price: 350_00, Level: 6,
             Height: 1.45f, Depth: 0.56f, Paint: new(0.95f, 0.5f, 0.45f), PackDrinks, Mini: true,
@@ -34,13 +34,13 @@ public static class Vending
             Trays((Wide, 3, 8), (Wide, 3, 8), (Narrow, 4, 8))),
     ];
 
-    public static IReadOnlyList<VendMachineSpec> Machines => Table;
+    public static IReadOnlyList<VendMachineSpec> Machines => table;
 
     public static bool IsVend(StorageKind kind) => (uint)(kind - StorageKind.VendDrink) < 3;
     public static bool IsVend(ProductDefinition? product) => product != null && IsVend(product.Storage);
     public static bool IsVend(UnitKind? unit) => unit is { IsTill: false } && IsVend(unit.Storage);
 
-    public static VendMachineSpec? Spec(string? unitId) => Array.Find(Table, spec => spec.Id == unitId);
+    public static VendMachineSpec? Spec(string? unitId) => Array.Find(table, spec => spec.Id == unitId);
     public static VendMachineSpec? Spec(UnitKind? unit) => Spec(unit?.Id);
     public static VendLane? LaneOf(UnitKind? unit, int tray, int index) => Spec(unit)?.Lane(tray, index);
 

@@ -14,17 +14,17 @@ public sealed class MachineVisit(Shopper shopper)
     const float Sips = -55;                                               // degrees that a can is tipped
     const float ThoughtHigh = 1.95f;                                      // over the feet, in the body's own size
 
-    static readonly Vector3 Beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
-    static readonly Vector3 ToTheShop = new(-0.06f, 0, -1);
-    static readonly Vector3 ToTheEater = new(-0.75f, 0, -1);              // to the machine that munches
-    static readonly Vector3 CoinHeld = new(0.16f, -0.26f, -0.26f);        // from the slot
+    static readonly Vector3 beside = new(-1, 0, -0.35f);                  // to the machine, and the shop sees the face
+    static readonly Vector3 toTheShop = new(-0.06f, 0, -1);
+    static readonly Vector3 toTheEater = new(-0.75f, 0, -1);              // to the machine that munches
+    static readonly Vector3 coinHeld = new(0.16f, -0.26f, -0.26f);        // from the slot
 
     // The hand: right, up and ahead, of a body one unit high.
-    static readonly Vector3 Hoping = new(0.035f, 0.74f, 0.27f);
-    static readonly Vector3 Caught = new(0.12f, 0.9f, 0.38f);
-    static readonly Vector3 HeldUp = new(0.44f, 1.45f, 0.12f);
-    static readonly Vector3 Opened = new(0.1f, 0.72f, 0.38f);
-    static readonly Vector3 AtMouth = new(0.04f, 1.02f, 0.4f);
+    static readonly Vector3 hoping = new(0.035f, 0.74f, 0.27f);
+    static readonly Vector3 caught = new(0.12f, 0.9f, 0.38f);
+    static readonly Vector3 heldUp = new(0.44f, 1.45f, 0.12f);
+    static readonly Vector3 opened = new(0.1f, 0.72f, 0.38f);
+    static readonly Vector3 atMouth = new(0.04f, 1.02f, 0.4f);
 
     ProductDefinition? treat;                                             // in the hand
 
@@ -127,7 +127,7 @@ public sealed class MachineVisit(Shopper shopper)
                 if (got == 0) yield return NoLuck(trip);
                 yield break;
             }
-            yield return shopper.Face(Beside);
+            yield return shopper.Face(beside);
             shopper.People.Signs.Bubble(shopper.Node, trip.Product.Icon, height: ThoughtHigh);
             yield return Wait.Seconds(0.45f);
             if (accepted != trip.Product && shopper.People.Shop?.PriceTalk.Agree(shopper, trip.Product) == false)
@@ -169,7 +169,7 @@ public sealed class MachineVisit(Shopper shopper)
     IEnumerator Pay(MachineTrip trip, Section lane, Action<Node?> got)
     {
         if (trip.Seller is not { } seller) yield break;
-        shopper.Arms.HandTo(seller.CoinSlot + CoinHeld, 0.9f);
+        shopper.Arms.HandTo(seller.CoinSlot + coinHeld, 0.9f);
         yield return Wait.Seconds(0.3f);
         if (trip.Seller == null) yield break;
         seller.CoinIn(shopper.HandPoint);
@@ -186,8 +186,8 @@ public sealed class MachineVisit(Shopper shopper)
             if (unit.Alive && product != null) machines.Paid(shopper.IfAlive, machine, product);
             got(unit);
         })) yield break;
-        shopper.Arms.HandBefore(Size * Hoping, looks: 0);                                  // both hands before the chest
-        if (!shopper.Hands.Left.Thing.Alive) shopper.Arms.ReachLeft(shopper.FromBody(Size * (Hoping with { X = -Hoping.X })));
+        shopper.Arms.HandBefore(Size * hoping, looks: 0);                                  // both hands before the chest
+        if (!shopper.Hands.Left.Thing.Alive) shopper.Arms.ReachLeft(shopper.FromBody(Size * (hoping with { X = -hoping.X })));
         for (float waited = 0; waited < SaleWait && !done; waited += Time.Delta) yield return null;
         shopper.Arms.Left.Rest();
     }
@@ -208,10 +208,10 @@ public sealed class MachineVisit(Shopper shopper)
         else if (first)
         {
             var hand = last ? shopper.Hands.Right : shopper.Hands.Left;
-            shopper.Arms.HandBefore(Size * Caught, looks: 0.5f);
-            var hop = Juice.HopTo(unit, shopper.Node, Size * Caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f);
+            shopper.Arms.HandBefore(Size * caught, looks: 0.5f);
+            var hop = Juice.HopTo(unit, shopper.Node, Size * caught - new Vector3(0, 0.06f, 0), Shown(), Catch, 0.24f);
             hop.OnDone(() => Hold(unit, hand, shown: true));
-            if (last) yield return shopper.Face(ToTheShop);
+            if (last) yield return shopper.Face(toTheShop);
             for (float waited = 0; unit.Alive && hand.Thing != unit && waited < Catch + 0.3f; waited += Time.Delta) yield return null;
             yield break;
         }
@@ -227,13 +227,13 @@ public sealed class MachineVisit(Shopper shopper)
     IEnumerator Enjoy(MachineTrip trip)
     {
         var drink = Vending.FormOf(treat ?? trip.Product) is VendForm.Can or VendForm.Bottle;
-        yield return shopper.Face(ToTheShop);
+        yield return shopper.Face(toTheShop);
         if ((shopper.Hands.Right.Thing.IfAlive ?? shopper.Hands.Left.Thing.IfAlive) is not { } thing) yield break;
 
         shopper.Hands.Left.Drop();
         Hold(thing, shopper.Hands.Right, shown: true);
         shopper.Play(Shopper.CheerState);                                             // tadaa!
-        shopper.Arms.HandBefore(Size * HeldUp, looks: 0);
+        shopper.Arms.HandBefore(Size * heldUp, looks: 0);
         shopper.Head.Beam(1);
         yield return Wait.Seconds(0.28f);
         if (thing.Alive) trip.Seller?.Present(thing);
@@ -242,7 +242,7 @@ public sealed class MachineVisit(Shopper shopper)
         yield return Wait.Seconds(0.65f);
 
         shopper.Play(Shopper.IdleState);
-        shopper.Arms.HandBefore(Size * Opened, looks: 0.5f);
+        shopper.Arms.HandBefore(Size * opened, looks: 0.5f);
         yield return Wait.Seconds(0.26f);
         if (!thing.Alive) yield break;
         if (!drink) PopOpen(trip, thing);
@@ -251,12 +251,12 @@ public sealed class MachineVisit(Shopper shopper)
         yield return Wait.Seconds(0.65f);
         if (!drink)
         {
-            yield return shopper.Face(ToTheEater);
+            yield return shopper.Face(toTheEater);
             yield return Wait.Seconds(0.4f);
         }
         else
         {
-            shopper.Arms.HandBefore(Size * AtMouth, looks: 0);
+            shopper.Arms.HandBefore(Size * atMouth, looks: 0);
             yield return Wait.Seconds(0.16f);
             for (var sip = 0; sip < 2 && thing.Alive; sip++)
             {
@@ -266,7 +266,7 @@ public sealed class MachineVisit(Shopper shopper)
                 yield return Wait.Seconds(0.3f);
             }
             Hold(thing.IfAlive, shopper.Hands.Right, shown: false);
-            shopper.Arms.HandBefore(Size * Opened, looks: 0);
+            shopper.Arms.HandBefore(Size * opened, looks: 0);
             trip.Seller?.Laugh();
         }
         shopper.Play(Shopper.LaughState);

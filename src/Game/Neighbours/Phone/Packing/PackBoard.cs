@@ -132,8 +132,8 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
     // Rows in the tray's middle, the largest pictures that fit.
     void LayOut()
     {
-        const float Gap = 16;
-        const float Room = TrayWide - 52;
+        const float gap = 16;
+        const float room = TrayWide - 52;
         float top = waits == null ? 76 : GuestHigh + 28;
         float high = TrayHigh - 100 - top;
         var size = Largest;
@@ -152,9 +152,9 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             foreach (var item in row)
             {
                 ParcelPiece.Create(this, field, item, new(x + size * item.Wide * Cell / 2, y + tall / 2), Cell, size, next++);
-                x += size * item.Wide * Cell + Gap;
+                x += size * item.Wide * Cell + gap;
             }
-            y += tall + Gap;
+            y += tall + gap;
         }
 
         List<List<PackItem>> Rows()
@@ -162,14 +162,14 @@ sealed class PackBoard(MarketDirector shop) : HudPart(shop)
             List<List<PackItem>> rows = [[]];
             foreach (var item in box.Items)
             {
-                if (rows[^1].Count > 0 && Wide([.. rows[^1], item]) > Room) rows.Add([]);
+                if (rows[^1].Count > 0 && Wide([.. rows[^1], item]) > room) rows.Add([]);
                 rows[^1].Add(item);
             }
             return rows;
         }
 
-        float Wide(List<PackItem> row) => row.Sum(item => item.Wide) * size * Cell + (row.Count - 1) * Gap;
-        float Tall(List<List<PackItem>> rows) => rows.Sum(row => row.Max(item => item.High)) * size * Cell + (rows.Count - 1) * Gap;
+        float Wide(List<PackItem> row) => row.Sum(item => item.Wide) * size * Cell + (row.Count - 1) * gap;
+        float Tall(List<List<PackItem>> rows) => rows.Sum(row => row.Max(item => item.High)) * size * Cell + (rows.Count - 1) * gap;
     }
 
     // Moves ------------------------------------------------------------------------------------------------------------------

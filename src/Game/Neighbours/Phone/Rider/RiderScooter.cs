@@ -95,35 +95,35 @@ public sealed class RiderScooter : Component
 
     static void Body(Geo g)
     {
-        const string Mint = "5CC79C", Deep = "3A9C7C", Cream = "FFF3DC", Coral = "F0705A", Ink = "57505E";
-        g.Color(Mint).Box(new(0, 0.112f, -0.12f), new(0.21f, 0.055f, 0.62f), 0.022f);
-        g.Color(Ink).Box(new(0, 0.142f, -0.12f), new(0.16f, 0.01f, 0.5f), 0.004f);
-        g.Color(Cream).Box(new(0, 0.112f, -0.12f), new(0.218f, 0.016f, 0.6f), 0.006f);
-        Guard(g, Mint, -0.46f);
-        Guard(g, Mint, 0.46f);
-        g.Color(Coral).Ball(new(0, 0.235f, -0.6f), new Vector3(0.035f, 0.028f, 0.02f));
+        const string mint = "5CC79C", deep = "3A9C7C", cream = "FFF3DC", coral = "F0705A", ink = "57505E";
+        g.Color(mint).Box(new(0, 0.112f, -0.12f), new(0.21f, 0.055f, 0.62f), 0.022f);
+        g.Color(ink).Box(new(0, 0.142f, -0.12f), new(0.16f, 0.01f, 0.5f), 0.004f);
+        g.Color(cream).Box(new(0, 0.112f, -0.12f), new(0.218f, 0.016f, 0.6f), 0.006f);
+        Guard(g, mint, -0.46f);
+        Guard(g, mint, 0.46f);
+        g.Color(coral).Ball(new(0, 0.235f, -0.6f), new Vector3(0.035f, 0.028f, 0.02f));
 
         // column, apron and bar
-        g.Color(Mint).Tube(new(0, 0.12f, 0.19f), new(0, 0.77f, 0.135f), 0.03f, 10);
+        g.Color(mint).Tube(new(0, 0.12f, 0.19f), new(0, 0.77f, 0.135f), 0.03f, 10);
         g.Loft(new(0, 0.18f, 0.215f), [0, 0.1f, 0.028f, 0.16f, 0.155f, 0.032f, 0.34f, 0.165f, 0.032f, 0.46f, 0.12f, 0.026f], 3, 12);
-        g.Color(Cream).Box(new(0, 0.36f, 0.25f), new(0.05f, 0.3f, 0.012f), 0.005f);
-        g.Color(Deep).Tube(new(-0.25f, 0.77f, 0.125f), new(0.25f, 0.77f, 0.125f), 0.018f, 8);
+        g.Color(cream).Box(new(0, 0.36f, 0.25f), new(0.05f, 0.3f, 0.012f), 0.005f);
+        g.Color(deep).Tube(new(-0.25f, 0.77f, 0.125f), new(0.25f, 0.77f, 0.125f), 0.018f, 8);
         foreach (float side in Geo.Sides)
         {
-            g.Color(Ink).Tube(new(side * 0.15f, 0.77f, 0.125f), new(side * 0.26f, 0.77f, 0.125f), 0.027f, 8);
-            g.Color(Deep).Tube(new(side * 0.19f, 0.78f, 0.14f), new(side * 0.22f, 0.9f, 0.15f), 0.008f, 5);
+            g.Color(ink).Tube(new(side * 0.15f, 0.77f, 0.125f), new(side * 0.26f, 0.77f, 0.125f), 0.027f, 8);
+            g.Color(deep).Tube(new(side * 0.19f, 0.78f, 0.14f), new(side * 0.22f, 0.9f, 0.15f), 0.008f, 5);
             g.Color("CFE9F2").Ball(new(side * 0.225f, 0.925f, 0.15f), new Vector3(0.04f, 0.03f, 0.012f));
-            g.Color(Deep).Tube(new(side * 0.05f, 0.13f, 0.2f), new(side * 0.05f, 0.125f, 0.46f), 0.016f);
+            g.Color(deep).Tube(new(side * 0.05f, 0.13f, 0.2f), new(side * 0.05f, 0.125f, 0.46f), 0.016f);
             g.Tube(new(side * 0.12f, 0.3f, 0.44f), new(side * 0.05f, 0.14f, 0.45f), 0.014f);
         }
-        g.Color(Coral).Ball(new(0, 0.7f, 0.17f), new Vector3(0.085f, 0.085f, 0.05f), 2);
+        g.Color(coral).Ball(new(0, 0.7f, 0.17f), new Vector3(0.085f, 0.085f, 0.05f), 2);
         g.Glow = 0.4f;
         g.Color("FFF3C4").Ball(new(0, 0.7f, 0.2f), new Vector3(0.058f, 0.058f, 0.036f));
         g.Glow = 0;
 
         // tray
-        g.Color(Deep).Box(new(0, 0.305f, 0.5f), new(0.44f, 0.03f, 0.36f), 0.01f);
-        g.Color(Coral);
+        g.Color(deep).Box(new(0, 0.305f, 0.5f), new(0.44f, 0.03f, 0.36f), 0.01f);
+        g.Color(coral);
         foreach (float side in Geo.Sides)
         {
             g.Box(new(side * 0.212f, 0.375f, 0.5f), new(0.022f, 0.06f, 0.36f), 0.008f);
@@ -134,17 +134,17 @@ public sealed class RiderScooter : Component
     // Bent over a wheel.
     static void Guard(Geo g, string paint, float z)
     {
-        const float Wide = 0.046f, Outer = 0.162f, Inner = 0.136f, Bend = 0.42f;
+        const float wide = 0.046f, outer = 0.162f, inner = 0.136f, bend = 0.42f;
         g.Color(paint);
         for (int i = 0; i < 6; i++)
         {
-            float from = 0.3f + i * Bend, to = from + Bend;
-            g.Poly(At(from + Bend / 2, 1, 0) - At(0, 0, 0),
-                [At(from, Outer, -Wide), At(from, Outer, Wide), At(to, Outer, Wide), At(to, Outer, -Wide)]);
+            float from = 0.3f + i * bend, to = from + bend;
+            g.Poly(At(from + bend / 2, 1, 0) - At(0, 0, 0),
+                [At(from, outer, -wide), At(from, outer, wide), At(to, outer, wide), At(to, outer, -wide)]);
             foreach (float side in Geo.Sides)
             {
-                var x = side * Wide;
-                g.Poly(Vector3.UnitX * side, [At(from, Outer, x), At(to, Outer, x), At(to, Inner, x), At(from, Inner, x)]);
+                var x = side * wide;
+                g.Poly(Vector3.UnitX * side, [At(from, outer, x), At(to, outer, x), At(to, inner, x), At(from, inner, x)]);
             }
         }
 

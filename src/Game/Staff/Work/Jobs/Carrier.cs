@@ -110,14 +110,14 @@ public abstract class Carrier(Worker worker) : Job(worker)
     // Who stands too close there for a carton between them goes first, or it is another place.
     IEnumerator ToPile(int floor)
     {
-        const float Looks = 0.4f;                                         // seconds
-        const float Elsewhere = 0.2f;                                     // metres
+        const float looks = 0.4f;                                         // seconds
+        const float elsewhere = 0.2f;                                     // metres
         yield return Self.WalkTo(Crew.PilePlace(floor, Self));
-        for (var waited = 0f; waited < ShopperPatience && !Self.TurnedBack && Crowded(Node.Position); waited += Looks)
+        for (var waited = 0f; waited < ShopperPatience && !Self.TurnedBack && Crowded(Node.Position); waited += looks)
         {
             var other = Crew.PilePlace(floor, Self);
-            if (Self.Flat(other) > Elsewhere && !Crowded(other)) yield return Self.WalkTo(other);
-            else yield return Wait.Seconds(Looks);
+            if (Self.Flat(other) > elsewhere && !Crowded(other)) yield return Self.WalkTo(other);
+            else yield return Wait.Seconds(looks);
         }
 
         bool Crowded(Vector3 place) => Crowd.Standing(place, Node, Worker.CartonRoom - 0.02f, walkersOnly: true);

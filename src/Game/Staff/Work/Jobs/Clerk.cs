@@ -68,18 +68,18 @@ public sealed class Clerk(Worker worker) : Overseer(worker)
     // The wholesaler hears what is missing.
     IEnumerator Call()
     {
-        const int CallXp = 2;                                             // and one for each carton
-        const float Speaks = 2.4f;                                        // seconds
+        const int callXp = 2;                                             // and one for each carton
+        const float speaks = 2.4f;                                        // seconds
         Self.Doing = Worker.Activity.Phoning;
         yield return Self.Face(new(0.3f, 0, -1));                         // so that the player sees who is talking to whom
         Tools.Note(up: true);
         Tools.Phone(true);
-        if (Crew.Director.Buyers.ClerkAsksFor is { } low) Crew.People.Signs.Bubble(Node, low.Icon, low: true, hold: Speaks);
-        else Crew.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), Speaks);
+        if (Crew.Director.Buyers.ClerkAsksFor is { } low) Crew.People.Signs.Bubble(Node, low.Icon, low: true, hold: speaks);
+        else Crew.People.Say(Self, Tr.Get("Alo, toptancı? Bir sipariş vereceğim."), speaks);
         Self.Play(Walker.TalkState);
         yield return Wait.Seconds(1.6f);
         Self.Head.Nod(3, 9);
-        if (Crew.Director.Buyers.ClerkOrder(Data) is > 0 and var boxes) Crew.Staff.AddXp(Data, boxes + CallXp);
+        if (Crew.Director.Buyers.ClerkOrder(Data) is > 0 and var boxes) Crew.Staff.AddXp(Data, boxes + callXp);
         (due, countAt) = (false, Time.Now + SlowestCount);
         yield return Wait.Seconds(1.6f);
         Tools.Phone(false);

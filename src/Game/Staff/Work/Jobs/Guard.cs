@@ -17,7 +17,7 @@ public sealed class Guard(Worker worker) : Job(worker)
     const float Rush = 1.2f;                                              // of the pace
     const float RushGain = 0.08f;                                         // more for each point of speed
 
-    static readonly Vector3 BesideDoor = new(-0.42f, 0, -0.1f);
+    static readonly Vector3 besideDoor = new(-0.42f, 0, -0.1f);
 
     // From who is held to where a hand gets to the collar.
     static readonly Vector3[] around =
@@ -94,9 +94,9 @@ public sealed class Guard(Worker worker) : Job(worker)
     // To and fro, for whoever stands there all day.
     IEnumerator FewSteps(Func<bool> called)
     {
-        const float Aside = 0.32f;                                        // metres
+        const float aside = 0.32f;                                        // metres
         var (post, facing) = (Node.Position, Node.Forward);
-        var spot = post + new Vector3(Dice.Free.Value() < 0.5f ? -Aside : Aside, 0, 0);
+        var spot = post + new Vector3(Dice.Free.Value() < 0.5f ? -aside : aside, 0, 0);
         if (Crowd.Taken(spot, Node, Worker.SideStep) || FloorBlocks.Blocked(spot, 0.2f)) yield break;
         yield return Self.WalkUnless(called, spot);
         if (!Self.TurnedBack) yield return Self.Glance(facing);
@@ -132,7 +132,7 @@ public sealed class Guard(Worker worker) : Job(worker)
         {
             var runs = Runs();
             bool Changed() => Gone() || Runs() != runs || Catches();
-            var post = runs ? FloorBlocks.Off(Crew.People.Layout.Inside + BesideDoor, 0.2f) : GroundFloor.ThiefWatch;
+            var post = runs ? FloorBlocks.Off(Crew.People.Layout.Inside + besideDoor, 0.2f) : GroundFloor.ThiefWatch;
             if (runs)
             {
                 Self.Doing = Worker.Activity.AtTheDoor;

@@ -211,14 +211,14 @@ public sealed class Janitor(Worker worker) : Job(worker)
     // A step or two in between the seats, where nobody walks.
     IEnumerator Squeeze(Vector3 point)
     {
-        const float Pace = 1.1f;                                          // metres a second
-        const float RightRound = -0.9f;                                   // cosine of the turn
+        const float pace = 1.1f;                                          // metres a second
+        const float rightRound = -0.9f;                                   // cosine of the turn
         // to the left, as the tub is there: it leaves the table and isn't swept through it
         var way = Crowd.Flat(point - Node.Position);
-        if (Vector3.Dot(Vector3.Normalize(way), Node.Forward) < RightRound) yield return Self.Face(-Node.Right - Node.Forward);
+        if (Vector3.Dot(Vector3.Normalize(way), Node.Forward) < rightRound) yield return Self.Face(-Node.Right - Node.Forward);
         yield return Self.Face(way);
         Self.Play(Walker.WalkState);
-        var takes = way.Length() / Pace;
+        var takes = way.Length() / pace;
         Node.MoveToWorld(point, takes).Ease(Ease.InOutSine).With(Node);
         yield return Wait.Seconds(takes);
         Self.Play(Walker.IdleState);
